@@ -1,0 +1,83 @@
+import { held } from './held';
+
+/** A staff member, as the profile answer gives it, with what the sign-in needs. */
+export type Person = {
+  id: number;
+  name: string;
+  full_name: string;
+  avatar: string | null;
+  phoneNumber: string;
+  password: string;
+  need_to_checkin: boolean;
+  roleList: { id: number; title: string; responsible_department: number }[];
+  restaurantList: { id: number; name: string; configuration: Record<string, unknown> }[];
+  permission: string[];
+  /** The person's id in the HRM services. */
+  employeeId: string;
+};
+
+const configuration = {
+  enable_kitchen: 0,
+  enable_staff_collect_money: 1,
+  enable_transfer_reconciliation: 1,
+  enable_prepaid: 0,
+};
+/** The one restaurant of the stand-in; the services' files add tables, menu, orders and shifts to it. */
+export const restaurant = { id: 1, name: 'Velm Nguyễn Huệ', configuration };
+
+const everyone = [
+  'staff.hrm.profile.view',
+  'staff.hrm.approval.my_requests.view',
+  'staff.hrm.shift.view',
+  'staff.hrm.attendance.checkin',
+  'staff.hrm.shift.swap',
+  'staff.hrm.attendance.correction',
+  'staff.hrm.leave.request',
+  'staff.hrm.leave.balance.view',
+  'staff.hrm.overtime.request',
+  'staff.hrm.payslip.view',
+];
+const waiter = ['staff.order.create', 'staff.order.common.view_temporary_bill', 'staff.order.common.record_transfer'];
+const cashier = ['staff.order.common.collect_money', 'staff.financial.staff.cash_handover'];
+const manager = [
+  'staff.order.advanced',
+  'staff.order.advanced.transfer_order_detail',
+  'staff.order.advanced.cancel_order',
+  'staff.order.advanced.order_edit_after_comfirmed',
+  'staff.order.advanced.edit_order_detail_after_request_process',
+  'staff.financial.management.verify_transfer',
+  'staff.financial.management.confirm_cash_handover',
+  'staff.report.kpi',
+  'staff.hrm.approval.inbox',
+  'staff.hrm.team',
+  'manager.hrm.team_attendance.view',
+];
+
+type Entry = [id: number, name: string, phone: string, title: string, department: number, permission: string[]];
+const entries: Entry[] = [
+  [1, 'Nguyễn Thị Phương Thảo', '0900000001', 'Phục vụ', 2, [...everyone, ...waiter]],
+  [2, 'Trần Quốc Bảo', '0900000002', 'Thu ngân', 3, [...everyone, ...waiter, ...cashier]],
+  [3, 'Lê Văn Hùng', '0900000003', 'Bếp chính', 1, everyone],
+  [4, 'Phạm Hoàng Ngọc Anh', '0900000004', 'Quản lý nhà hàng', 4, [...everyone, ...waiter, ...cashier, ...manager]],
+  [5, 'Đỗ Minh Khôi', '0900000005', 'Nhân viên kho', 5, everyone],
+  [6, 'Vũ Thị Mai Hương', '0900000006', 'Tuyển dụng', 6, [...everyone, 'staff.hrm.recruitment.interview']],
+];
+
+/** Everybody signs in with the same password: it opens nothing but this stand-in. */
+export const demoPassword = 'velm1234';
+
+export const people = held<Person[]>(() =>
+  entries.map(([id, name, phoneNumber, title, responsible_department, permission]) => ({
+    id,
+    name: name.split(' ').at(-1)!,
+    full_name: name,
+    avatar: null,
+    phoneNumber,
+    password: demoPassword,
+    need_to_checkin: false,
+    roleList: [{ id: responsible_department, title, responsible_department }],
+    restaurantList: [structuredClone(restaurant)],
+    permission: [...permission],
+    employeeId: `00000000-0000-0000-0000-00000000000${id}`,
+  })),
+);

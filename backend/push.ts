@@ -1,0 +1,29 @@
+import { held } from './held';
+import type { Person } from './people';
+
+export type Push = {
+  title: string;
+  body: string;
+  sound?: string;
+  additionalData: Record<string, unknown>;
+  /** As if the person had tapped it. */
+  click?: boolean;
+};
+
+type Listener = { userId: string; send: (push: Push) => void };
+const listeners = new Set<Listener>();
+/** Every push sent since the last reset, for tests that ask. */
+export const sentPushes = held<{ to: number[]; push: Push }[]>(() => []);
+
+export function listen(listener: Listener): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** Sends a push to the browsers on which these people are signed in. */
+export function pushTo(to: Person[], push: Push): void {
+  const ids = to.map(({ id }) => id);
+  sentPushes.value.push({ to: ids, push });
+  // The push service knows a person of the development environment as "dev_" and the id.
+  for (const { userId, send } of listeners) if (ids.includes(Number(userId.replace('dev_', '')))) send(push);
+}

@@ -1,0 +1,52 @@
+import type { Hono } from 'hono';
+import { streamSSE } from 'hono/streaming';
+import { faults, type Fault } from '../faults';
+import { held, resetAll } from '../held';
+import { people } from '../people';
+import { listen, pushTo, sentPushes, type Push } from '../push';
+import { issueToken } from '../session';
+
+const objects = held(() => new Map<string, { type: string; body: ArrayBuffer }>());
+
+/** What the real services don't have: reset, faults, pushes as an event stream, and the object store of uploads. */
+export default function local(app: Hono) {
+  app.post('/local/reset', (c) => (resetAll(), c.body(null, 204)));
+  app.post('/local/faults', async (c) => (faults.value.push(await c.req.json<Fault>()), c.body(null, 204)));
+  app.get('/local/token/:id', (c) => {
+    const person = people.value.find(({ id }) => id === Number(c.req.param('id')))!;
+    return c.text(issueToken(person, Number(c.req.query('seconds') ?? 3600)));
+  });
+
+  app.get('/local/pushes', (c) => c.json(sentPushes.value));
+  app.post('/local/pushes', async (c) => {
+    const { to, ...push } = await c.req.json<Push & { to: number[] }>();
+    pushTo(
+      people.value.filter(({ id }) => to.includes(id)),
+      push,
+    );
+    return c.body(null, 204);
+  });
+  app.get('/local/pushes/:userId', (c) =>
+    streamSSE(c, async (stream) => {
+      const stop = listen({
+        userId: c.req.param('userId'),
+        send: (push) => void stream.writeSSE({ data: JSON.stringify(push) }),
+      });
+      await stream.writeSSE({ event: 'ready', data: '' });
+      await new Promise<void>((done) => stream.onAbort(done));
+      stop();
+    }),
+  );
+
+  app.put('/local/objects/*', async (c) => {
+    // As the real store does: an address is signed for sending without the app's own token.
+    if (c.req.header('authorization')) return c.text('<Error>InvalidArgument</Error>', 400);
+    objects.value.set(c.req.path, { type: c.req.header('content-type') ?? '', body: await c.req.arrayBuffer() });
+    return c.body(null, 200);
+  });
+  app.get('/local/objects/*', (c) => {
+    const object = objects.value.get(c.req.path);
+    return object ? c.body(object.body, 200, { 'Content-Type': object.type }) : c.notFound();
+  });
+  app.get('/local/handbook', (c) => c.html('<meta charset="utf-8"><h1>Sổ tay nhân viên</h1>'));
+}

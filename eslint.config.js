@@ -1,0 +1,42 @@
+const expo = require('eslint-config-expo/flat');
+const prettier = require('eslint-config-prettier');
+
+// Each floor may import from itself and from those below it.
+const floors = [
+  ['platform'],
+  ['utils', 'theme'],
+  ['services', 'stores'],
+  ['components'],
+  ['features'],
+  ['app'],
+  ['routes'],
+];
+const names = floors.map((floor) => floor.join(', ')).join(' < ');
+
+module.exports = [
+  { ignores: ['dist*/**', 'android/**', 'ios/**', '.expo/**', 'expo-env.d.ts'] },
+  ...expo,
+  prettier,
+  {
+    files: ['src/**'],
+    rules: {
+      'import/no-cycle': 'error',
+      'import/no-restricted-paths': [
+        'error',
+        {
+          zones: [
+            ...floors.slice(0, -1).flatMap((floor, i) =>
+              floor.map((target) => ({
+                target: `./src/${target}`,
+                from: floors.slice(i + 1).flatMap((higher) => higher.map((name) => `./src/${name}`)),
+                message: `src/${target} must not import from a higher floor (${names}).`,
+              })),
+            ),
+            { target: './src', from: './backend', message: 'The local back end is never part of the app.' },
+          ],
+        },
+      ],
+    },
+  },
+  { files: ['backend/**', 'e2e/**', 'script/**', 'bench/**'], rules: { 'import/no-cycle': 'error' } },
+];

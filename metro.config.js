@@ -1,0 +1,23 @@
+const http = require('node:http');
+const { getSentryExpoConfig } = require('@sentry/react-native/metro');
+
+const config = getSentryExpoConfig(__dirname);
+config.resolver.assetExts.push('wasm');
+
+// The dev server: cross-origin isolated for SQLite, and the services' paths go to the local back end.
+const backEnd = Number(process.env.BACKEND_PORT ?? 8112);
+const servicePath = /^\/(core|fnb|report|plugins|public|local|v1|hrm-[\w-]+|vask-[\w-]+)\//;
+config.server.enhanceMiddleware = (metro) => (req, res, next) => {
+  res.setHeader('Cross-Origin-Embedder-Policy', 'credentialless');
+  res.setHeader('Cross-Origin-Opener-Policy', 'same-origin');
+  if (!servicePath.test(req.url)) return metro(req, res, next);
+  const { method, url: path, headers } = req;
+  const proxied = http.request({ host: '127.0.0.1', port: backEnd, method, path, headers }, (answer) => {
+    res.writeHead(answer.statusCode, answer.headers);
+    answer.pipe(res);
+  });
+  proxied.on('error', () => res.writeHead(502).end());
+  req.pipe(proxied);
+};
+
+module.exports = config;

@@ -1,0 +1,27 @@
+import { localBackEnd } from './localBackEnd';
+
+// Expo replaces each `process.env.EXPO_PUBLIC_…` by its text, so every name stands written out.
+const setting = (value: string | undefined, fallback: string) => value?.trim() || fallback;
+
+/** The build's settings; without any the app talks to the local back end. `.env.example` explains them. */
+export const buildSettings = {
+  devApiHost: setting(process.env.EXPO_PUBLIC_API_HOST_DEV, localBackEnd),
+  productionApiHost: setting(process.env.EXPO_PUBLIC_API_HOST_PRODUCTION, localBackEnd),
+  devClientSecret: setting(process.env.EXPO_PUBLIC_CLIENT_SECRET_DEV, 'local-development-secret'),
+  productionClientSecret: setting(process.env.EXPO_PUBLIC_CLIENT_SECRET_PRODUCTION, 'local-production-secret'),
+  devPushAppId: setting(process.env.EXPO_PUBLIC_PUSH_APP_ID_DEV, ''),
+  productionPushAppId: setting(process.env.EXPO_PUBLIC_PUSH_APP_ID_PRODUCTION, ''),
+  speechKey: process.env.EXPO_PUBLIC_GOOGLE_TTS_API_KEY ?? '',
+  speechKeyFallback: process.env.EXPO_PUBLIC_GOOGLE_TTS_API_KEY_FALLBACK ?? '',
+  speechHost: setting(process.env.EXPO_PUBLIC_SPEECH_HOST, localBackEnd),
+  placeSearchKey: process.env.EXPO_PUBLIC_MAP_API_KEY ?? '',
+  placeSearchHost: setting(process.env.EXPO_PUBLIC_PLACE_SEARCH_HOST, localBackEnd),
+  staffHandbookUrl: process.env.EXPO_PUBLIC_STAFF_HANDBOOK_URL ?? '',
+  staffHandbookUrlFallback: setting(
+    process.env.EXPO_PUBLIC_STAFF_HANDBOOK_URL_FALLBACK,
+    `${localBackEnd}/local/handbook`,
+  ),
+  chatHost: setting(process.env.EXPO_PUBLIC_CHAT_HOST, localBackEnd),
+  appsManifestHost: setting(process.env.EXPO_PUBLIC_DOWNLOAD_HOST, localBackEnd),
+  crashReportDsn: process.env.EXPO_PUBLIC_SENTRY_DSN ?? '',
+};

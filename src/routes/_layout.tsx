@@ -1,0 +1,6 @@
+import '@/platform/webShims';
+import { Stack } from 'expo-router';
+
+export default function Layout() {
+  return <Stack screenOptions={{ headerShown: false }} />;
+}

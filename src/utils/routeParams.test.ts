@@ -1,0 +1,9 @@
+import { fromRouteParam, toRouteParam } from './routeParams';
+
+test.each(['100% "phở"', { id: 0, name: 'Bàn 7/2', tags: ['%2F'] }, null, 0])('%j comes back unchanged', (value) =>
+  expect(fromRouteParam(decodeURIComponent(decodeURIComponent(toRouteParam(value))))).toEqual(value),
+);
+
+test.each([undefined, '', 'plain', 'abc', ['61'], 'ff'])('%j is no parameter of ours', (param) =>
+  expect(fromRouteParam(param as string)).toBeUndefined(),
+);
