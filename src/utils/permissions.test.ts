@@ -1,0 +1,27 @@
+import { canActOnOrder, canViewOrderAudit, hasPermission, ORDER_PERMISSIONS, sanitizePermissions } from './permissions';
+
+test.each([
+  [[], null, true],
+  [undefined, undefined, true],
+  [['a'], undefined, false],
+  [['a'], [], false],
+  [['a', 'b'], ['a'], false],
+  [['a', 'b'], ['b', 'c', 'a'], true],
+  [['a'], ['A', 'a.b'], false],
+])('%j required of %j: %s', (requiredPermissionList, permissionList, allowed) =>
+  expect(hasPermission({ requiredPermissionList, permissionList })).toBe(allowed),
+);
+
+test('either order code allows taking orders, only the advanced one shows the history', () => {
+  expect(canActOnOrder([ORDER_PERMISSIONS.CREATE_ORDER])).toBe(true);
+  expect(canActOnOrder([ORDER_PERMISSIONS.ADVANCED_ORDER])).toBe(true);
+  expect(canViewOrderAudit([ORDER_PERMISSIONS.CREATE_ORDER])).toBe(false);
+  expect(canViewOrderAudit([ORDER_PERMISSIONS.ADVANCED_ORDER])).toBe(true);
+  // A text holds the code as a part of itself; only lists count.
+  for (const none of [null, undefined, ORDER_PERMISSIONS.ADVANCED_ORDER, {}]) expect(canActOnOrder(none)).toBe(false);
+});
+
+test('a profile keeps only real codes', () => {
+  expect(sanitizePermissions(['', 3, 'staff.order.create', null])).toEqual(['staff.order.create']);
+  expect(sanitizePermissions('staff.order.create')).toBeNull();
+});
