@@ -1,0 +1,24 @@
+import { maskSecrets, stripRecruitQuery } from './breadcrumbs';
+
+const recruit = 'https://api.example/hrm-recruitment/v1/candidates?phone=0900000001';
+const crumb = (category: string, url?: string) => ({ category, data: url ? { url, method: 'GET' } : {} });
+
+test.each([
+  ['a recruitment request', crumb('fetch', recruit), crumb('fetch', recruit.split('?')[0])],
+  ['the same address elsewhere', crumb('navigation', recruit), crumb('navigation', recruit)],
+  ['another request', crumb('xhr', 'https://api.example/fnb/v1?a=1'), crumb('xhr', 'https://api.example/fnb/v1?a=1')],
+  ['no address', crumb('xhr'), crumb('xhr')],
+])('%s', (_case, given, kept) => expect(stripRecruitQuery(given)).toEqual(kept));
+
+test.each([
+  ['https://speech.example/v1/text:synthesize?key=abc', 'https://speech.example/v1/text:synthesize?key=***'],
+  [
+    'https://maps.example/Place/Detail?place_id=7&api_key=abc',
+    'https://maps.example/Place/Detail?place_id=7&api_key=***',
+  ],
+  [
+    'https://s3.example/a.jpg?X-Amz-Date=1&X-Amz-Signature=abc#x',
+    'https://s3.example/a.jpg?X-Amz-Date=1&X-Amz-Signature=***#x',
+  ],
+  ['https://api.example/list?monkey=1', 'https://api.example/list?monkey=1'],
+])('%s', (url, masked) => expect(maskSecrets(crumb('xhr', url)).data.url).toBe(masked));

@@ -1,0 +1,20 @@
+type Breadcrumb = { category?: string; data?: { [key: string]: unknown } };
+
+const isRequest = ({ category }: Breadcrumb) => category === 'xhr' || category === 'fetch';
+
+/** Candidates' data travels in the query of recruitment requests and must not reach the crash reporter. */
+export function stripRecruitQuery<T extends Breadcrumb>(breadcrumb: T): T {
+  const url = breadcrumb.data?.url;
+  if (!isRequest(breadcrumb) || typeof url !== 'string' || !url.includes('/hrm-recruitment/')) return breadcrumb;
+  return { ...breadcrumb, data: { ...breadcrumb.data, url: url.split('?')[0] } };
+}
+
+const secretParameters = /([?&](?:api_key|key|[\w-]*signature|[\w-]*credential|[\w-]*security-token|sig)=)[^&#]*/gi;
+
+/** Speech and place-search keys and the signatures of upload addresses stand in the query too. */
+export function maskSecrets<T extends Breadcrumb>(breadcrumb: T): T {
+  const url = breadcrumb.data?.url;
+  if (typeof url !== 'string') return breadcrumb;
+  const masked = url.replace(secretParameters, '$1***');
+  return masked === url ? breadcrumb : { ...breadcrumb, data: { ...breadcrumb.data, url: masked } };
+}

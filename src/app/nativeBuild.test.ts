@@ -1,0 +1,43 @@
+import { needsNativeUpdate, pickDownloadUrl, pickRequiredBuild, type AppsManifest } from './nativeBuild';
+
+const apk = { platform: 'android', kind: 'apk' };
+const site = 'https://tai.example';
+const manifest = (entry: object): AppsManifest => ({ apps: [{ id: 'velm-staff', ...entry }] });
+const offered = { ...apk, url: 'https://tai.example/110.apk', buildNumber: '110' };
+const hidden = { ...apk, url: '/120.apk', buildNumber: 120, channel: 'thu-nghiem', hideFromSuggested: true };
+
+test.each<[string, AppsManifest | null, string | null, number, string]>([
+  ['the first build offered', manifest({ minBuild: { android: 100 }, builds: [offered] }), null, 110, offered.url],
+  [
+    'the first in order, not the newest',
+    manifest({ builds: [offered, { ...offered, buildNumber: 130 }] }),
+    null,
+    110,
+    offered.url,
+  ],
+  [
+    'a higher minimum keeps the address',
+    manifest({ minBuild: { android: '115' }, builds: [offered] }),
+    null,
+    115,
+    offered.url,
+  ],
+  ['a minimum alone', manifest({ minBuild: { android: 120 } }), null, 120, site],
+  ['the own channel’s hidden build', manifest({ builds: [offered, hidden] }), 'thu-nghiem', 120, `${site}/120.apk`],
+  ['production never gets a hidden build', manifest({ builds: [hidden, offered] }), 'production', 110, offered.url],
+  ['another app', { apps: [{ id: 'velm-chat', minBuild: { android: 999 } }] }, null, 0, site],
+  ['a number that is none', manifest({ builds: [{ ...offered, buildNumber: 'mới' }] }), null, 0, offered.url],
+  ['nothing at all', null, null, 0, site],
+])('%s', (_case, given, channel, required, url) => {
+  expect(pickRequiredBuild(given, 'android', channel)).toBe(required);
+  expect(pickDownloadUrl(site, given, 'android', channel)).toBe(url);
+});
+
+test.each([
+  [105, 110, true],
+  [110, 110, false],
+  [0, 110, false],
+  [105, 0, false],
+])('installed %d, required %d: update %s', (installed, required, needed) =>
+  expect(needsNativeUpdate(installed, required)).toBe(needed),
+);
