@@ -1,0 +1,61 @@
+/** What the cache holds of orders, kitchen, payments, tables and menu: the first element of each key. */
+export type OrderCacheRoot =
+  | 'orderList'
+  | 'orderListInfinite'
+  | 'orderDetail'
+  | 'orderAudits'
+  | 'orderBadge'
+  | 'paymentMethods'
+  | 'processProductList'
+  | 'enginePromotions'
+  | 'receiptDetail'
+  | 'pendingTransfers'
+  | 'handoverInfo'
+  | 'myReports'
+  | 'areaList'
+  | 'tableList'
+  | 'tableDetail'
+  | 'productFilterList'
+  | 'productUnitList';
+
+type Id = number | string | null | undefined;
+type Key = readonly [OrderCacheRoot, ...unknown[]];
+
+export type OrderListParams = {
+  restaurantId?: number | string;
+  /** Order type ids joined by commas. */
+  type?: string;
+  /** Order status ids joined by commas. */
+  status?: string;
+};
+
+/**
+ * The cache compares elements exactly: 12 and "12" are two orders to it. Screens take an order's id from their route,
+ * as text.
+ */
+export const orderQueryKeys = {
+  /** Reaches every entry of the root. */
+  all: (root: OrderCacheRoot) => [root] as const,
+  orderList: ({ restaurantId, type, status, page }: OrderListParams & { page?: number }) =>
+    ['orderList', restaurantId, type, status, page] as const,
+  orderListInfinite: ({ restaurantId, type, status }: OrderListParams) =>
+    ['orderListInfinite', restaurantId, type, status] as const,
+  orderDetail: (orderId: Id) => ['orderDetail', orderId] as const,
+  orderAudits: (orderId: Id, orderType?: number) => ['orderAudits', orderId, orderType] as const,
+  orderBadge: (restaurantId?: number | string, type?: string) => ['orderBadge', restaurantId, type] as const,
+  paymentMethods: () => ['paymentMethods'] as const,
+  /** The kitchen keeps one list for each status. */
+  processProductList: (status: number | string) => ['processProductList', String(status)] as const,
+  enginePromotions: (orderId: number | string) => ['enginePromotions', String(orderId)] as const,
+  receiptDetail: (receiptId: Id) => ['receiptDetail', receiptId] as const,
+  pendingTransfers: (restaurantId: Id, status: string, range: { date_from?: string; date_to?: string } = {}) =>
+    ['pendingTransfers', restaurantId, status, range.date_from ?? null, range.date_to ?? null] as const,
+  handoverInfo: (sessionCode?: string) => ['handoverInfo', sessionCode] as const,
+  myReports: (range: { start_date?: string; end_date?: string } = {}) =>
+    ['myReports', range.start_date, range.end_date] as const,
+  areaList: (restaurantId: Id) => ['areaList', restaurantId] as const,
+  tableList: (areaId: Id) => ['tableList', areaId] as const,
+  tableDetail: (tableId: Id) => ['tableDetail', tableId] as const,
+  productFilterList: () => ['productFilterList'] as const,
+  productUnitList: () => ['productUnitList'] as const,
+} satisfies Record<string, (...args: never[]) => Key>;

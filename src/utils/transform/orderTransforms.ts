@@ -1,0 +1,12 @@
+export * from './getOrderStatusById';
+export * from './shouldShowOrderBill';
+export { shouldShowOrderBill as shouldShowBill } from './shouldShowOrderBill';
+export * from './transformCustomer';
+export * from './transformOrder';
+export * from './transformOrderBill';
+export * from './transformOrderDetail';
+export * from './transformOrderProduct';
+export * from './transformProduct';
+export * from './transformReceipt';
+export * from './transformRestaurant';
+export * from './transformTable';

@@ -1,0 +1,105 @@
+import { PROCESS_PRODUCT_STATUS } from '@/utils/orderConstants';
+import { lineTotal, unitPrice } from './lineMoney';
+import { decimal, list, type SentNumber, whole } from './readers';
+import { type Product, type ProductExtraOption, type RawProduct, transformProduct } from './transformProduct';
+
+/** One dish line of an order. */
+export type OrderProduct = {
+  /** A number once the service knows the line, before that a text. */
+  id: number | string;
+  parentId: number | null;
+  productId: number;
+  name: string;
+  quantity: number;
+  sellingUnitCount: number;
+  note: string | null;
+  /** Set on a line that an edit session deletes. */
+  reasonCancel: string | null;
+  /** `price` is what one unit really costs. */
+  product: Product & { unitCanDecimal: number | boolean };
+  productExtras: ProductExtraOption[];
+  productExtra: { id: number; name: string } | null;
+  totalPrice: number;
+  returned_quantity: number | string;
+  /** One of `PROCESS_PRODUCT_STATUS`. */
+  statusId: number;
+  /** Goes back unchanged with an order update. */
+  updatedAt: string | null;
+  flashSaleId: number | null;
+  flashSaleDiscountType: number | string | null;
+  flashSaleDiscountAmount: number | string | null;
+  flashSaleMaxDiscountAmount: number | string | null;
+  flashSaleQuantity: number | string;
+  giftQuantity: number | string;
+  flash_sale_max_discount_quantity: number | string | null;
+  /** Changed in an edit session. */
+  edited: boolean;
+};
+
+export type RawOrderProduct = {
+  id?: number;
+  parent_id?: number | null;
+  product_id?: number;
+  name?: string | null;
+  quantity?: SentNumber;
+  selling_unit_count?: SentNumber;
+  note?: string | null;
+  status?: number | null;
+  returned_quantity?: SentNumber;
+  updated_at?: string | null;
+  product_extra_selected?: { product_extra_id: number; name: string } | null;
+  flash_sale_id?: number | null;
+  flash_sale_discount_type?: SentNumber;
+  flash_sale_discount_amount?: SentNumber;
+  flash_sale_max_discount_amount?: SentNumber;
+  flash_sale_quantity?: SentNumber;
+  flash_sale_max_discount_quantity?: SentNumber;
+  gift_quantity?: SentNumber;
+  product?: RawProduct | null;
+};
+
+export function transformOrderProduct(raw?: RawOrderProduct | null): OrderProduct {
+  if (!raw) return {} as OrderProduct;
+  const product = transformProduct(raw.product);
+  const price = unitPrice(product);
+  const unit = raw.product?.product_unit;
+  const unitType = unit?.type || raw.product?.unit_type;
+  const promoted = (quantity: SentNumber) => (quantity && Number(unitType) === 1 ? whole(quantity) : quantity || 0);
+  const quantity = decimal(raw.quantity);
+  const extra = raw.product_extra_selected;
+  const { waitingForProcessing, processed, newOrder } = PROCESS_PRODUCT_STATUS;
+  const statusId = raw.status || newOrder.id;
+  return {
+    id: raw.id as number,
+    parentId: raw.parent_id || null,
+    productId: raw.product_id as number,
+    name: raw.name || product.name,
+    quantity,
+    sellingUnitCount: decimal(raw.selling_unit_count),
+    note: raw.note || null,
+    reasonCancel: null,
+    product: {
+      ...product,
+      price,
+      unitName: unit?.name || raw.product?.unit_name || '',
+      unitCanDecimal: unit?.can_decimal ?? raw.product?.unit_can_decimal ?? Number(unitType) === 2,
+    },
+    productExtras: product.productExtras,
+    productExtra: extra ? { id: extra.product_extra_id, name: extra.name } : null,
+    totalPrice: lineTotal(price, quantity),
+    returned_quantity: raw.returned_quantity || 0,
+    // What the kitchen needn't touch is ready as soon as it is asked for.
+    statusId: statusId === waitingForProcessing.id && !product.needProcess ? processed.id : statusId,
+    updatedAt: raw.updated_at || null,
+    flashSaleId: raw.flash_sale_id || null,
+    flashSaleDiscountType: raw.flash_sale_discount_type || null,
+    flashSaleDiscountAmount: raw.flash_sale_discount_amount || null,
+    flashSaleMaxDiscountAmount: raw.flash_sale_max_discount_amount || null,
+    flashSaleQuantity: promoted(raw.flash_sale_quantity),
+    giftQuantity: promoted(raw.gift_quantity),
+    flash_sale_max_discount_quantity: raw.flash_sale_max_discount_quantity || null,
+    edited: false,
+  };
+}
+
+export const transformOrderProductList = (raws: unknown): OrderProduct[] => list(raws, transformOrderProduct);

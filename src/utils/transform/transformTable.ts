@@ -1,0 +1,58 @@
+import { list } from './readers';
+
+export type Table = {
+  id: number;
+  name: string;
+  /** One of `TABLE_STATUS`. */
+  status?: number | null;
+  /** The order on the table. */
+  order_table?: unknown;
+  num_of_seat: number;
+  table_utilities?: unknown;
+  description: string;
+  table_area_id: number;
+  /** 1 is a table, anything else a room. */
+  type: number;
+  nameWithType: string;
+};
+
+export type RawTable = {
+  id?: number;
+  name?: string | null;
+  status?: number | null;
+  order_table?: unknown;
+  num_of_seat?: number | null;
+  table_utilities?: unknown;
+  description?: string | null;
+  table_area_id?: number | null;
+  type?: number | null;
+};
+
+export const transformTable = (raw?: RawTable | null): Table =>
+  raw
+    ? {
+        id: raw.id as number,
+        name: raw.name || '',
+        status: raw.status,
+        order_table: raw.order_table,
+        num_of_seat: raw.num_of_seat || 0,
+        table_utilities: raw.table_utilities,
+        description: raw.description || '',
+        table_area_id: raw.table_area_id || 0,
+        type: raw.type || 0,
+        nameWithType: `${raw.type === 1 ? 'Bàn' : 'Phòng'} ${raw.name || ''}`,
+      }
+    : {
+        id: 0,
+        name: '',
+        status: null,
+        order_table: null,
+        num_of_seat: 0,
+        table_utilities: null,
+        description: '',
+        table_area_id: 0,
+        type: 0,
+        nameWithType: '',
+      };
+
+export const transformTableList = (raws: unknown): Table[] => list(raws, transformTable);
