@@ -1,0 +1,28 @@
+import { Alert } from 'react-native';
+import { ensureDevicePermission } from './devicePermission';
+
+jest.mock('react-native', () => ({ Alert: { alert: jest.fn() }, Linking: {} }));
+const alert = jest.mocked(Alert.alert);
+beforeEach(() => alert.mockClear());
+
+const yes = { granted: true, canAskAgain: true };
+const no = { granted: false, canAskAgain: true };
+const never = { granted: false, canAskAgain: false };
+
+test.each([
+  ['held already', yes, never, 'granted', 0],
+  ['given now', no, yes, 'granted', 0],
+  ['refused once', no, no, 'denied', 0],
+  ['refused for good now', no, never, 'blocked', 1],
+  ['refused for good before', never, yes, 'blocked', 1],
+])('%s', async (_case, state, answer, result, alerts) => {
+  const ask = { get: async () => state, request: async () => answer, what: 'camera', purpose: 'quét mã QR' };
+  expect(await ensureDevicePermission(ask)).toBe(result);
+  expect(alert).toHaveBeenCalledTimes(alerts);
+});
+
+test('a failing request counts as refused, without an alert', async () => {
+  const request = () => Promise.reject(new Error('busy'));
+  expect(await ensureDevicePermission({ get: async () => no, request, what: '', purpose: '' })).toBe('denied');
+  expect(alert).not.toHaveBeenCalled();
+});

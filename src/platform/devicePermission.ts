@@ -1,0 +1,41 @@
+import { Alert, Linking } from 'react-native';
+
+type PermissionState = { granted: boolean; canAskAgain: boolean };
+
+type DevicePermission = {
+  get: () => Promise<PermissionState>;
+  request: () => Promise<PermissionState>;
+  /** "camera", "vị trí"… */
+  what: string;
+  /** "quét mã QR", "chấm công"… */
+  purpose: string;
+};
+
+/** Obtains a device permission; once the system no longer asks, offers the phone's settings. */
+export async function ensureDevicePermission({
+  get,
+  request,
+  what,
+  purpose,
+}: DevicePermission): Promise<'granted' | 'denied' | 'blocked'> {
+  try {
+    let state = await get();
+    if (!state.granted && state.canAskAgain) {
+      state = await request();
+      if (!state.granted && state.canAskAgain) return 'denied';
+    }
+    if (state.granted) return 'granted';
+  } catch {
+    return 'denied';
+  }
+  Alert.alert(
+    `Cần quyền ${what}`,
+    `VELM Zuzer cần quyền ${what} để ${purpose}. Quyền này đang bị tắt, bạn mở Cài đặt để bật lại.`,
+    [
+      { text: 'Để sau', style: 'cancel' },
+      // A browser has no settings page to open.
+      { text: 'Mở Cài đặt', onPress: () => void Linking.openSettings?.().catch(() => {}) },
+    ],
+  );
+  return 'blocked';
+}

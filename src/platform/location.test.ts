@@ -1,0 +1,36 @@
+import * as Location from 'expo-location';
+import { getLastLocation } from './location';
+
+jest.mock('expo-location', () => ({
+  Accuracy: { Balanced: 3 },
+  requestForegroundPermissionsAsync: jest.fn(),
+  getLastKnownPositionAsync: jest.fn(),
+  getCurrentPositionAsync: jest.fn(),
+}));
+const permission = jest.mocked(Location.requestForegroundPermissionsAsync as () => Promise<{ status: string }>);
+const lastKnown = jest.mocked(Location.getLastKnownPositionAsync as () => Promise<unknown>);
+const current = jest.mocked(Location.getCurrentPositionAsync as () => Promise<unknown>);
+const at = (latitude: number, longitude: number) => ({ coords: { latitude, longitude } });
+
+test.each([
+  ['the last known position', 'granted', at(10, 106), at(1, 1), { latitude: 10, longitude: 106 }],
+  ['a fresh one instead of an empty one', 'granted', at(0, 106), at(11, 107), { latitude: 11, longitude: 107 }],
+  ['nothing when both are empty', 'granted', null, at(11, 0), null],
+  ['nothing without the permission', 'denied', at(10, 106), at(10, 106), null],
+])('%s', async (_case, status, known, fresh, position) => {
+  permission.mockResolvedValue({ status });
+  lastKnown.mockResolvedValue(known);
+  current.mockResolvedValue(fresh);
+  const onPosition = jest.fn();
+  await getLastLocation(onPosition);
+  expect(onPosition.mock.calls).toEqual([[position]]);
+});
+
+test('a failure gives nothing', async () => {
+  permission.mockResolvedValue({ status: 'granted' });
+  lastKnown.mockResolvedValue(null);
+  current.mockRejectedValue(new Error('no signal'));
+  const onPosition = jest.fn();
+  await getLastLocation(onPosition);
+  expect(onPosition.mock.calls).toEqual([[null]]);
+});

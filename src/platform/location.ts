@@ -1,0 +1,25 @@
+import * as Location from 'expo-location';
+
+export type Position = Location.LocationObjectCoords;
+
+// 0 is what a phone says that doesn't know better.
+const usable = (location: Location.LocationObject | null) =>
+  location?.coords.latitude && location.coords.longitude ? location.coords : null;
+
+async function findPosition(): Promise<Position | null> {
+  try {
+    const { status } = await Location.requestForegroundPermissionsAsync();
+    if (status !== 'granted') return null;
+    return (
+      usable(await Location.getLastKnownPositionAsync()) ??
+      usable(await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.Balanced, timeInterval: 5000 }))
+    );
+  } catch {
+    return null;
+  }
+}
+
+/** Asks for the permission where needed and hands over the phone's position, or null for every refusal or failure. */
+export async function getLastLocation(onPosition: (position: Position | null) => void): Promise<void> {
+  onPosition(await findPosition());
+}

@@ -1,0 +1,5 @@
+/** Ten digits or signs of a phone number; one "+84" and one blank don't count. */
+export const validatePhoneNumber = (phone: string | null | undefined): boolean =>
+  /^[\d().\-\s]{10}$/.test((phone ?? '').replace('+84', '').replace(' ', ''));
+
+export const isObjectEmpty = (record: object): boolean => Object.keys(record).length === 0;
