@@ -39,4 +39,6 @@ module.exports = [
     },
   },
   { files: ['backend/**', 'e2e/**', 'script/**', 'bench/**'], rules: { 'import/no-cycle': 'error' } },
+  // Playwright wants the pattern, empty or not.
+  { files: ['e2e/**'], rules: { 'no-empty-pattern': 'off' } },
 ];

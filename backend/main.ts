@@ -1,9 +1,12 @@
+import type { AddressInfo } from 'node:net';
 import { serve } from '@hono/node-server';
 import { createBackEnd } from './app';
 
+/** PORT=0 takes any free port; the first line printed is the address. */
 const port = Number(process.env.PORT ?? 8112);
+const hostname = process.env.HOST ?? '127.0.0.1';
 void createBackEnd().then((app) =>
-  serve({ fetch: app.fetch, port, hostname: process.env.HOST ?? '127.0.0.1' }, () =>
-    console.log(`http://127.0.0.1:${port}`),
+  serve({ fetch: app.fetch, port, hostname }, (address: AddressInfo) =>
+    console.log(`http://${hostname}:${address.port}`),
   ),
 );

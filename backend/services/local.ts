@@ -2,7 +2,7 @@ import type { Hono } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { faults, type Fault } from '../faults';
 import { held, resetAll } from '../held';
-import { people } from '../people';
+import { people, type Person } from '../people';
 import { listen, pushTo, sentPushes, type Push } from '../push';
 import { issueToken } from '../session';
 
@@ -13,8 +13,33 @@ export default function local(app: Hono) {
   app.post('/local/reset', (c) => (resetAll(), c.body(null, 204)));
   app.post('/local/faults', async (c) => (faults.value.push(await c.req.json<Fault>()), c.body(null, 204)));
   app.get('/local/token/:id', (c) => {
-    const person = people.value.find(({ id }) => id === Number(c.req.param('id')))!;
+    const person = people.value.find(({ id }) => id === Number(c.req.param('id')));
+    if (!person) return c.notFound();
     return c.text(issueToken(person, Number(c.req.query('seconds') ?? 3600)));
+  });
+
+  app.get('/local/people', (c) =>
+    c.json(
+      people.value.map(({ id, full_name, phoneNumber, password, roleList }) => ({
+        id,
+        name: full_name,
+        phone: phoneNumber,
+        password,
+        title: roleList[0]?.title,
+      })),
+    ),
+  );
+  app.patch('/local/people/:id', async (c) => {
+    const person = people.value.find(({ id }) => id === Number(c.req.param('id')));
+    if (!person) return c.notFound();
+    Object.assign(person, await c.req.json<Partial<Person>>());
+    return c.body(null, 204);
+  });
+  app.patch('/local/restaurant', async (c) => {
+    const flags = await c.req.json<Record<string, unknown>>();
+    for (const { restaurantList } of people.value)
+      for (const { configuration } of restaurantList) Object.assign(configuration, flags);
+    return c.body(null, 204);
   });
 
   app.get('/local/pushes', (c) => c.json(sentPushes.value));

@@ -1,0 +1,27 @@
+import { writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import QRCode from 'qrcode';
+
+/** Chromium plays this film as its camera and reads it anew each time that the camera opens. One for each worker. */
+export const film = join(tmpdir(), `velm-camera-${process.env.TEST_PARALLEL_INDEX ?? 0}.y4m`);
+
+/** Holds a QR code, or nothing, before the next camera that opens. */
+export function holdBeforeCamera(text?: string, width = 640, height = 480) {
+  const frame = Buffer.alloc(width * height * 1.5, 128).fill(235, 0, width * height); // white: full luma, neutral chroma
+  if (text) {
+    const { modules } = QRCode.create(text, { errorCorrectionLevel: 'M' });
+    const scale = Math.floor(Math.min(width, height) / (modules.size + 8));
+    const side = modules.size * scale;
+    const left = (width - side) >> 1;
+    const top = (height - side) >> 1;
+    for (let y = 0; y < side; y++)
+      for (let x = 0; x < side; x++)
+        if (modules.get(Math.floor(y / scale), Math.floor(x / scale))) frame[(top + y) * width + left + x] = 16;
+  }
+  const one = Buffer.concat([Buffer.from('FRAME\n'), frame]);
+  writeFileSync(
+    film,
+    Buffer.concat([Buffer.from(`YUV4MPEG2 W${width} H${height} F10:1 Ip A1:1 C420jpeg\n`), one, one]),
+  );
+}

@@ -1,0 +1,138 @@
+import { spawn } from 'node:child_process';
+import { join } from 'node:path';
+import { test as base, type BrowserContext, type Page } from '@playwright/test';
+import type { Fault } from '../backend/faults';
+import type { Push } from '../backend/push';
+import { holdBeforeCamera } from './camera';
+
+export { expect } from '@playwright/test';
+
+/** Who can sign in, by the id of the back end. */
+const ids = { waiter: 1, cashier: 2, cook: 3, manager: 4, employee: 5, recruiter: 6 };
+export type Role = keyof typeof ids;
+
+/** The local back end of this worker: each has its own, made new before every test. */
+class BackEnd {
+  constructor(readonly url: string) {}
+
+  /** A request as this person's phone would send it; answers the parsed body, and throws unless it went well. */
+  async request<T = unknown>(role: Role, method: string, path: string, body?: unknown): Promise<T> {
+    const response = await fetch(this.url + path, {
+      method,
+      headers: {
+        Authorization: `Bearer ${await this.token(role)}`,
+        'Secret-Code': 'local-development-secret',
+        'Content-Type': 'application/json',
+      },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    const text = await response.text();
+    if (!response.ok) throw new Error(`${method} ${path}: ${response.status} ${text}`);
+    return (text ? JSON.parse(text) : undefined) as T;
+  }
+
+  token = async (role: Role, seconds = 3600) =>
+    (await fetch(`${this.url}/local/token/${ids[role]}?seconds=${seconds}`)).text();
+
+  reset = () => this.tell('POST', '/local/reset');
+
+  /** The next requests whose path begins so go wrong. */
+  fault = (fault: Fault) => this.tell('POST', '/local/faults', fault);
+
+  /** A push to these people's phones; with `click` as if they had tapped it. */
+  push = (to: Role[], push: Push) => this.tell('POST', '/local/pushes', { ...push, to: to.map((role) => ids[role]) });
+
+  /** Every push that the back end has sent. */
+  pushes = async () => (await (await fetch(`${this.url}/local/pushes`)).json()) as { to: number[]; push: Push }[];
+
+  /** Changes flags of the restaurant's configuration, such as `enable_kitchen`, before someone signs in. */
+  configure = (flags: Record<string, unknown>) => this.tell('PATCH', '/local/restaurant', flags);
+
+  /** Changes a person's record, such as `permission` or `need_to_checkin`, before they sign in. */
+  change = (role: Role, record: Record<string, unknown>) => this.tell('PATCH', `/local/people/${ids[role]}`, record);
+
+  private async tell(method: string, path: string, body: unknown = {}) {
+    const response = await fetch(this.url + path, {
+      method,
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(body),
+    });
+    if (!response.ok) throw new Error(`${method} ${path}: ${response.status} ${await response.text()}`);
+  }
+}
+
+type Fixtures = {
+  backEnd: BackEnd;
+  /** Another phone, with its own session, for a second person. */
+  newPhone: () => Promise<Page>;
+  /** Holds a QR code before the next camera that opens. */
+  showCode: (text: string) => void;
+  watch: (context: BrowserContext) => void;
+};
+
+export const test = base.extend<Fixtures, { service: string }>({
+  service: [
+    async ({}, provide) => {
+      const root = join(__dirname, '..');
+      const child = spawn(join(root, 'node_modules/.bin/tsx'), ['backend/main.ts'], {
+        cwd: root,
+        env: { ...process.env, PORT: '0' },
+        stdio: ['ignore', 'pipe', 'inherit'],
+      });
+      const url = await new Promise<string>((resolve, reject) => {
+        child.stdout.once('data', (line) => resolve(String(line).trim()));
+        child.once('exit', (code) => reject(new Error(`The back end ended with ${code}`)));
+      });
+      await provide(url);
+      child.kill();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ service }, provide) => provide(service),
+  backEnd: [
+    async ({ service }, provide) => {
+      const backEnd = new BackEnd(service);
+      await backEnd.reset();
+      await provide(backEnd);
+    },
+    { auto: true },
+  ],
+  // What pages say is kept when a test fails, and an error that nobody caught fails it.
+  watch: async ({}, provide, info) => {
+    const said: string[] = [];
+    const errors: string[] = [];
+    await provide((context) => {
+      context.on('console', (message) => said.push(`${message.type()}: ${message.text()}`));
+      context.on('weberror', (e) => errors.push(e.error().stack ?? e.error().message));
+    });
+    if (errors.length || info.status !== info.expectedStatus)
+      await info.attach('console', { body: [...said, ...errors].slice(-60).join('\n'), contentType: 'text/plain' });
+    if (errors.length) throw new Error(`The page failed:\n${errors.join('\n')}`);
+  },
+  context: async ({ context, watch }, provide) => {
+    watch(context);
+    await provide(context);
+  },
+  newPhone: async ({ browser, watch }, provide) => {
+    const contexts: BrowserContext[] = [];
+    await provide(async () => {
+      const context = await browser.newContext();
+      contexts.push(context);
+      watch(context);
+      return context.newPage();
+    });
+    await Promise.all(contexts.map((context) => context.close()));
+  },
+  showCode: async ({}, provide) => {
+    await provide(holdBeforeCamera);
+    holdBeforeCamera();
+  },
+});
+
+/** Opens the app with this person signed in, on their first screen or at the address. */
+export async function signIn(page: Page, role: Role, address = '/') {
+  // The token stands on a page of the app's own origin, so that the app finds it in the browser's storage.
+  await page.goto(`/local/token/${ids[role]}`);
+  await page.evaluate(() => localStorage.setItem('ACCESS_TOKEN', JSON.stringify(document.body.innerText)));
+  await page.goto(address);
+}

@@ -1,0 +1,34 @@
+import { defineConfig } from '@playwright/test';
+import { film } from './e2e/camera';
+
+// Browser journeys against the exported app (dist/); script/test builds it and names the browser.
+export default defineConfig({
+  testDir: 'e2e',
+  testMatch: '*.spec.ts',
+  fullyParallel: true,
+  workers: 4,
+  forbidOnly: !!process.env.CI,
+  reporter: 'list',
+  timeout: 45_000,
+  expect: { timeout: 10_000 },
+  use: {
+    viewport: { width: 412, height: 915 },
+    hasTouch: true,
+    locale: 'vi-VN',
+    timezoneId: 'Asia/Ho_Chi_Minh',
+    geolocation: { latitude: 10.7769, longitude: 106.7009 },
+    permissions: ['geolocation', 'camera', 'microphone'],
+    screenshot: 'only-on-failure',
+    launchOptions: {
+      executablePath: process.env.CHROMIUM,
+      args: [
+        '--disable-gpu',
+        '--disable-quic',
+        '--use-fake-ui-for-media-stream',
+        '--use-fake-device-for-media-stream',
+        `--use-file-for-fake-video-capture=${film}`,
+        '--autoplay-policy=no-user-gesture-required',
+      ],
+    },
+  },
+});

@@ -1,0 +1,37 @@
+import { spawn } from 'node:child_process';
+import { join } from 'node:path';
+import { installPackages, main, root } from './steps.mjs';
+
+const backEndPort = process.env.BACKEND_PORT ?? '8112';
+const webPort = process.env.WEB_PORT ?? '8081';
+
+/** Both programs end when one of them does, and when this one is told to. */
+function start(program, args, more = {}) {
+  const child = spawn(join(root, 'node_modules/.bin', program), args, {
+    cwd: root,
+    stdio: 'inherit',
+    env: { ...process.env, BACKEND_PORT: backEndPort, EXPO_NO_TELEMETRY: '1', ...more },
+  });
+  child.on('exit', () => process.exit());
+  process.on('exit', () => child.kill());
+}
+
+async function answers(url) {
+  for (;;) {
+    const response = await fetch(url).catch(() => undefined);
+    if (response?.ok) return response;
+    await new Promise((done) => setTimeout(done, 300));
+  }
+}
+
+await main(async () => {
+  installPackages();
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit());
+  start('tsx', ['watch', '--clear-screen=false', 'backend/main.ts'], { PORT: backEndPort });
+  const people = await (await answers(`http://127.0.0.1:${backEndPort}/local/people`)).json();
+  start('expo', ['start', '--web', '--port', webPort]);
+  await answers(`http://127.0.0.1:${webPort}/`);
+  console.log(`\nThe app: http://localhost:${webPort}\n\nSign in as`);
+  for (const { phone, password, title, name } of people) console.log(`  ${phone}  ${password}  ${title}, ${name}`);
+  console.log('\nCtrl+C ends the app and its back end.\n');
+});

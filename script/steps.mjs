@@ -1,0 +1,99 @@
+// What script/test and script/server both do first. Plain Node: nothing is installed yet when this runs.
+import { execFileSync, spawnSync } from 'node:child_process';
+import { accessSync, constants, readFileSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+
+export class PlainError extends Error {}
+
+const readJson = (path) => JSON.parse(readFileSync(join(root, path), 'utf8'));
+
+function packagesAreInstalled() {
+  try {
+    const wanted = Object.entries(readJson('package-lock.json').packages);
+    const installed = readJson('node_modules/.package-lock.json').packages;
+    return wanted.every(([path, { version, optional, peer }]) =>
+      path === '' || installed[path] ? installed[path]?.version === version || path === '' : optional || peer,
+    );
+  } catch {
+    return false;
+  }
+}
+
+/** Installs exactly the packages of package-lock.json, unless they are there. */
+export function installPackages() {
+  if (Number(process.versions.node.split('.')[0]) < 20)
+    throw new PlainError(`Node.js 20 or newer is needed; this is ${process.version}.`);
+  if (packagesAreInstalled()) return;
+  console.log('Installing packages…');
+  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit' });
+  if (status !== 0) throw new PlainError('The packages could not be installed: see npm’s message above.');
+}
+
+function findProgram(...names) {
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  return names
+    .flatMap((name) => (name.startsWith('/') ? name : folders.map((folder) => join(folder, name))))
+    .find((path) => {
+      try {
+        accessSync(path, constants.X_OK);
+        return true;
+      } catch {
+        return false;
+      }
+    });
+}
+
+const findChromium = () =>
+  findProgram(
+    'chromium-headless-shell',
+    'chromium',
+    'chromium-browser',
+    'google-chrome',
+    'google-chrome-stable',
+    '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+    '/Applications/Chromium.app/Contents/MacOS/Chromium',
+  );
+
+/** The browser of the journeys: the setting CHROMIUM, one that is there, or Debian's, installed now. */
+export function chromium() {
+  const found = process.env.CHROMIUM || findChromium();
+  if (found) return found;
+  const isRoot = process.getuid?.() === 0;
+  const sudo = !isRoot && findProgram('sudo') && spawnSync('sudo', ['-n', 'true']).status === 0;
+  if (findProgram('apt-get') && (isRoot || sudo)) {
+    console.log('Installing Chromium…');
+    const apt = (...args) =>
+      execFileSync(isRoot ? 'apt-get' : 'sudo', [...(isRoot ? [] : ['apt-get']), ...args], {
+        stdio: ['ignore', 'ignore', 'inherit'],
+        env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+      });
+    try {
+      apt('update', '-q');
+      apt('install', '-qy', 'chromium-headless-shell', 'fonts-dejavu-core');
+    } catch {
+      // Debian's derivatives may lack the smaller package.
+      try {
+        apt('install', '-qy', 'chromium', 'fonts-dejavu-core');
+      } catch {}
+    }
+  }
+  const installed = findChromium();
+  if (installed) return installed;
+  throw new PlainError(
+    'The browser journeys need Chromium or Chrome: install one, or name its program in the setting CHROMIUM.',
+  );
+}
+
+/** Runs a script's work; a foreseen problem ends in its one sentence. */
+export async function main(work) {
+  try {
+    await work();
+  } catch (error) {
+    if (!(error instanceof PlainError)) throw error;
+    console.error(error.message);
+    process.exitCode = 1;
+  }
+}

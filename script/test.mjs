@@ -1,0 +1,89 @@
+import { spawn } from 'node:child_process';
+import { statSync, readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { chromium, installPackages, main, PlainError, root } from './steps.mjs';
+
+/** A step is a command, or a list of commands that run one after another. */
+const steps = {
+  format: 'prettier --check --log-level warn .',
+  types: 'tsc',
+  lint: 'eslint --max-warnings 0 .',
+  unused: 'knip',
+  tests: 'jest --maxWorkers 4',
+  web: 'expo export -p web --output-dir dist',
+  android: ['expo export -p android --output-dir dist-android', androidSize],
+  journeys: 'playwright test',
+};
+
+// What stands in one line runs one after another, the lines side by side; the next group waits for the one before.
+// The journeys run alone: they look at what a person sees, and when.
+const groups = [[['web', 'android'], ['types', 'lint', 'format'], ['tests']], [['journeys']]];
+
+/** The app with everything in it, as Hermes bytecode. */
+const androidBudget = 12_000_000;
+function androidSize() {
+  const folder = join(root, 'dist-android/_expo/static/js/android');
+  const bytes = readdirSync(folder).reduce((sum, name) => sum + statSync(join(folder, name)).size, 0);
+  const text = `${(bytes / 1e6).toFixed(1)} MB of ${androidBudget / 1e6} MB`;
+  if (bytes > androidBudget) throw new Error(`The Android bundle is too large: ${text}.`);
+  return text;
+}
+
+// The app under test talks to the local back end, whatever a developer's settings say.
+const environment = Object.fromEntries(
+  Object.entries(process.env).filter(([name]) => !name.startsWith('EXPO_PUBLIC_')),
+);
+Object.assign(environment, {
+  CI: '1',
+  EXPO_NO_DOTENV: '1',
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  FORCE_COLOR: '0',
+});
+environment.PATH = `${join(root, 'node_modules/.bin')}:${environment.PATH}`;
+
+function command(line) {
+  return new Promise((resolve, reject) => {
+    const child = spawn(line, { cwd: root, shell: true, env: environment, stdio: ['ignore', 'pipe', 'pipe'] });
+    let output = '';
+    child.stdout.on('data', (data) => (output += data));
+    child.stderr.on('data', (data) => (output += data));
+    child.on('error', reject);
+    child.on('close', (code) =>
+      code === 0 ? resolve('') : reject(new Error(`${output}\n${line}: ended with ${code}`)),
+    );
+  });
+}
+
+const counts = { passed: 0, failed: 0 };
+async function run(name) {
+  const start = Date.now();
+  const say = (result, more) =>
+    console.log(`${result}  ${name}  ${Math.round((Date.now() - start) / 1000)} s  ${more}`);
+  try {
+    let note = '';
+    for (const part of [steps[name]].flat()) note = (await (typeof part === 'string' ? command(part) : part())) || note;
+    counts.passed++;
+    say('passed', note);
+  } catch (error) {
+    counts.failed++;
+    say('FAILED', `\n${error.message.trim()}\n`);
+  }
+}
+
+await main(async () => {
+  const chosen = process.argv.slice(2);
+  const unknown = chosen.find((name) => !(name in steps));
+  if (unknown) throw new PlainError(`There is no step "${unknown}": ${Object.keys(steps).join(', ')}.`);
+  const wanted = (name) => chosen.length === 0 || chosen.includes(name);
+  installPackages();
+  if (wanted('journeys')) environment.CHROMIUM = chromium();
+  for (const lines of groups)
+    await Promise.all(
+      lines.map(async (line) => {
+        for (const name of line.filter(wanted)) await run(name);
+      }),
+    );
+  console.log(`${counts.passed} passed, ${counts.failed} failed`);
+  if (counts.failed) process.exitCode = 1;
+});
