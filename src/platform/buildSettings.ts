@@ -5,6 +5,9 @@ const setting = (value: string | undefined, fallback: string) => value?.trim() |
 
 /** The build's settings; without any the app talks to the local back end. `.env.example` explains them. */
 export const buildSettings = {
+  /** Only such a build can choose its environment. */
+  isDevelopment:
+    setting(process.env.EXPO_PUBLIC_DEVELOPMENT_BUILD, `${process.env.NODE_ENV !== 'production'}`) === 'true',
   devApiHost: setting(process.env.EXPO_PUBLIC_API_HOST_DEV, localBackEnd),
   productionApiHost: setting(process.env.EXPO_PUBLIC_API_HOST_PRODUCTION, localBackEnd),
   devClientSecret: setting(process.env.EXPO_PUBLIC_CLIENT_SECRET_DEV, 'local-development-secret'),

@@ -1,0 +1,63 @@
+/** What a client saw of a failed request; nothing when no answer came. */
+export type FailedAnswer = { status: number; headers: unknown; data: unknown };
+
+/** How the main client rejects. */
+export type ApiError = {
+  error_code?: number;
+  message: string;
+  response?: FailedAnswer;
+};
+
+/** How the HRM client rejects. */
+export type HrmApiError = {
+  error_code?: number;
+  status?: number;
+  /** The service's own code, such as "FORBIDDEN". */
+  code?: string;
+  message: string;
+  details?: unknown;
+  data?: unknown;
+};
+
+/** How the store-task clients reject. */
+export type VaskApiError = HrmApiError;
+
+/** What a caller that serves several clients may find in a failure. */
+export type RequestError = ApiError & HrmApiError;
+
+type Body = { message?: string; error?: { code?: string; message?: string; details?: unknown } | null } | null;
+
+const generalText = 'Đã xảy ra lỗi. Vui lòng thử lại!';
+// Only 500 itself: a gateway's 502 to 504 say nothing about the service.
+const textFor = (answer: FailedAnswer | undefined, systemText: string) =>
+  answer?.status === 500 ? systemText : generalText;
+
+export function toApiError(answer?: FailedAnswer): ApiError {
+  const message = (answer?.data as Body | undefined)?.message;
+  return {
+    error_code: answer?.status,
+    message: message || textFor(answer, 'Lỗi hệ thống. Vui lòng liên hệ tổng đài!'),
+    response: answer,
+  };
+}
+
+function fromEnvelope(answer: FailedAnswer | undefined, message: string): HrmApiError {
+  const error = (answer?.data as Body | undefined)?.error;
+  return {
+    error_code: answer?.status,
+    status: answer?.status,
+    code: error?.code,
+    message: error?.message || message,
+    details: error?.details,
+    data: answer?.data,
+  };
+}
+
+export const toHrmApiError = (answer?: FailedAnswer): HrmApiError =>
+  fromEnvelope(
+    answer,
+    (answer?.data as Body | undefined)?.message || textFor(answer, 'Lỗi hệ thống HRM. Vui lòng thử lại sau!'),
+  );
+
+export const toVaskApiError = (answer?: FailedAnswer): VaskApiError =>
+  fromEnvelope(answer, textFor(answer, 'Lỗi hệ thống. Vui lòng thử lại sau!'));

@@ -1,0 +1,29 @@
+export type ProfileRole = { id: number; title: string; responsible_department?: number };
+
+export type ProfileRestaurant = { id: number; name: string; configuration?: Record<string, unknown> | null };
+
+/** A staff member as the profile call answers; fields that aren't named here are carried along. */
+export type UserProfile = {
+  id: number | string;
+  name?: string;
+  full_name?: string;
+  avatar?: string | null;
+  phoneNumber?: string | null;
+  need_to_checkin?: boolean | null;
+  needToCheckIn?: boolean | null;
+  roleList?: ProfileRole[] | null;
+  restaurantList?: ProfileRestaurant[] | null;
+  permission?: unknown;
+};
+
+/** The staff member whom the phone check found, with the phone as typed. */
+export type CheckStaffInfo = { name?: string; phone: string };
+
+export type SessionUser = UserProfile & { phone?: string };
+
+export const toSessionUser = (profile: UserProfile, checkStaff: CheckStaffInfo | null): SessionUser => ({
+  ...profile,
+  phone: profile.phoneNumber || checkStaff?.phone,
+  // Older answers have the second name only.
+  needToCheckIn: 'need_to_checkin' in profile ? profile.need_to_checkin : profile.needToCheckIn,
+});

@@ -1,0 +1,73 @@
+import {
+  useInfiniteQuery,
+  type InfiniteData,
+  type QueryFunctionContext,
+  type QueryKey,
+  type UseInfiniteQueryOptions,
+  type UseInfiniteQueryResult,
+} from '@tanstack/react-query';
+import type { RequestError } from '../apis/apiErrors';
+import { useReportedError } from './useReportedError';
+import { whileLoading } from './whileLoading';
+
+type CacheOptions<TPage, TData, TError, TPageParam> = UseInfiniteQueryOptions<
+  TPage,
+  TError,
+  TData,
+  QueryKey,
+  TPageParam
+>;
+
+export type AppInfiniteQueryOptions<TPage, TData, TError, TPageParam> = Partial<
+  Pick<
+    CacheOptions<TPage, TData, TError, TPageParam>,
+    'getNextPageParam' | 'getPreviousPageParam' | 'initialPageParam' | 'enabled'
+  >
+> & {
+  queryKey: QueryKey;
+  /** Fetches the page that `pageParam` of its context names. */
+  queryFn: (context: QueryFunctionContext<QueryKey, TPageParam>) => Promise<TPage>;
+  showLoading?: boolean;
+  loadingText?: string;
+  showToastError?: boolean;
+  toastDuration?: number;
+  /** Further settings of the cache; they win over all others. */
+  options?: Partial<CacheOptions<TPage, TData, TError, TPageParam>>;
+};
+
+/** Reads server data page by page. */
+export function useAppInfiniteQuery<
+  TPage,
+  TPageParam = number,
+  TData = InfiniteData<TPage, TPageParam>,
+  TError = RequestError,
+>({
+  queryKey,
+  queryFn,
+  getNextPageParam = () => undefined,
+  getPreviousPageParam,
+  initialPageParam = 1 as TPageParam,
+  enabled = true,
+  showLoading = false,
+  loadingText = 'Đang tải...',
+  showToastError,
+  toastDuration,
+  options,
+}: AppInfiniteQueryOptions<TPage, TData, TError, TPageParam>): UseInfiniteQueryResult<TData, TError> {
+  const query = useInfiniteQuery<TPage, TError, TData, QueryKey, TPageParam>({
+    queryKey,
+    queryFn: (context) => {
+      const fetch = () => queryFn(context as QueryFunctionContext<QueryKey, TPageParam>);
+      return showLoading ? whileLoading(loadingText, fetch) : fetch();
+    },
+    getNextPageParam,
+    getPreviousPageParam,
+    initialPageParam,
+    enabled,
+    refetchOnWindowFocus: false,
+    refetchOnReconnect: false,
+    ...options,
+  });
+  useReportedError(query, { showToastError, toastDuration });
+  return query;
+}

@@ -1,0 +1,82 @@
+import { useMutation, type UseMutationOptions, type UseMutationResult } from '@tanstack/react-query';
+import { useRef } from 'react';
+import { reportError } from '@/platform/crashReporter';
+import { showToast } from '@/platform/toast';
+import { useLoadingStore } from '@/stores/useLoadingStore';
+import type { RequestError } from '../apis/apiErrors';
+import { getToastMessage } from './getToastMessage';
+
+export type AppMutationOptions<
+  TData,
+  TVariables = void,
+  TContext = unknown,
+  TError = RequestError,
+> = UseMutationOptions<TData, TError, TVariables, TContext> & {
+  showToastSuccess?: boolean;
+  showToastError?: boolean;
+  /** Hold the blocking overlay until the write has settled. */
+  showLoading?: boolean;
+  loadingText?: string;
+  toastDuration?: number;
+};
+
+/**
+ * What follows a write runs beside it: nobody waits for it, and a fault in it never turns a write that the server
+ * has accepted into a failed one, which the person would send again.
+ */
+async function follow(work: () => unknown): Promise<void> {
+  try {
+    await work();
+  } catch (error) {
+    reportError(error);
+  }
+}
+
+/** Writes to a service, with overlay and toasts unless turned off. */
+export function useAppMutation<TData, TVariables = void, TContext = unknown, TError = RequestError>({
+  showToastSuccess = true,
+  showToastError = true,
+  showLoading = true,
+  loadingText = 'Đang xử lý...',
+  toastDuration = 3000,
+  onMutate,
+  onSuccess,
+  onError,
+  onSettled,
+  ...options
+}: AppMutationOptions<TData, TVariables, TContext, TError>): UseMutationResult<TData, TError, TVariables, TContext> {
+  // The options may change while a write runs; what it opened it closes.
+  const holds = useRef(0);
+  return useMutation<TData, TError, TVariables, TContext>({
+    ...options,
+    onMutate: (...args) => {
+      if (showLoading) {
+        holds.current++;
+        useLoadingStore.getState().setLoading(true, loadingText);
+      }
+      return onMutate?.(...args) as TContext | Promise<TContext>;
+    },
+    onSuccess: (...args) => {
+      void follow(() => onSuccess?.(...args));
+      if (showToastSuccess)
+        showToast({
+          type: 'success',
+          icon: 'success',
+          message: getToastMessage(args[0], 'success'),
+          duration: toastDuration,
+        });
+    },
+    onError: (...args) => {
+      void follow(() => onError?.(...args));
+      if (showToastError)
+        showToast({ type: 'danger', icon: 'danger', message: getToastMessage(args[0]), duration: toastDuration });
+    },
+    onSettled: (...args) => {
+      if (holds.current > 0) {
+        holds.current--;
+        useLoadingStore.getState().setLoading(false);
+      }
+      void follow(() => onSettled?.(...args));
+    },
+  });
+}

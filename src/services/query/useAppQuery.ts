@@ -1,0 +1,49 @@
+import { useQuery, type QueryKey, type UseQueryOptions, type UseQueryResult } from '@tanstack/react-query';
+import type { RequestError } from '../apis/apiErrors';
+import { queryClient } from './queryClient';
+import { isSilentRefetch } from './silentRefetch';
+import { useReportedError } from './useReportedError';
+import { whileLoading } from './whileLoading';
+
+export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> = Omit<
+  UseQueryOptions<TFetched, TError, TData>,
+  'queryKey' | 'queryFn'
+> & {
+  /** Hold the blocking overlay during each fetch, but for those that a push started. */
+  showLoading?: boolean;
+  loadingText?: string;
+  showToastError?: boolean;
+  toastDuration?: number;
+  /** Go on showing the last key's data until the new key has its own. */
+  keepData?: boolean;
+  /** Called once for each failure. */
+  onError?: (error: TError) => void;
+};
+
+/** Data of an entry that has left the cache (at a change of person) is not kept. */
+const lastKeysData = (data: unknown, query?: { queryHash: string }) =>
+  query && queryClient.getQueryCache().get(query.queryHash) === query ? data : undefined;
+
+/** Reads server data under a key of the one cache. */
+export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
+  queryKey: QueryKey,
+  fetch: () => Promise<TFetched>,
+  {
+    showLoading = false,
+    loadingText = 'Đang tải...',
+    showToastError,
+    toastDuration,
+    keepData = true,
+    onError,
+    ...options
+  }: AppQueryOptions<TFetched, TData, TError> = {},
+): UseQueryResult<TData, TError> {
+  const query = useQuery<TFetched, TError, TData>({
+    ...(keepData && { placeholderData: lastKeysData as never }),
+    ...options,
+    queryKey,
+    queryFn: () => (showLoading && !isSilentRefetch(queryKey) ? whileLoading(loadingText, fetch) : fetch()),
+  });
+  useReportedError(query, { showToastError, toastDuration, onError });
+  return query;
+}

@@ -1,0 +1,88 @@
+import { keyValueStore } from '@/platform/keyValueStore';
+import * as secureStore from '@/platform/secureStore';
+
+/** Names of the stored values; each has one writer, which owns the value's form. */
+export const STORAGE_KEYS = {
+  ENV: 'ENV',
+  KEY_ENV: 'ENV',
+  KEY_SESSION: 'ACCESS_TOKEN',
+  ACCESS_TOKEN: 'ACCESS_TOKEN',
+  KEY_STAFF_PROFILE: 'STAFF_PROFILE',
+  STAFF_PROFILE: 'STAFF_PROFILE',
+  LAST_SYNC_MENU_TIME: 'LAST_SYNC_MENU_TIME',
+  KEY_MENU_UPDATE_TIME: 'LAST_SYNC_MENU_TIME',
+  LOCAL_DONE_ORDER_DETAIL_IDS: 'local_done_order_detail_ids',
+  VASK_OFFLINE_OUTBOX: 'vask_offline_outbox',
+  HRM_SHIFT_EDIT_RECENT_REASONS: 'hrm_shift_edit_recent_reasons',
+  HRM_TEAM_ACCESS_MEMORY: 'hrm_team_access_memory',
+  IP: 'ip',
+  KEY_ORDER_STATUS_LIST: 'ORDER_STATUS_LIST',
+  ORDER_STATUS_LIST: 'ORDER_STATUS_LIST',
+  KEY_RESERVATION_STATUS_LIST: 'RESERVATION_STATUS_LIST',
+  RESERVATION_STATUS_LIST: 'RESERVATION_STATUS_LIST',
+  REFRESH_TOKEN: 'refresh_token',
+  THEME: 'theme',
+  LANGUAGE: 'language',
+  FCM_TOKEN: 'fcm_token',
+  DEVICE_ID: 'device_id',
+} as const;
+
+type TextStore = {
+  getItem: (key: string) => Promise<string | null> | string | null;
+  setItem: (key: string, text: string) => Promise<void> | void;
+  removeItem: (key: string) => Promise<void> | void;
+};
+
+/** Values as JSON text. A store that fails never fails its caller: a write is lost, a read gives the default. */
+function jsonStore(store: TextStore) {
+  const remove = async (key: string): Promise<void> => {
+    try {
+      await store.removeItem(key);
+    } catch {}
+  };
+  return {
+    set: async (key: string, value: unknown): Promise<void> => {
+      try {
+        // A value without JSON text (undefined, a function) leaves what is stored.
+        const text = JSON.stringify(value) as string | undefined;
+        if (text !== undefined) await store.setItem(key, text);
+      } catch {}
+    },
+    get: async <T = unknown>(key: string, defaultValue: T | null = null): Promise<T | null> => {
+      try {
+        const text = await store.getItem(key);
+        return text ? (JSON.parse(text) as T) : defaultValue;
+      } catch {
+        return defaultValue;
+      }
+    },
+    remove,
+  };
+}
+
+const plain = jsonStore(keyValueStore);
+const secure = jsonStore({
+  getItem: secureStore.getItemAsync,
+  setItem: secureStore.setItemAsync,
+  removeItem: secureStore.deleteItemAsync,
+});
+
+/** The device's plain store. */
+export const storageAsync = {
+  ...plain,
+  clear: async (): Promise<void> => {
+    try {
+      keyValueStore.clear();
+    } catch {}
+  },
+};
+
+/** The device's encrypted store. */
+export const storageSecure = {
+  ...secure,
+  clear: async (keys: readonly string[]): Promise<void> => {
+    await Promise.all(keys.map(secure.remove));
+  },
+};
+
+export const { set: setItem, get: getItem, remove: removeItem, clear: clearAll } = storageAsync;

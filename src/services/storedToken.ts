@@ -1,0 +1,30 @@
+import { storageAsync, storageSecure, STORAGE_KEYS } from './storage';
+
+const key = STORAGE_KEYS.KEY_SESSION;
+
+// One step after another: a sign-in's write never overtakes the removal of the sign-out before it.
+let last: Promise<unknown> = Promise.resolve();
+function inTurn<T>(step: () => Promise<T>): Promise<T> {
+  const next = last.then(step);
+  last = next;
+  return next;
+}
+
+/** The access token that survives a restart, in the encrypted store. */
+export const storedToken = {
+  read: () =>
+    inTurn(async () => {
+      // Earlier versions kept it in the plain store.
+      const old = await storageAsync.get<string>(key);
+      if (old === null) return storageSecure.get<string>(key);
+      await storageSecure.set(key, old);
+      await storageAsync.remove(key);
+      return old;
+    }),
+  write: (token: string) => inTurn(() => storageSecure.set(key, token)),
+  remove: () =>
+    inTurn(async () => {
+      await storageSecure.remove(key);
+      await storageAsync.remove(key);
+    }),
+};

@@ -1,0 +1,162 @@
+import { create } from 'zustand';
+import { getUserProfile } from '@/services/apis/authApi';
+import { answerContent, setSession } from '@/services/apis/httpClients';
+import { isValidToken } from '@/services/apis/token';
+import {
+  toSessionUser,
+  type CheckStaffInfo,
+  type ProfileRestaurant,
+  type ProfileRole,
+  type SessionUser,
+  type UserProfile,
+} from '@/services/apis/userProfile';
+import { queryClient } from '@/services/query/queryClient';
+import { storageAsync, STORAGE_KEYS } from '@/services/storage';
+import { storedToken } from '@/services/storedToken';
+import { sanitizePermissions } from '@/utils/permissions';
+import { useEnvStore } from './useEnvStore';
+
+type NewProfile = {
+  user: SessionUser;
+  roleList?: ProfileRole[] | null;
+  restaurantList?: ProfileRestaurant[] | null;
+  permissions?: unknown;
+};
+
+type AuthState = {
+  accessToken: string | null;
+  user: SessionUser | null;
+  /** A token is set. */
+  isLoggedIn: boolean;
+  /** The token's profile is loaded: the data hooks run only while this holds. */
+  isAuthorized: boolean;
+  /** The first session check is over. */
+  isInitialized: boolean;
+  checkStaff: CheckStaffInfo | null;
+  permissions: string[] | null;
+  roleList: ProfileRole[] | null;
+  restaurantList: ProfileRestaurant[] | null;
+
+  /** Restores the stored session; false, and signed out, when there is none or it can't be confirmed. */
+  checkAuth: () => Promise<boolean>;
+  setToken: (token?: string | null) => Promise<void>;
+  setUserProfile: (profile: NewProfile) => void;
+  setCheckStaff: (checkStaff?: CheckStaffInfo | null) => Promise<void>;
+  /** Ends the session; the query cache and the phone check stay. */
+  logout: () => Promise<void>;
+  /** Signs out in memory only, and forgets the phone check there. */
+  reset: () => void;
+  canAccessProductProcessor: () => boolean;
+};
+
+const signedOut = {
+  accessToken: null,
+  user: null,
+  permissions: null,
+  roleList: null,
+  restaurantList: null,
+  isLoggedIn: false,
+  isAuthorized: false,
+};
+
+// Actions wait for storage and the server, and meanwhile someone may sign out or in. `changes` counts both, `signIns`
+// the latter: an action that finds its count changed has been overtaken and leaves everything alone.
+let changes = 0;
+let signIns = 0;
+
+let lastUserId: string | undefined;
+
+/** An expired session leaves its data in the cache: it must be gone before someone else's screens read there. */
+function dropOthersData({ id }: UserProfile) {
+  if (lastUserId !== undefined && lastUserId !== String(id)) {
+    void queryClient.cancelQueries();
+    queryClient.clear();
+  }
+  lastUserId = String(id);
+}
+
+export const useAuthStore = create<AuthState>()((set, get) => ({
+  ...signedOut,
+  isInitialized: false,
+  checkStaff: null,
+
+  checkAuth: async () => {
+    const began = changes;
+    const overtaken = () => began !== changes;
+    try {
+      await useEnvStore.getState().initEnv();
+      const accessToken = await storedToken.read();
+      if (overtaken()) return false;
+      if (!isValidToken(accessToken)) throw new Error('No session');
+      setSession(accessToken);
+      const profile = answerContent<UserProfile>(await getUserProfile());
+      const checkStaff = await storageAsync.get<CheckStaffInfo>(STORAGE_KEYS.KEY_STAFF_PROFILE);
+      if (overtaken()) return false;
+      const user = toSessionUser(profile, checkStaff);
+      dropOthersData(user);
+      set({
+        accessToken,
+        user,
+        isLoggedIn: true,
+        isAuthorized: true,
+        checkStaff: checkStaff ?? get().checkStaff,
+        roleList: profile.roleList ?? null,
+        restaurantList: profile.restaurantList ?? null,
+        permissions: sanitizePermissions(profile.permission),
+      });
+      return true;
+    } catch {
+      if (!overtaken()) await get().setToken(null);
+      return false;
+    } finally {
+      set({ isInitialized: true });
+    }
+  },
+
+  setToken: async (token) => {
+    const began = ++changes;
+    if (token) signIns++;
+    setSession(token);
+    await (token ? storedToken.write(token) : storedToken.remove());
+    if (began === changes) set(token ? { accessToken: token, isLoggedIn: true } : signedOut);
+  },
+
+  setUserProfile: (profile) => {
+    const { user } = profile;
+    dropOthersData(user);
+    set({
+      user,
+      isAuthorized: true,
+      isInitialized: true,
+      ...('roleList' in profile && { roleList: profile.roleList ?? null }),
+      ...('restaurantList' in profile && { restaurantList: profile.restaurantList ?? null }),
+      ...('permissions' in profile && { permissions: sanitizePermissions(profile.permissions) }),
+    });
+  },
+
+  setCheckStaff: async (checkStaff = null) => {
+    set({ checkStaff });
+    if (checkStaff) await storageAsync.set(STORAGE_KEYS.KEY_STAFF_PROFILE, checkStaff);
+    else await storageAsync.remove(STORAGE_KEYS.KEY_STAFF_PROFILE);
+  },
+
+  logout: async () => {
+    changes++;
+    const began = signIns;
+    setSession(null);
+    const steps = [storedToken.remove, () => storageAsync.remove(STORAGE_KEYS.HRM_SHIFT_EDIT_RECENT_REASONS)];
+    for (const step of steps) {
+      await step();
+      if (began !== signIns) return;
+    }
+    set(signedOut);
+  },
+
+  reset: () => {
+    changes++;
+    set({ ...signedOut, checkStaff: null });
+  },
+
+  canAccessProductProcessor: () =>
+    get().roleList?.some(({ responsible_department }) => responsible_department === 1) ?? false,
+}));

@@ -1,0 +1,53 @@
+import { create } from 'zustand';
+import { buildSettings } from '@/platform/buildSettings';
+import {
+  getDefaultEnv,
+  getEnvHrmConfig,
+  getEnvLambdaConfig,
+  getIp,
+  mapEnvFromStorage,
+  mapEnvToStorage,
+  type AppEnv,
+} from '@/services/apis/environment';
+import { apiClient, hrmApiClient } from '@/services/apis/httpClients';
+import { storageAsync, STORAGE_KEYS } from '@/services/storage';
+
+type EnvState = {
+  env: AppEnv;
+  /** Takes up the stored environment; the session check runs it before any request. */
+  initEnv: () => Promise<void>;
+  /** Only a development build can leave production. */
+  changeEnv: (env?: AppEnv) => Promise<void>;
+};
+
+/** A failure leaves the clients with what they had. */
+async function applyEnvToClients(env: AppEnv): Promise<void> {
+  try {
+    const { baseURL, secret } = getEnvLambdaConfig(env);
+    apiClient.defaults.baseURL = (await getIp()) || baseURL;
+    apiClient.defaults.headers.common['Secret-Code'] = secret;
+    hrmApiClient.defaults.baseURL = getEnvHrmConfig(env).baseURL;
+  } catch {}
+}
+
+export const useEnvStore = create<EnvState>()((set) => ({
+  env: getDefaultEnv(),
+
+  initEnv: async () => {
+    let env = getDefaultEnv();
+    try {
+      env = mapEnvFromStorage(await storageAsync.get<string>(STORAGE_KEYS.ENV));
+    } catch {
+      // What is stored isn't a text.
+    }
+    set({ env });
+    await applyEnvToClients(env);
+  },
+
+  changeEnv: async (wanted = getDefaultEnv()) => {
+    const env = buildSettings.isDevelopment ? wanted : 'PRODUCTION';
+    await storageAsync.set(STORAGE_KEYS.ENV, mapEnvToStorage(env));
+    set({ env });
+    await applyEnvToClients(env);
+  },
+}));
