@@ -1,4 +1,3 @@
-import { getDeviceId } from '@/platform/device';
 import { API_LAMBDA_ENDPOINTS } from './endpoints';
 import { apiClient } from './httpClients';
 
@@ -20,7 +19,5 @@ export const forgotPassword = ({ phone, otp, newPassword, reNewPassword }: Passw
     password: newPassword,
     confirmPassword: reNewPassword,
   });
-
-export const signOut = async () => apiClient.post(API_LAMBDA_ENDPOINTS.signOut(), { device_id: await getDeviceId() });
 
 export const getUserProfile = () => apiClient.get(API_LAMBDA_ENDPOINTS.getUserProfile());

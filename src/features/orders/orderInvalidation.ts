@@ -1,0 +1,74 @@
+import type { Query, QueryClient } from '@tanstack/react-query';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { orderQueryKeys } from './orderQueryKeys';
+
+type Id = number | string | null | undefined;
+
+const isMissing = (value: unknown): value is null | undefined | '' => value == null || value === '';
+
+/** The numbers of a list like "3,2"; undefined when there are none, which stands for all. */
+function parseCsv(value: unknown): number[] | undefined {
+  if (isMissing(value)) return undefined;
+  const numbers = String(value)
+    .split(',')
+    .map((piece) => (piece.trim() ? Number(piece) : NaN))
+    .filter(Number.isFinite);
+  return numbers.length ? numbers : undefined;
+}
+
+// Orders are cached under the number and under the text of their id.
+const isDetailOf = (id: Id) => (query: Pick<Query, 'queryKey'>) =>
+  query.queryKey[0] === 'orderDetail' && String(query.queryKey[1]) === String(id);
+
+function cachedOrder(client: QueryClient, id: Id): OrderDetail | undefined {
+  if (id == null) return undefined;
+  return client
+    .getQueryCache()
+    .findAll({ predicate: isDetailOf(id) })
+    .map((query) => query.state.data as OrderDetail | undefined)
+    .find(Boolean);
+}
+
+export const lookupOrderType = (client: QueryClient, id: Id) => cachedOrder(client, id)?.orderType;
+
+/** The badges that count orders of this type; without a type all of them. */
+export function invalidateOrderBadgeByType(client: QueryClient, type: unknown): void {
+  void client.invalidateQueries({
+    queryKey: orderQueryKeys.all('orderBadge'),
+    predicate: ({ queryKey: [, , types] }) =>
+      isMissing(type) || (typeof types === 'string' && !!parseCsv(types)?.includes(Number(type))),
+  });
+}
+
+export function invalidateAfterOrderDetailTransfer(client: QueryClient, fromId: Id, toId: Id): void {
+  for (const id of [fromId, toId]) void client.invalidateQueries({ predicate: isDetailOf(id) });
+  void client.invalidateQueries({ queryKey: orderQueryKeys.all('orderList') });
+  void client.invalidateQueries({ queryKey: orderQueryKeys.all('orderListInfinite') });
+}
+
+/** Fetches again what a screen shows, and drops the rest, so that nothing outdated flashes up when it is opened. */
+function renew(client: QueryClient, predicate: (query: Query) => boolean): void {
+  void client.invalidateQueries({ predicate });
+  client.removeQueries({ predicate, type: 'inactive' });
+}
+
+/**
+ * After any change that can move an order from one list to another. With both the old status (as cached) and the new
+ * one known, only the lists that showed the order or will show it are renewed.
+ */
+export function invalidateAfterOrderStatusChange(client: QueryClient, orderId: Id, newStatus?: number | string): void {
+  const order = cachedOrder(client, orderId);
+  const type = order?.orderType;
+  const oldStatus = [order?.status?.id, order?.statusId].find((id) => typeof id === 'number' && id !== 0);
+  const statuses = oldStatus && newStatus ? [oldStatus, Number(newStatus)] : undefined;
+
+  if (orderId != null) void client.invalidateQueries({ predicate: isDetailOf(orderId) });
+
+  renew(client, ({ queryKey: [root, , types, listed] }) => {
+    if (root !== 'orderList' && root !== 'orderListInfinite') return false;
+    if (type !== undefined && parseCsv(types)?.includes(Number(type)) === false) return false;
+    return !statuses || (parseCsv(listed)?.some((status) => statuses.includes(status)) ?? true);
+  });
+  for (const root of ['tableList', 'areaList']) renew(client, ({ queryKey }) => queryKey[0] === root);
+  invalidateOrderBadgeByType(client, type);
+}

@@ -1,0 +1,15 @@
+import type { AxiosResponse } from 'axios';
+
+/** The body of the core and F&B service's answers. */
+export type FnbEnvelope<Data> = {
+  data?: Data;
+  message?: string;
+  /** False on a change that was refused although the request succeeded. */
+  success?: boolean;
+  result?: boolean;
+  error?: { message?: string };
+};
+
+export type FnbAnswer<Data = unknown> = Promise<AxiosResponse<FnbEnvelope<Data>>>;
+
+export const isRefused = ({ success, result }: FnbEnvelope<unknown> = {}) => success === false || result === false;

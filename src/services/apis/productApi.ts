@@ -1,0 +1,23 @@
+import { API_LAMBDA_ENDPOINTS } from './endpoints';
+import type { FnbAnswer } from './fnbEnvelope';
+import { apiClient } from './httpClients';
+
+type ProductListParams = Record<string, string | number | null | undefined>;
+
+/** Where the whole menu can be downloaded, and when it last changed. */
+export const getMenuDownloadLink = (): FnbAnswer<{ link?: string; updated_at?: string }> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchMenuDownloadLink());
+
+/** Key words for the product search. */
+export const getProductFilterList = (): FnbAnswer<string[]> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductFilterList());
+
+export const getProductUnitList = (): FnbAnswer => apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductUnitList());
+
+export const getProductList = (params?: ProductListParams): FnbAnswer =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductList(), { params });
+
+export const getBestSellerProductList = (params?: ProductListParams): FnbAnswer =>
+  getProductList({ ...params, isBestSeller: 1 });
+
+export const searchProductList = getProductList;
