@@ -1,4 +1,5 @@
 const http = require('node:http');
+const { pipeline } = require('node:stream');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
 
 const config = getSentryExpoConfig(__dirname);
@@ -14,9 +15,10 @@ config.server.enhanceMiddleware = (metro) => (req, res, next) => {
   const { method, url: path, headers } = req;
   const proxied = http.request({ host: '127.0.0.1', port: backEnd, method, path, headers }, (answer) => {
     res.writeHead(answer.statusCode, answer.headers);
-    answer.pipe(res);
+    // An answer that breaks off breaks off here too, and a browser that leaves ends its event stream.
+    pipeline(answer, res, () => proxied.destroy());
   });
-  proxied.on('error', () => res.writeHead(502).end());
+  proxied.on('error', () => (res.headersSent ? res.destroy() : res.writeHead(502).end()));
   req.pipe(proxied);
 };
 

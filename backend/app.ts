@@ -1,17 +1,17 @@
-import { readdir } from 'node:fs/promises';
+import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono, type MiddlewareHandler } from 'hono';
 import { cors } from 'hono/cors';
 import { refuse, refuseHrm } from './answers';
-import { takeFault } from './faults';
+import { withFaults } from './faults';
 import { caller } from './session';
 
 /** The secrets that the app's build settings hold by default. */
 export const clientSecrets = ['local-development-secret', 'local-production-secret'];
 
-const withoutToken = /^\/core\/v1\/auth\//;
+// Signing in; and the phone forgets its push registration after it has signed out.
+const withoutToken = /^\/core\/v1\/(auth\/|staff\/device\/delete$)/;
 
 /** The F&B and core services want the client secret and, but for signing in, a token; the others a token. */
 const guard: MiddlewareHandler = async (c, next) => {
@@ -25,19 +25,8 @@ const guard: MiddlewareHandler = async (c, next) => {
   return next();
 };
 
-const troubled: MiddlewareHandler = async (c, next) => {
-  const fault = c.req.path.startsWith('/local/') ? undefined : takeFault(c.req.method, c.req.path);
-  if (fault?.kind === 'failed') return c.json((fault.body ?? {}) as object, (fault.status ?? 500) as 500);
-  if (fault?.kind === 'refused')
-    return c.json((fault.body ?? { message: 'Yêu cầu bị từ chối' }) as object, (fault.status ?? 400) as 400);
-  if (fault?.kind === 'slow') await new Promise((done) => setTimeout(done, fault.milliseconds ?? 3000));
-  await next();
-  // Cut the connection after the work is done.
-  if (fault?.kind === 'lost') (c.env as { outgoing: { destroy(): void } }).outgoing.destroy();
-};
-
 /** The back end with every service of `services/`, and the exported app when there is one. */
-export async function createBackEnd(): Promise<Hono> {
+export function createBackEnd(more?: Service): Hono {
   const app = new Hono();
   app.use(async (c, next) => {
     await next();
@@ -47,14 +36,14 @@ export async function createBackEnd(): Promise<Hono> {
     c.header('Cross-Origin-Resource-Policy', 'cross-origin');
   });
   app.use(cors());
-  app.use(troubled, guard);
+  app.use(withFaults, guard);
   const folder = join(__dirname, 'services');
-  for (const file of (await readdir(folder)).filter((name) => name.endsWith('.ts')).sort()) {
-    const service = (await import(pathToFileURL(join(folder, file)).href)) as {
-      default: { default?: Service } & Service;
-    };
-    (service.default.default ?? service.default)(app);
-  }
+  for (const file of readdirSync(folder)
+    .filter((name) => name.endsWith('.ts'))
+    .sort())
+    // eslint-disable-next-line @typescript-eslint/no-require-imports -- each file there is a service
+    (require(join(folder, file)) as { default: Service }).default(app);
+  more?.(app);
   // A service's path that nobody answers is a fault of the app, not one of its pages.
   app.all('/:service{core|fnb|report|v1|plugins|hrm-.+|vask-.+|local}/*', (c) =>
     refuse(c, `Không có ${c.req.path}`, 404),

@@ -1,26 +1,55 @@
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
+import type { MiddlewareHandler } from 'hono';
+import type { ServerResponse } from 'node:http';
 import { held } from './held';
 
 /** What goes wrong with the next requests whose path begins so. */
 export type Fault = {
   path: string;
   method?: string;
-  /** `lost`: the service does its work, and the answer never arrives. */
+  /** `failed` and `refused`: the service does nothing. `lost`: it does its work, and the answer never arrives. */
   kind: 'slow' | 'failed' | 'refused' | 'lost';
   /** How many requests it hits; 1 when absent. */
   times?: number;
-  /** Of a slow answer. */
+  /** Of a slow answer; 3000 when absent. */
   milliseconds?: number;
-  /** Of a failed or refused answer. */
+  /** Of a failed (500) or refused (400) answer. */
   status?: number;
   body?: unknown;
 };
 
 export const faults = held<Fault[]>(() => []);
 
-export function takeFault(method: string, path: string): Fault | undefined {
+function takeFault(method: string, path: string): Fault | undefined {
   const fault = faults.value.find((each) => path.startsWith(each.path) && (!each.method || each.method === method));
   if (!fault) return undefined;
   fault.times = (fault.times ?? 1) - 1;
   if (fault.times <= 0) faults.value = faults.value.filter((each) => each !== fault);
   return fault;
 }
+
+const refusal = (path: string) => {
+  const message = 'Yêu cầu bị từ chối';
+  return /^\/(hrm|vask)-/.test(path) ? { error: { code: 'REFUSED', message } } : { message };
+};
+
+/** Makes the answers go wrong that a test has asked for. */
+export const withFaults: MiddlewareHandler = async (c, next) => {
+  const { method, path } = c.req;
+  // Browsers ask leave for a request of another origin: that is not yet the request.
+  const fault = path.startsWith('/local/') || method === 'OPTIONS' ? undefined : takeFault(method, path);
+  if (fault?.kind === 'failed') return c.json(fault.body ?? {}, (fault.status ?? 500) as 500);
+  if (fault?.kind === 'refused') return c.json(fault.body ?? refusal(path), (fault.status ?? 400) as 400);
+  if (fault?.kind === 'slow') await new Promise((done) => setTimeout(done, fault.milliseconds ?? 3000));
+  await next();
+  if (fault?.kind !== 'lost') return;
+  // The answer begins and then breaks off. Without a beginning, browsers would send the request again by themselves.
+  const { outgoing } = c.env as { outgoing: ServerResponse };
+  outgoing.writeHead(200, {
+    'Content-Type': 'application/json',
+    'Access-Control-Allow-Origin': '*',
+    'Content-Length': 2,
+  });
+  outgoing.write('{', () => outgoing.destroy());
+  c.res = RESPONSE_ALREADY_SENT;
+};

@@ -5,8 +5,6 @@ import { createBackEnd } from './app';
 /** PORT=0 takes any free port; the first line printed is the address. */
 const port = Number(process.env.PORT ?? 8112);
 const hostname = process.env.HOST ?? '127.0.0.1';
-void createBackEnd().then((app) =>
-  serve({ fetch: app.fetch, port, hostname }, (address: AddressInfo) =>
-    console.log(`http://${hostname}:${address.port}`),
-  ),
+serve({ fetch: createBackEnd().fetch, port, hostname }, (address: AddressInfo) =>
+  console.log(`http://${hostname}:${address.port}`),
 );

@@ -16,14 +16,32 @@ export type Person = {
   employeeId: string;
 };
 
-const configuration = {
-  enable_kitchen: 0,
-  enable_staff_collect_money: 1,
-  enable_transfer_reconciliation: 1,
-  enable_prepaid: 0,
-};
 /** The one restaurant of the stand-in; the services' files add tables, menu, orders and shifts to it. */
-export const restaurant = { id: 1, name: 'Velm Nguyễn Huệ', configuration };
+export const restaurant = {
+  id: 1,
+  name: 'Velm Nguyễn Huệ',
+  address: '68 Nguyễn Huệ, Phường Sài Gòn, TP. Hồ Chí Minh',
+  latitude: 10.7745,
+  longitude: 106.7037,
+  // A test changes these with PATCH /local/restaurant.
+  configuration: {
+    code: 'NH01',
+    name: 'Velm Nguyễn Huệ',
+    address: '68 Nguyễn Huệ, Phường Sài Gòn, TP. Hồ Chí Minh',
+    enable_kitchen: 0,
+    enable_staff_collect_money: 1,
+    enable_transfer_reconciliation: 1,
+    prepaid_mode_enabled: 0,
+    export_vat_by_default: 0,
+    enable_auto_print_bill: 0,
+    enable_auto_print_receipt: 0,
+    enable_sepay_payment: 1,
+    include_amount_in_sepay_payment_qr_code: 1,
+    bank_account_number: '0123456789',
+    bank_name: 'VCB',
+    require_receipt_picture_when_complete_order_for_delivery_and_take_away_service: 0,
+  },
+};
 
 const everyone = [
   'staff.hrm.profile.view',
@@ -36,21 +54,48 @@ const everyone = [
   'staff.hrm.leave.balance.view',
   'staff.hrm.overtime.request',
   'staff.hrm.payslip.view',
+  'staff.vask.task',
 ];
-const waiter = ['staff.order.create', 'staff.order.common.view_temporary_bill', 'staff.order.common.record_transfer'];
-const cashier = ['staff.order.common.collect_money', 'staff.financial.staff.cash_handover'];
+const waiter = [
+  'staff.order.create',
+  'staff.order.common.view_temporary_bill',
+  'staff.order.common.record_transfer',
+  'staff.order.common.cancel_new_order_detail',
+  'staff.order.common.cancel_waiting_order_detail',
+];
+const cashier = [
+  'staff.order.common.collect_money',
+  'staff.order.common.order_collect_and_confirm_deposit',
+  'staff.financial.staff.cash_handover',
+];
 const manager = [
   'staff.order.advanced',
   'staff.order.advanced.transfer_order_detail',
-  'staff.order.advanced.cancel_order',
+  'staff.order.advanced.return_products_while_billing',
   'staff.order.advanced.order_edit_after_comfirmed',
   'staff.order.advanced.edit_order_detail_after_request_process',
+  'staff.order.advanced.cancel_order',
+  'staff.order.advanced.remove_order_customer',
+  'staff.order.common.cancel_processed_order_detail',
+  'staff.order.edit_booking_time_after_confirmed',
   'staff.financial.management.verify_transfer',
   'staff.financial.management.confirm_cash_handover',
   'staff.report.kpi',
+  'admin.system',
   'staff.hrm.approval.inbox',
   'staff.hrm.team',
   'manager.hrm.team_attendance.view',
+  'staff.manager.vask.dispatch',
+  'staff.manager.vask.adhoc',
+  'staff.manager.vask.approve',
+  'staff.manager.vask.cancel',
+  'staff.manager.vask.bulkcancel.request',
+  'staff.manager.vask.deadline',
+  'staff.manager.vask.escalation',
+  'staff.manager.vask.event',
+  'staff.manager.vask.shiftledger',
+  'staff.manager.vask_advanced.bulkcancel.decide',
+  'staff.manager.vask_advanced.deadline_important',
 ];
 
 type Entry = [id: number, name: string, phone: string, title: string, department: number, permission: string[]];

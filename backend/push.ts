@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { held } from './held';
 import type { Person } from './people';
 
@@ -10,7 +11,7 @@ export type Push = {
   click?: boolean;
 };
 
-type Listener = { userId: string; send: (push: Push) => void };
+type Listener = { userId: string; send: (push: Push & { notificationId: string }) => void };
 const listeners = new Set<Listener>();
 /** Every push sent since the last reset, for tests that ask. */
 export const sentPushes = held<{ to: number[]; push: Push }[]>(() => []);
@@ -20,10 +21,16 @@ export function listen(listener: Listener): () => void {
   return () => listeners.delete(listener);
 }
 
+// The push service knows a person of the development environment as "dev_" and the id.
+const personId = ({ userId }: Listener) => Number(userId.replace('dev_', ''));
+
+/** The people whose browsers would get a push now. */
+export const reachable = () => [...new Set([...listeners].map(personId))];
+
 /** Sends a push to the browsers on which these people are signed in. */
 export function pushTo(to: Person[], push: Push): void {
   const ids = to.map(({ id }) => id);
   sentPushes.value.push({ to: ids, push });
-  // The push service knows a person of the development environment as "dev_" and the id.
-  for (const { userId, send } of listeners) if (ids.includes(Number(userId.replace('dev_', '')))) send(push);
+  const notification = { ...push, notificationId: randomUUID() };
+  for (const listener of listeners) if (ids.includes(personId(listener))) listener.send(notification);
 }

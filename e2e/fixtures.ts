@@ -1,11 +1,11 @@
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
-import { test as base, type BrowserContext, type Page } from '@playwright/test';
+import { expect, test as base, type BrowserContext, type Page } from '@playwright/test';
 import type { Fault } from '../backend/faults';
 import type { Push } from '../backend/push';
 import { holdBeforeCamera } from './camera';
 
-export { expect } from '@playwright/test';
+export { expect };
 
 /** Who can sign in, by the id of the back end. */
 const ids = { waiter: 1, cashier: 2, cook: 3, manager: 4, employee: 5, recruiter: 6 };
@@ -40,16 +40,25 @@ class BackEnd {
   fault = (fault: Fault) => this.tell('POST', '/local/faults', fault);
 
   /** A push to these people's phones; with `click` as if they had tapped it. */
-  push = (to: Role[], push: Push) => this.tell('POST', '/local/pushes', { ...push, to: to.map((role) => ids[role]) });
+  async push(to: Role[], push: Push) {
+    const people = to.map((role) => ids[role]);
+    await expect(
+      async () => expect(await this.ask<number[]>('/local/reachable')).toEqual(expect.arrayContaining(people)),
+      'phones that receive pushes',
+    ).toPass({ timeout: 10_000 });
+    await this.tell('POST', '/local/pushes', { ...push, to: people });
+  }
 
   /** Every push that the back end has sent. */
-  pushes = async () => (await (await fetch(`${this.url}/local/pushes`)).json()) as { to: number[]; push: Push }[];
+  pushes = () => this.ask<{ to: number[]; push: Push }[]>('/local/pushes');
 
   /** Changes flags of the restaurant's configuration, such as `enable_kitchen`, before someone signs in. */
   configure = (flags: Record<string, unknown>) => this.tell('PATCH', '/local/restaurant', flags);
 
   /** Changes a person's record, such as `permission` or `need_to_checkin`, before they sign in. */
   change = (role: Role, record: Record<string, unknown>) => this.tell('PATCH', `/local/people/${ids[role]}`, record);
+
+  private ask = async <T>(path: string) => (await (await fetch(this.url + path)).json()) as T;
 
   private async tell(method: string, path: string, body: unknown = {}) {
     const response = await fetch(this.url + path, {

@@ -3,7 +3,7 @@ import { streamSSE } from 'hono/streaming';
 import { faults, type Fault } from '../faults';
 import { held, resetAll } from '../held';
 import { people, type Person } from '../people';
-import { listen, pushTo, sentPushes, type Push } from '../push';
+import { listen, pushTo, reachable, sentPushes, type Push } from '../push';
 import { issueToken } from '../session';
 
 const objects = held(() => new Map<string, { type: string; body: ArrayBuffer }>());
@@ -51,6 +51,7 @@ export default function local(app: Hono) {
     );
     return c.body(null, 204);
   });
+  app.get('/local/reachable', (c) => c.json(reachable()));
   app.get('/local/pushes/:userId', (c) =>
     streamSSE(c, async (stream) => {
       const stop = listen({
