@@ -1,3 +1,7 @@
 // Rules and stores run in plain Node, where these can't load.
 jest.mock('@sentry/react-native', () => ({ captureException: jest.fn() }));
 jest.mock('react-native-toast-message', () => ({ __esModule: true, default: { show: jest.fn(), hide: jest.fn() } }));
+jest.mock('expo-application', () => ({ getAndroidId: () => 'test-device' }));
+jest.mock('expo-device', () => ({ deviceName: 'Test' }));
+jest.mock('expo-localization', () => ({ getLocales: () => [{ languageTag: 'vi-VN' }] }));
+jest.mock('react-native', () => ({ Platform: { OS: 'android' } }));

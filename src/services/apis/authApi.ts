@@ -1,3 +1,4 @@
+import { getDeviceId } from '@/platform/device';
 import { API_LAMBDA_ENDPOINTS } from './endpoints';
 import { apiClient } from './httpClients';
 
@@ -19,5 +20,7 @@ export const forgotPassword = ({ phone, otp, newPassword, reNewPassword }: Passw
     password: newPassword,
     confirmPassword: reNewPassword,
   });
+
+export const signOut = async () => apiClient.post(API_LAMBDA_ENDPOINTS.signOut(), { device_id: await getDeviceId() });
 
 export const getUserProfile = () => apiClient.get(API_LAMBDA_ENDPOINTS.getUserProfile());

@@ -1,0 +1,122 @@
+import * as SQLite from 'expo-sqlite';
+import {
+  clearAll,
+  getBestSellerProducts,
+  initializeDatabase,
+  type MenuProduct,
+  saveMenu,
+  searchProducts,
+} from './productDatabase';
+
+const product = (id: number, name: string, more: Partial<MenuProduct> = {}): MenuProduct => ({
+  id,
+  shortName: `M${id}`,
+  name,
+  price: 50_000,
+  priceDiscount: null,
+  unitId: 1,
+  sellingUnitType: 1,
+  productExtras: [],
+  preparationTime: 7.5,
+  needProcess: true,
+  returnable: false,
+  restaurantIds: '1',
+  isBestSeller: false,
+  ...more,
+});
+const found = async (keySearch: string, restaurantId = '1') =>
+  (await searchProducts({ keySearch, restaurantId })).map(({ id }) => id);
+
+test('a database that cannot open gives no dishes, and later opens after all', async () => {
+  const open = jest.spyOn(SQLite, 'openDatabaseAsync').mockRejectedValue(new Error('held by another tab'));
+  expect(await found('')).toEqual([]);
+  await expect(saveMenu({ productList: [product(1, 'Cơm')] })).rejects.toThrow('another tab');
+  open.mockRestore();
+  await saveMenu({ productList: [product(1, 'Cơm')] });
+  expect(await found('com')).toEqual([1]);
+});
+
+test('a dish comes back as it was saved', async () => {
+  const dishes = [
+    product(9, 'Phở Bò Tái', {
+      priceDiscount: 45_000,
+      productExtras: [
+        { id: 5, name: 'Thêm bánh' },
+        { id: 4, name: 'Không hành' },
+      ],
+      isProductSet: false,
+      productSetItems: [],
+      productUnit: { id: 3, name: 'Tô', type: 2 },
+      unitName: 'Tô',
+    }),
+    product(2, 'Lẩu', { isProductSet: true, productUnit: { id: 0, name: 'Nồi', type: 'pot' }, unitName: 'Nồi' }),
+  ];
+  await saveMenu({ productList: dishes });
+  expect(await searchProducts({ keySearch: ' ', restaurantId: '1' })).toEqual(dishes);
+
+  await saveMenu({ productList: [product(1, 'Cơm')] });
+  const [plain] = await searchProducts({ keySearch: '', restaurantId: '' });
+  expect(plain).toEqual({ ...product(1, 'Cơm'), isProductSet: null });
+});
+
+describe('on a menu', () => {
+  beforeAll(() =>
+    saveMenu({
+      productList: [
+        product(3, 'Phở Bò Tái', { isBestSeller: true }),
+        product(1, 'Bột chiên', { restaurantIds: '3,1' }),
+        product(2, 'BÚN CHẢ', { shortName: 'Đặc biệt', restaurantIds: '11,12', isBestSeller: true }),
+        product(4, 'Nước 50%', { restaurantIds: '' }),
+      ],
+    }),
+  );
+
+  test.each([
+    ['pho bo', '1', [3]],
+    ['Bò  phở', '1', [3]],
+    ['bo', '1', [3, 1]],
+    ['bò', '1', [3, 1]],
+    ['', '1', [3, 1]],
+    ['', '11', [2]],
+    ['đặc bun', '12', [2]],
+    ['chả', '', [2]],
+    ['%', '', [3, 1, 2, 4]], // any sign is "-" in the stored names
+    ['pho ga', '1', []],
+  ])('"%s" in restaurant "%s"', async (keySearch, restaurantId, ids) =>
+    expect(await found(keySearch, restaurantId)).toEqual(ids),
+  );
+
+  test('best sellers belong to the restaurant', async () => {
+    const ids = async (restaurantId: string) => (await getBestSellerProducts({ restaurantId })).map(({ id }) => id);
+    expect([await ids('1'), await ids('2'), await ids('11'), await ids('')]).toEqual([[3], [], [2], [3, 2]]);
+  });
+});
+
+test('1,200 dishes with 3 extras each replace the menu in few calls', async () => {
+  const db = await initializeDatabase();
+  const run = jest.spyOn(db, 'runAsync');
+  const extras = [1, 2, 3].map((id) => ({ id, name: `Thêm ${id}` }));
+  const dishes = Array.from({ length: 1200 }, (_, i) => product(i, `Món ${i}`, { productExtras: extras }));
+  await saveMenu({ productList: dishes });
+  expect(run).toHaveBeenCalledTimes(3 + 8);
+  run.mockRestore();
+  const saved = await searchProducts({ keySearch: '', restaurantId: '1' });
+  expect(saved.map(({ id }) => id)).toEqual(dishes.map(({ id }) => id));
+  expect(saved[1199]!.productExtras).toEqual(extras);
+});
+
+test('a failed or empty save leaves the menu, a sign-out empties it', async () => {
+  await saveMenu({ productList: [product(1, 'Cơm')] });
+  await saveMenu({ productList: [] });
+  const db = await initializeDatabase();
+  jest.spyOn(db, 'runAsync').mockRejectedValueOnce(new Error('disk full'));
+  await expect(saveMenu({ productList: [product(2, 'Cháo')] })).rejects.toThrow('disk full');
+  expect(await found('')).toEqual([1]);
+  // Asked for while a save runs, the answer is the old menu or the new one, never a part.
+  const saving = saveMenu({ productList: [product(2, 'Cháo'), product(3, 'Chè')] });
+  expect([[1], [2, 3]]).toContainEqual(await found(''));
+  await saving;
+  expect(await found('')).toEqual([2, 3]);
+  await clearAll();
+  expect(await found('')).toEqual([]);
+});
