@@ -1,3 +1,4 @@
+import type { VerifyTransferRequest } from '@/services/apis/paymentApi';
 import type { OrderPayment, TransferInfo } from '@/utils/paymentRecords';
 import {
   canReceiveOrderPayment,
@@ -18,7 +19,6 @@ import {
   transferInfoWarnings,
   validateVerification,
   type PayableOrder,
-  type VerificationForm,
 } from './paymentRules';
 
 const proof = (uploaded_by?: number | null, uploaded_by_name?: string) => ({
@@ -82,7 +82,7 @@ test('payments on a receipt are closed, and a received amount of 0 is an amount'
   expect(recordedTransferAmount({ received_amount: 0, total_amount: 5 })).toBe(0);
 });
 
-test.each<[Omit<VerificationForm, 'payment_id'>, boolean, string | undefined]>([
+test.each<[Omit<VerifyTransferRequest, 'payment_id'>, boolean, string | undefined]>([
   [{ status: 1 }, false, undefined],
   [{ status: 1, note: ' ' }, true, 'Nhập lý do sửa'],
   [{ status: 2, verified_amount: 5 }, true, 'Nhập lý do sửa'],

@@ -1,3 +1,4 @@
+import type { VerifyTransferRequest } from '@/services/apis/paymentApi';
 import { formatMoney, toMoneyNumber } from '@/utils/money';
 import { NOW_STATUS, ORDER_TYPE, TAKEAWAY_STATUS } from '@/utils/orderConstants';
 import type {
@@ -79,17 +80,12 @@ export const verificationLabels: Readonly<Record<TransferVerificationStatus, str
   'Không thấy tiền',
 ];
 
-/** A verification about to be sent. */
-export type VerificationForm = {
-  payment_id: number;
-  status: Exclude<TransferVerificationStatus, 0>;
-  /** Only with status 2. */
-  verified_amount?: number;
-  note?: string;
-};
-
 /** The first thing wrong with a verification; undefined when it may be sent. */
-export function validateVerification(form: VerificationForm, recorded: number, editing = false): string | undefined {
+export function validateVerification(
+  form: VerifyTransferRequest,
+  recorded: number,
+  editing = false,
+): string | undefined {
   const { status, verified_amount: amount, note } = form;
   const explained = !!note?.trim();
   if (editing && !explained) return 'Nhập lý do sửa';

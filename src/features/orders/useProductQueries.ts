@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { getProductFilterList, getProductUnitList } from '@/services/apis/productApi';
+import { getBestSellerProducts, searchProducts } from '@/services/database/productDatabase';
+import { useAppQuery } from '@/services/query/useAppQuery';
+import { type PickerProduct, toLocalProductPage, toPickerProduct } from './localProducts';
+import { orderQueryKeys } from './orderQueryKeys';
+
+type RestaurantId = number | string | null | undefined;
+
+const SEARCH_WAIT = 300;
+const nothing: PickerProduct[] = [];
+
+/** The restaurant's best sellers, out of the local menu. */
+export function useBestSellerProductListQuery(restaurantId: RestaurantId) {
+  const [list, setList] = useState<PickerProduct[]>();
+  if (!restaurantId && list?.length) setList(undefined);
+
+  useEffect(() => {
+    if (!restaurantId) return;
+    let wanted = true;
+    void getBestSellerProducts({ restaurantId: String(restaurantId) }).then((found) => {
+      if (wanted) setList(found.map(toPickerProduct));
+    });
+    return () => void (wanted = false);
+  }, [restaurantId]);
+
+  const isLoading = !!restaurantId && !list;
+  return { isLoading, data: toLocalProductPage(list ?? nothing, isLoading), isFromLocal: true };
+}
+
+/** The restaurant's dishes that match a text, out of the local menu; the last list stays until the next is there. */
+export function useProductSearchQuery(restaurantId: RestaurantId, text: string, enabled = true) {
+  const [list, setList] = useState<PickerProduct[]>();
+  const keySearch = text.trim();
+  const searches = enabled && !!restaurantId && !!keySearch;
+  if (!searches && list !== nothing) setList(nothing);
+
+  useEffect(() => {
+    if (!searches) return;
+    let wanted = true;
+    const timer = setTimeout(async () => {
+      const found = await searchProducts({ keySearch, restaurantId: String(restaurantId) });
+      if (wanted) setList(found.map(toPickerProduct));
+    }, SEARCH_WAIT);
+    return () => {
+      wanted = false;
+      clearTimeout(timer);
+    };
+  }, [searches, restaurantId, keySearch]);
+
+  return { isLoading: !list, data: list && toLocalProductPage(list), isFromLocal: true };
+}
+
+/** Words that fill the picker's search box. The menu sync writes the same entry. */
+export const useProductFilterListQuery = () => useAppQuery(orderQueryKeys.productFilterList(), getProductFilterList);
+
+export const useProductUnitListQuery = () => useAppQuery(orderQueryKeys.productUnitList(), getProductUnitList);
