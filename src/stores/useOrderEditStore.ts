@@ -1,0 +1,119 @@
+import { ORDER_EDIT_TYPE } from '@/utils/orderConstants';
+import { lineTotal, unitPrice } from '@/utils/transform/lineMoney';
+import type { OrderBill, OrderDetail, OrderProduct } from '@/utils/transform/orderTransforms';
+import { decimal } from '@/utils/transform/readers';
+import { create } from 'zustand';
+
+type Id = number | string;
+export type OrderLines = Record<string, OrderProduct>;
+
+/** The unsaved changes to one order. With more than its first three fields it holds some. */
+export type EditOrderSession = {
+  id?: Id;
+  /** When the dish lines last changed, in milliseconds; null until then. */
+  updatedOrderProductsAt?: number | null;
+  /** When the amounts were last calculated, in milliseconds. */
+  lastTimeCalculatePrice?: number;
+  /** All lines of the order once one was touched; the touched ones are `edited`. */
+  orderProducts?: OrderLines;
+  bill?: OrderBill;
+  note?: string | null;
+  numbOfGuest?: number;
+  /** Times are ISO texts. */
+  reservationDate?: string;
+  deliveryDate?: string;
+  takeAwayDate?: string;
+};
+
+type LineFields = Partial<Omit<OrderProduct, 'quantity'>> & { quantity?: number | string };
+
+export type OrderEdit =
+  | { type: typeof ORDER_EDIT_TYPE.info; data: EditOrderSession }
+  | { type: typeof ORDER_EDIT_TYPE.editOrderProducts; orderProducts: OrderLines }
+  | { type: typeof ORDER_EDIT_TYPE.editOrderProduct; id: Id; data?: LineFields; orderId?: Id }
+  /** `data` is the reason. */
+  | { type: typeof ORDER_EDIT_TYPE.deleteOrderProduct; id: Id; data?: string | null; orderId?: Id }
+  | ({ type?: typeof ORDER_EDIT_TYPE.addOrderProduct; data?: EditOrderSession } & EditOrderSession);
+
+type SaveNote = (line: OrderProduct) => void;
+
+type OrderEditState = {
+  /** The order that the order detail screen shows. */
+  orderDetail: OrderDetail | null;
+  editOrderSession: EditOrderSession | null;
+  /** By line id. */
+  onSaveNoteCallbacks: ReadonlyMap<string, SaveNote>;
+  createEditOrderSession: (order: { id: Id }) => void;
+  updateEditOrderSession: (edit: OrderEdit) => void;
+  setOrderDetail: (orderDetail: OrderDetail | null) => void;
+  resetEditOrderSession: () => void;
+  setOnSaveNoteCallback: (key: Id, callback: SaveNote) => void;
+  getOnSaveNoteCallback: (key: Id) => SaveNote | null;
+};
+
+const isGiven = (id: Id | null | undefined): id is Id => id != null && id !== '';
+const withId = (session: EditOrderSession, id: Id | null | undefined) => (isGiven(id) ? { ...session, id } : session);
+const freshSession = (): EditOrderSession => ({ updatedOrderProductsAt: null, lastTimeCalculatePrice: Date.now() });
+
+type Held = Pick<OrderEditState, 'editOrderSession' | 'orderDetail'>;
+
+/** The lines of the held order, if the session is about that order. */
+const linesOfOrder = ({ editOrderSession, orderDetail }: Held): OrderLines =>
+  orderDetail && String(editOrderSession?.id) === String(orderDetail.id)
+    ? Object.fromEntries((orderDetail.orderProducts ?? []).map((line) => [line.id, line]))
+    : {};
+
+function editLine(line: OrderProduct | undefined, data: LineFields = {}): OrderProduct {
+  const edited = { ...line, ...data, edited: true } as OrderProduct;
+  if (data.quantity !== undefined && edited.product)
+    edited.totalPrice = lineTotal(unitPrice(edited.product) || 0, decimal(data.quantity) || 0);
+  return edited;
+}
+
+function deleteLine(lines: OrderLines, id: Id, reason: string | null): OrderLines {
+  // The server doesn't know a new line; a saved one stays, so that the save can cancel it there.
+  if (typeof id === 'string' && id.includes('New'))
+    return Object.fromEntries(Object.entries(lines).filter(([key, line]) => key !== id && line.id !== id));
+  const line = lines[id];
+  return line ? { ...lines, [id]: { ...line, edited: true, reasonCancel: reason } } : lines;
+}
+
+/** The session after one change. */
+function applyEdit(held: Held, edit: OrderEdit): EditOrderSession {
+  const session = held.editOrderSession;
+  const now = Date.now();
+  if (edit.type === ORDER_EDIT_TYPE.info) {
+    const { id, ...fields } = edit.data;
+    return withId({ ...(session ?? freshSession()), ...fields }, id);
+  }
+  if (edit.type === ORDER_EDIT_TYPE.editOrderProducts)
+    return { ...session, orderProducts: edit.orderProducts, updatedOrderProductsAt: now };
+
+  const isLineEdit = edit.type === ORDER_EDIT_TYPE.editOrderProduct || edit.type === ORDER_EDIT_TYPE.deleteOrderProduct;
+  if (isLineEdit && isGiven(edit.id)) {
+    const lines = session?.orderProducts ?? linesOfOrder(held);
+    const orderProducts =
+      edit.type === ORDER_EDIT_TYPE.editOrderProduct
+        ? { ...lines, [edit.id]: editLine(lines[edit.id] ?? linesOfOrder(held)[edit.id], edit.data) }
+        : deleteLine(lines, edit.id, edit.data ?? null);
+    return withId({ ...(session ?? freshSession()), orderProducts, updatedOrderProductsAt: now }, edit.orderId);
+  }
+
+  const { type, data, id, ...fields } = edit;
+  return { ...withId({ ...session }, id), ...fields, ...(typeof data === 'object' && data) };
+}
+
+export const useOrderEditStore = create<OrderEditState>()((set, get) => ({
+  orderDetail: null,
+  editOrderSession: null,
+  onSaveNoteCallbacks: new Map(),
+  createEditOrderSession: ({ id }) => set({ editOrderSession: { id, ...freshSession() } }),
+  updateEditOrderSession: (edit) => set((state) => ({ editOrderSession: applyEdit(state, edit) })),
+  setOrderDetail: (orderDetail) => set({ orderDetail }),
+  resetEditOrderSession: () => set({ editOrderSession: null }),
+  setOnSaveNoteCallback: (key, callback) =>
+    set(({ onSaveNoteCallbacks }) => ({
+      onSaveNoteCallbacks: new Map(onSaveNoteCallbacks).set(String(key), callback),
+    })),
+  getOnSaveNoteCallback: (key) => get().onSaveNoteCallbacks.get(String(key)) ?? null,
+}));

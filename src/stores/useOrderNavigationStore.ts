@@ -1,0 +1,23 @@
+import type { OrderTypeId } from '@/utils/orderConstants';
+import type { Restaurant } from '@/utils/transform/orderTransforms';
+import { create } from 'zustand';
+
+type OrderTypePicked = (orderType: OrderTypeId) => void;
+type RestaurantPicked = (restaurant: Pick<Restaurant, 'id' | 'name'> & Partial<Restaurant>) => void;
+
+/** Whom the order type and restaurant pickers answer. A picker clears the callbacks before it calls one. */
+type OrderNavigationState = {
+  orderTypePickerCallback: OrderTypePicked | null;
+  restaurantPickerCallback: RestaurantPicked | null;
+  setOrderTypePickerCallback: (callback: OrderTypePicked | null) => void;
+  setRestaurantPickerCallback: (callback: RestaurantPicked | null) => void;
+  clearCallbacks: () => void;
+};
+
+export const useOrderNavigationStore = create<OrderNavigationState>()((set) => ({
+  orderTypePickerCallback: null,
+  restaurantPickerCallback: null,
+  setOrderTypePickerCallback: (orderTypePickerCallback) => set({ orderTypePickerCallback }),
+  setRestaurantPickerCallback: (restaurantPickerCallback) => set({ restaurantPickerCallback }),
+  clearCallbacks: () => set({ orderTypePickerCallback: null, restaurantPickerCallback: null }),
+}));

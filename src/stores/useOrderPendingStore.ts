@@ -1,0 +1,48 @@
+import type { Customer, Restaurant, Table } from '@/utils/transform/orderTransforms';
+import { create } from 'zustand';
+
+export type PendingShippingAddress = {
+  shippingAddress: string;
+  latitude: number | null;
+  longitude: number | null;
+  provinceId?: number | null;
+  addressName?: string | null;
+  /** Only of an address saved with the customer. */
+  addressId?: number;
+};
+
+const nothing = {
+  pendingCustomer: null as Customer | null,
+  pendingRestaurant: null as (Pick<Restaurant, 'id' | 'name'> & Partial<Restaurant>) | null,
+  pendingTables: null as (Pick<Table, 'id' | 'name'> & Partial<Table>)[] | null,
+  pendingShippingAddress: null as PendingShippingAddress | null,
+};
+
+/** What a picker screen chose, until the screen that opened it takes it over and clears it. */
+export type OrderPendingState = typeof nothing;
+type Setter<Field extends keyof OrderPendingState> = (value: OrderPendingState[Field]) => void;
+
+type Actions = {
+  setPendingCustomer: Setter<'pendingCustomer'>;
+  clearPendingCustomer: () => void;
+  setPendingRestaurant: Setter<'pendingRestaurant'>;
+  clearPendingRestaurant: () => void;
+  setPendingTables: Setter<'pendingTables'>;
+  clearPendingTables: () => void;
+  setPendingShippingAddress: Setter<'pendingShippingAddress'>;
+  clearPendingShippingAddress: () => void;
+  clearAllPending: () => void;
+};
+
+export const useOrderPendingStore = create<OrderPendingState & Actions>()((set) => ({
+  ...nothing,
+  setPendingCustomer: (pendingCustomer) => set({ pendingCustomer }),
+  clearPendingCustomer: () => set({ pendingCustomer: null }),
+  setPendingRestaurant: (pendingRestaurant) => set({ pendingRestaurant }),
+  clearPendingRestaurant: () => set({ pendingRestaurant: null }),
+  setPendingTables: (pendingTables) => set({ pendingTables }),
+  clearPendingTables: () => set({ pendingTables: null }),
+  setPendingShippingAddress: (pendingShippingAddress) => set({ pendingShippingAddress }),
+  clearPendingShippingAddress: () => set({ pendingShippingAddress: null }),
+  clearAllPending: () => set(nothing),
+}));

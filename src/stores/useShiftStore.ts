@@ -1,0 +1,16 @@
+import { create } from 'zustand';
+
+/** An F&B shift; "checkedIn" once its owner has come. */
+type Shift = { checkInStatus?: string };
+
+type ShiftState = {
+  currentShift: Shift | null;
+  setCurrentShift: (shift: Shift) => void;
+  clearCurrentShift: () => void;
+};
+
+export const useShiftStore = create<ShiftState>()((set) => ({
+  currentShift: null,
+  setCurrentShift: (currentShift) => set({ currentShift }),
+  clearCurrentShift: () => set({ currentShift: null }),
+}));
