@@ -1,0 +1,58 @@
+import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orderConstants';
+import { storedRecord } from './storedRecord';
+
+type GroupBy = (typeof PROCESS_PRODUCT_GROUPBY)[keyof typeof PROCESS_PRODUCT_GROUPBY]['id'];
+
+/** The kitchen assistant's settings on this device. */
+export type ProcessAssistantSettings = {
+  /** Dishes in preparation are read out again by themselves. */
+  autoRemindEnabled: boolean;
+  autoRemindIntervalMinutes: number;
+  /** Waiting dishes move into preparation by themselves, up to so many portions. */
+  autoTransferEnabled: boolean;
+  autoTransferThreshold: number;
+  /** Main and sub kitchen are handled apart. */
+  kitchenAreaModeEnabled: boolean;
+  autoTransferThresholdMainKitchen: number;
+  autoTransferThresholdSubKitchen: number;
+  /** How the kitchen lists are grouped. */
+  groupBy: GroupBy;
+  /** How announcements are grouped. */
+  ttsMode: GroupBy;
+  /** Slow, normal, fast. */
+  ttsSpeed: '-1' | '0' | '1';
+  ttsVoice: string;
+  /** A finished dish goes at once and is confirmed to the server later. */
+  quickCompleteEnabled: boolean;
+  /** A new dish makes a sound. */
+  notifyNewDishEnabled: boolean;
+};
+
+export const MAX_TRANSFER_THRESHOLD = 15;
+export const MAX_TRANSFER_THRESHOLD_MAIN_KITCHEN = 15;
+export const MAX_TRANSFER_THRESHOLD_SUB_KITCHEN = 10;
+
+export const DEFAULT_PROCESS_ASSISTANT_SETTINGS: Readonly<ProcessAssistantSettings> = {
+  autoRemindEnabled: false,
+  autoRemindIntervalMinutes: 2,
+  autoTransferEnabled: false,
+  autoTransferThreshold: 10,
+  kitchenAreaModeEnabled: false,
+  autoTransferThresholdMainKitchen: 10,
+  autoTransferThresholdSubKitchen: 10,
+  groupBy: PROCESS_PRODUCT_GROUPBY.byOrder.id,
+  ttsMode: PROCESS_PRODUCT_GROUPBY.byOrder.id,
+  ttsSpeed: '0',
+  ttsVoice: 'vi-VN-Standard-A',
+  quickCompleteEnabled: false,
+  notifyNewDishEnabled: true,
+};
+
+// Every push that brings a new dish asks for the settings.
+const FRESH_FOR = 3000;
+
+export const ProcessAssistantSettingsService = storedRecord<ProcessAssistantSettings>(
+  'process_assistant_settings_v1',
+  DEFAULT_PROCESS_ASSISTANT_SETTINGS,
+  FRESH_FOR,
+);

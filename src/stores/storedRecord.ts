@@ -1,0 +1,41 @@
+import { storageAsync } from '@/services/storage';
+
+const withoutNulls = <Fields extends object>(fields: Fields): Partial<Fields> =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null)) as Partial<Fields>;
+
+/**
+ * A record of settings on the device. A field that is missing there has its default. Reads and writes run in the order
+ * of their calls, so that two updates at once both take effect. With `freshFor` a record is read again only when that
+ * many milliseconds have passed since the last read or write.
+ */
+export function storedRecord<Settings extends object>(key: string, defaults: Settings, freshFor = 0) {
+  let known: { record: Settings; at: number } | undefined;
+  let last: Promise<unknown> = Promise.resolve();
+
+  const inTurn = (task: () => Promise<Settings>): Promise<Settings> => {
+    const next = last.then(task);
+    last = next;
+    return next;
+  };
+  const keep = (record: Settings) => {
+    known = { record, at: Date.now() };
+    return record;
+  };
+  const read = async () => {
+    if (known && Date.now() - known.at < freshFor) return known.record;
+    return keep({ ...defaults, ...withoutNulls((await storageAsync.get<Partial<Settings>>(key)) ?? {}) });
+  };
+  const write = async (fields: Partial<Settings>) => {
+    const record = { ...defaults, ...fields };
+    await storageAsync.set(key, record);
+    return keep(record);
+  };
+
+  return {
+    load: () => inTurn(read),
+    /** Replaces the record; fields not given go back to their defaults. */
+    save: (fields: Partial<Settings>) => inTurn(() => write(fields)),
+    /** Changes some fields of the stored record. */
+    update: (fields: Partial<Settings>) => inTurn(async () => write({ ...(await read()), ...fields })),
+  };
+}

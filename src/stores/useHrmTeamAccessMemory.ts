@@ -1,0 +1,43 @@
+import { STORAGE_KEYS } from '@/services/storage';
+import { create } from 'zustand';
+import { storedMap } from './storedMap';
+
+type Entry = { hasTeam: boolean; /** Milliseconds. */ savedAt: number };
+type ByUser = Readonly<Record<string, Entry>>;
+
+/** Whether a user had a team when last asked: it decides while the team summary loads or fails. */
+type HrmTeamAccessMemoryState = {
+  byUser: ByUser;
+  remember: (userId: string | number, hasTeam: boolean, savedAt?: number) => void;
+  /** Forgets every user's answer. */
+  clear: () => Promise<void>;
+};
+
+const DAY = 86_400_000;
+
+const isEntry = (value: unknown): value is Entry => {
+  const entry = value as Partial<Entry> | null;
+  return typeof entry?.hasTeam === 'boolean' && Number.isFinite(entry.savedAt);
+};
+
+const readEntries = (stored: unknown): ByUser =>
+  Object.fromEntries(Object.entries(stored ?? {}).filter((pair): pair is [string, Entry] => isEntry(pair[1])));
+
+export const useHrmTeamAccessMemory = create<HrmTeamAccessMemoryState>()((set, get) => {
+  const stored = storedMap<ByUser>({
+    key: STORAGE_KEYS.HRM_TEAM_ACCESS_MEMORY,
+    get: () => get().byUser,
+    set: (byUser) => set({ byUser }),
+    decode: readEntries,
+  });
+  return {
+    byUser: {},
+    remember: (userId, hasTeam, savedAt = Date.now()) => {
+      const known = get().byUser[userId];
+      // The same answer is written once a day.
+      if (known?.hasTeam === hasTeam && savedAt - known.savedAt < DAY) return;
+      void stored.update((byUser) => ({ ...byUser, [userId]: { hasTeam, savedAt } }));
+    },
+    clear: () => stored.clear({}),
+  };
+});

@@ -1,0 +1,56 @@
+import { create } from 'zustand';
+
+type Id = number | string;
+
+/** The kitchen lines picked for a bulk action, list by list. Ids compare as texts. */
+type ProcessSelectionState = {
+  /** In the order of picking. */
+  listPickMap: Readonly<Record<string, readonly Id[]>>;
+  /** The ids picked in any list. */
+  listPickIds: Readonly<Record<string, true>>;
+  getListPick: (listKey: string) => readonly Id[];
+  setListPick: (listKey: string, ids: readonly Id[]) => void;
+  clearListPick: (listKey: string) => void;
+  isItemPicked: (id: Id) => boolean;
+  removeItemFromAll: (id: Id) => void;
+  /** Picks a line in the list, or unpicks it wherever it is. */
+  toggleItem: (id: Id, listKey: string) => void;
+  clearAll: () => void;
+};
+
+const NONE: readonly Id[] = [];
+
+const selection = (listPickMap: ProcessSelectionState['listPickMap']) => ({
+  listPickMap,
+  listPickIds: Object.fromEntries(
+    Object.values(listPickMap)
+      .flat()
+      .map((id) => [id, true as const]),
+  ),
+});
+
+/** Lists without the id stay the same objects, so that their rows aren't drawn again. */
+const withoutId = (lists: ProcessSelectionState['listPickMap'], id: Id) =>
+  Object.fromEntries(
+    Object.entries(lists).map(([key, ids]) => {
+      const left = ids.filter((picked) => String(picked) !== String(id));
+      return [key, left.length === ids.length ? ids : left];
+    }),
+  );
+
+export const useProcessSelectionStore = create<ProcessSelectionState>()((set, get) => ({
+  listPickMap: {},
+  listPickIds: {},
+  getListPick: (listKey) => get().listPickMap[listKey] ?? NONE,
+  setListPick: (listKey, ids) => set(({ listPickMap }) => selection({ ...listPickMap, [listKey]: ids })),
+  clearListPick: (listKey) => set(({ listPickMap: { [listKey]: _cleared, ...others } }) => selection(others)),
+  isItemPicked: (id) => get().listPickIds[id] === true,
+  removeItemFromAll: (id) => set(({ listPickMap }) => selection(withoutId(listPickMap, id))),
+  toggleItem: (id, listKey) => {
+    const { isItemPicked, removeItemFromAll, getListPick, setListPick } = get();
+    // Left in another list, a line that looks unpicked would still take part in that list's bulk action.
+    if (isItemPicked(id)) removeItemFromAll(id);
+    else setListPick(listKey, [...getListPick(listKey), id]);
+  },
+  clearAll: () => set({ listPickMap: {}, listPickIds: {} }),
+}));
