@@ -1,8 +1,157 @@
-import { apiClient } from '@/services/apis/httpClients';
+import { buildSettings } from '@/platform/buildSettings';
+import { getUserProfile } from '@/services/apis/authApi';
+import { apiClient, vaskApiClient } from '@/services/apis/httpClients';
+import { clearAll } from '@/services/database/productDatabase';
+import { queryClient } from '@/services/query/queryClient';
+import { storageAsync } from '@/services/storage';
+import { storedToken } from '@/services/storedToken';
 import { useAuthStore } from './useAuthStore';
 
-test('a session is set', async () => {
-  await useAuthStore.getState().setToken('a');
-  expect(useAuthStore.getState().isLoggedIn).toBe(true);
-  expect(apiClient.defaults.headers.common.Authorization).toBe('Bearer a');
+jest.mock('@/services/apis/authApi', () => ({ getUserProfile: jest.fn() }));
+jest.mock('@/services/database/productDatabase', () => ({ clearAll: jest.fn(async () => {}) }));
+
+const token = (name: string, seconds = 3600) =>
+  `${name}.${Buffer.from(JSON.stringify({ exp: Date.now() / 1000 + seconds })).toString('base64url')}.x`;
+const [first, second] = [token('first'), token('second')];
+const profile = jest.mocked(getUserProfile) as unknown as jest.Mock;
+const store = () => useAuthStore.getState();
+const header = () => apiClient.defaults.headers.common.Authorization;
+
+/** A promise that the test settles when it suits. */
+function held<T>() {
+  let settle!: { resolve: (value: T) => void; reject: (error: unknown) => void };
+  const promise = new Promise<T>((resolve, reject) => (settle = { resolve, reject }));
+  return { promise, ...settle };
+}
+
+beforeEach(async () => {
+  await store().setToken(null);
+  store().reset();
+  await storageAsync.clear();
+  profile.mockReset().mockResolvedValue({ data: { data: { id: 1 } } });
+});
+
+describe('the session check', () => {
+  test('restores the session with the host and secret of the environment', async () => {
+    await storedToken.write(first);
+    await storageAsync.set('STAFF_PROFILE', { name: 'Thảo', phone: '0900000001' });
+    const answer = {
+      id: 1,
+      phoneNumber: '',
+      need_to_checkin: false,
+      needToCheckIn: true,
+      permission: ['', 3, 'staff.order.create'],
+      roleList: [{ responsible_department: 1 }],
+    };
+    profile.mockImplementation(async () => {
+      expect(apiClient.defaults.baseURL).toBe(buildSettings.devApiHost);
+      expect(apiClient.defaults.headers.common['Secret-Code']).toBe(buildSettings.devClientSecret);
+      expect(header()).toBe(`Bearer ${first}`);
+      return { data: { data: answer } };
+    });
+    expect(await store().checkAuth()).toBe(true);
+    expect(store()).toMatchObject({
+      accessToken: first,
+      user: { ...answer, phone: '0900000001', needToCheckIn: false },
+      permissions: ['staff.order.create'],
+      restaurantList: null,
+      checkStaff: { name: 'Thảo' },
+      isLoggedIn: true,
+      isAuthorized: true,
+      isInitialized: true,
+    });
+    expect(store().canAccessProductProcessor()).toBe(true);
+  });
+
+  test('drops an expired token without asking the server', async () => {
+    await storedToken.write(token('old', -1));
+    expect(await store().checkAuth()).toBe(false);
+    expect(profile).not.toHaveBeenCalled();
+    expect(await storedToken.read()).toBeNull();
+    expect(store()).toMatchObject({ isLoggedIn: false, isInitialized: true });
+  });
+
+  test('signs out when the profile cannot be loaded', async () => {
+    await store().setToken(first);
+    store().setUserProfile({ user: { id: 1 } });
+    profile.mockRejectedValue({ message: 'no network' });
+    expect(await store().checkAuth()).toBe(false);
+    expect(await storedToken.read()).toBeNull();
+    expect(header()).toBeUndefined();
+    expect(store()).toMatchObject({ user: null, isLoggedIn: false, isAuthorized: false });
+  });
+
+  test.each(['succeeds', 'fails'])('that %s late neither undoes a sign-out nor a new sign-in', async (outcome) => {
+    for (const next of [null, second]) {
+      await store().setToken(first);
+      const answer = held<unknown>();
+      profile.mockReturnValueOnce(answer.promise);
+      const check = store().checkAuth();
+      while (!profile.mock.calls.length) await Promise.resolve();
+      await store().logout();
+      if (next) await store().setToken(next);
+      if (outcome === 'succeeds') answer.resolve({ data: { id: 1 } });
+      else answer.reject({ message: 'expired' });
+      expect(await check).toBe(false);
+      expect(store()).toMatchObject({ accessToken: next, user: null, isLoggedIn: !!next, isAuthorized: false });
+      expect(header()).toBe(next ? `Bearer ${next}` : undefined);
+      expect(await storedToken.read()).toBe(next);
+      profile.mockClear();
+    }
+  });
+});
+
+describe('signing out', () => {
+  test('takes the token away first, clears what is the person’s, and changes the state last', async () => {
+    await store().setCheckStaff({ name: 'Thảo', phone: '09' });
+    await store().setToken(first);
+    store().setUserProfile({ user: { id: 1 } });
+    await storageAsync.set('hrm_shift_edit_recent_reasons', { 1: ['Ốm'] });
+    await storageAsync.set('vask_offline_outbox', [1]);
+    jest.mocked(clearAll).mockImplementationOnce(async () => {
+      expect(vaskApiClient.defaults.headers.common.Authorization).toBeUndefined();
+      expect(await storedToken.read()).toBeNull();
+      expect(await storageAsync.get('hrm_shift_edit_recent_reasons')).toBeNull();
+      expect(store().user).toEqual({ id: 1 });
+      throw new Error('no database');
+    });
+    await store().logout();
+    expect(store()).toMatchObject({ user: null, isLoggedIn: false, isAuthorized: false, checkStaff: { phone: '09' } });
+    expect(await storageAsync.get('vask_offline_outbox')).toEqual([1]);
+    store().reset();
+    expect(store().checkStaff).toBeNull();
+    expect(await storageAsync.get('STAFF_PROFILE')).toEqual({ name: 'Thảo', phone: '09' });
+  });
+
+  test('slowly leaves the next person’s session alone', async () => {
+    await store().setToken(first);
+    const clearing = held<void>();
+    jest.mocked(clearAll).mockReturnValueOnce(clearing.promise);
+    const signOut = store().logout();
+    await store().setToken(second);
+    store().setUserProfile({ user: { id: 2 } });
+    clearing.resolve();
+    await signOut;
+    expect(store()).toMatchObject({ accessToken: second, user: { id: 2 }, isAuthorized: true });
+    expect(header()).toBe(`Bearer ${second}`);
+    expect(await storedToken.read()).toBe(second);
+  });
+});
+
+test('another person’s profile finds an empty cache, the same person’s a full one', async () => {
+  const seen: unknown[] = [];
+  const stop = useAuthStore.subscribe(
+    (state, last) =>
+      state.isAuthorized && !last.isAuthorized && seen.push(queryClient.getQueryData(['hrm', 'payslip'])),
+  );
+  for (const id of [1, 1, 2]) {
+    store().setUserProfile({ user: { id } });
+    queryClient.setQueryData(['hrm', 'payslip'], `of ${id}`);
+    await store().logout();
+  }
+  expect(seen.slice(1)).toEqual(['of 1', undefined]);
+  await storedToken.write(first);
+  await store().checkAuth();
+  expect(seen[3]).toBeUndefined();
+  stop();
 });

@@ -75,6 +75,16 @@ function dropOthersData({ id }: UserProfile) {
   lastUserId = String(id);
 }
 
+/** The menu database loads on first use: the start needs none. */
+async function clearMenu(isOvertaken: () => boolean) {
+  try {
+    const { clearAll } = await import('@/services/database/productDatabase');
+    if (!isOvertaken()) await clearAll();
+  } catch {
+    // Signing out goes on without it.
+  }
+}
+
 export const useAuthStore = create<AuthState>()((set, get) => ({
   ...signedOut,
   isInitialized: false,
@@ -82,16 +92,16 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
 
   checkAuth: async () => {
     const began = changes;
-    const overtaken = () => began !== changes;
+    const isOvertaken = () => began !== changes;
     try {
       await useEnvStore.getState().initEnv();
       const accessToken = await storedToken.read();
-      if (overtaken()) return false;
+      if (isOvertaken()) return false;
       if (!isValidToken(accessToken)) throw new Error('No session');
       setSession(accessToken);
       const profile = answerContent<UserProfile>(await getUserProfile());
       const checkStaff = await storageAsync.get<CheckStaffInfo>(STORAGE_KEYS.KEY_STAFF_PROFILE);
-      if (overtaken()) return false;
+      if (isOvertaken()) return false;
       const user = toSessionUser(profile, checkStaff);
       dropOthersData(user);
       set({
@@ -106,7 +116,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
       });
       return true;
     } catch {
-      if (!overtaken()) await get().setToken(null);
+      if (!isOvertaken()) await get().setToken(null);
       return false;
     } finally {
       set({ isInitialized: true });
@@ -143,11 +153,16 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
   logout: async () => {
     changes++;
     const began = signIns;
+    const isOvertaken = () => began !== signIns;
     setSession(null);
-    const steps = [storedToken.remove, () => storageAsync.remove(STORAGE_KEYS.HRM_SHIFT_EDIT_RECENT_REASONS)];
+    const steps = [
+      storedToken.remove,
+      () => storageAsync.remove(STORAGE_KEYS.HRM_SHIFT_EDIT_RECENT_REASONS),
+      clearMenu,
+    ];
     for (const step of steps) {
-      await step();
-      if (began !== signIns) return;
+      await step(isOvertaken);
+      if (isOvertaken()) return;
     }
     set(signedOut);
   },

@@ -1,0 +1,167 @@
+import { createServer, type IncomingMessage, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { inspect } from 'node:util';
+import * as Sentry from '@sentry/react-native';
+import {
+  apiClient,
+  hrmApiClient,
+  setSession,
+  setUnauthorizedCallback,
+  vaskApiClient,
+  vaskOpsMonitoringApiClient,
+} from './httpClients';
+
+const captured = jest.mocked(Sentry.captureException);
+const clients = { main: apiClient, hrm: hrmApiClient, vask: vaskApiClient };
+let server: Server;
+let answer: { status: number; body: unknown };
+let received: IncomingMessage;
+
+beforeAll(async () => {
+  server = createServer((request, response) => {
+    received = request;
+    response.writeHead(answer.status, { 'Content-Type': 'application/json', 'Set-Cookie': 'session=secret-0' });
+    response.end(JSON.stringify(answer.body));
+  });
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  const host = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  apiClient.defaults.baseURL = host;
+  hrmApiClient.defaults.baseURL = host;
+  for (const client of [vaskApiClient, vaskOpsMonitoringApiClient])
+    client.defaults.baseURL = host + new URL(client.defaults.baseURL!).pathname;
+});
+afterAll(() => void server.close());
+beforeEach(() => {
+  captured.mockClear();
+  answer = { status: 200, body: {} };
+  setSession(null);
+  setUnauthorizedCallback(undefined);
+});
+
+const failureOf = (request: Promise<unknown>) =>
+  request.then(
+    () => undefined,
+    (error) => error,
+  );
+
+test('all clients carry the token, joined paths and their own form of lists', async () => {
+  setSession('TOKEN');
+  await apiClient.get('/core/v1/x', { params: { id: [1, 2] } });
+  expect(received.headers.authorization).toBe('Bearer TOKEN');
+  expect(decodeURIComponent(received.url!)).toBe('/core/v1/x?id[]=1&id[]=2');
+  await vaskOpsMonitoringApiClient.get('/v1/x', { params: { id: [1, 2] } });
+  expect(received.headers.authorization).toBe('Bearer TOKEN');
+  expect(received.url).toBe('/vask-ops-monitoring/v1/x?id=1&id=2');
+  setSession('');
+  for (const client of [...Object.values(clients), vaskOpsMonitoringApiClient]) {
+    await client.get('/x');
+    expect(received.headers.authorization).toBeUndefined();
+  }
+});
+
+const general = 'Đã xảy ra lỗi. Vui lòng thử lại!';
+test.each([
+  ['main', 400, { message: 'Hết món' }, 'Hết món'],
+  ['main', 500, { message: 'Hết món' }, 'Hết món'],
+  ['main', 500, { message: '' }, 'Lỗi hệ thống. Vui lòng liên hệ tổng đài!'],
+  ['main', 502, null, general],
+  ['hrm', 400, { message: 'body', error: { code: 'X', message: 'error' } }, 'error'],
+  ['hrm', 400, { message: 'body' }, 'body'],
+  ['hrm', 500, {}, 'Lỗi hệ thống HRM. Vui lòng thử lại sau!'],
+  ['hrm', 404, 'text', general],
+  ['vask', 400, { error: { code: 'X', message: 'error' } }, 'error'],
+  ['vask', 400, { message: 'body' }, general],
+  ['vask', 500, { message: 'body' }, 'Lỗi hệ thống. Vui lòng thử lại sau!'],
+] as const)('the %s client on %i with %j says "%s"', async (name, status, body, message) => {
+  answer = { status, body };
+  expect(await failureOf(clients[name].get('/x'))).toMatchObject({ error_code: status, message });
+});
+
+test('the HRM error keeps status, code, details and body', async () => {
+  const error = { code: 'FORBIDDEN', message: 'Không có quyền', details: { field: 'a' } };
+  answer = { status: 403, body: { error } };
+  expect(await failureOf(hrmApiClient.get('/x'))).toEqual({ ...error, error_code: 403, status: 403, data: { error } });
+});
+
+test('no answer at all', async () => {
+  const failure = await failureOf(apiClient.get('/x', { baseURL: 'http://127.0.0.1:1' }));
+  expect(failure).toEqual({ message: general });
+  expect(captured).toHaveBeenCalledTimes(1);
+});
+
+test('401 ends the session only where the main client sent the token that still holds', async () => {
+  const signedOut = jest.fn();
+  setUnauthorizedCallback(signedOut);
+  answer = { status: 401, body: {} };
+  await failureOf(apiClient.post('/core/v1/auth/signIn'));
+  setSession('TOKEN');
+  await failureOf(hrmApiClient.get('/x'));
+  await failureOf(vaskApiClient.get('/x'));
+  const late = failureOf(apiClient.get('/x'));
+  setSession('NEXT');
+  await late;
+  expect(signedOut).not.toHaveBeenCalled();
+
+  let rejected = false;
+  signedOut.mockImplementation(() => expect(rejected).toBe(false));
+  await apiClient.get('/x').catch(() => (rejected = true));
+  expect(signedOut).toHaveBeenCalledTimes(1);
+});
+
+describe('crash reports', () => {
+  /** Everything that a report could carry, however deep or hidden. */
+  const reportText = () => inspect(captured.mock.calls, { depth: Infinity, showHidden: true });
+
+  test('neither a report nor the error tells a secret', async () => {
+    setSession('secret-1');
+    apiClient.defaults.headers.common['Secret-Code'] = 'secret-2';
+    answer = { status: 400, body: { message: 'Sai mật khẩu' } };
+    const secrets = /secret-[0-9]/;
+    const auth = { username: 'a', password: 'secret-3' };
+    const failures = [
+      await failureOf(apiClient.post('/core/v1/auth/signIn', { phone: '09', password: 'secret-3' }, { auth })),
+      await failureOf(apiClient.post('/core/v1/auth/forgotPassword', { verifyCode: 'secret-4', password: 'secret-3' })),
+      await failureOf(hrmApiClient.get('/x', { headers: { 'X-Api-Key': 'secret-1' } })),
+    ];
+    expect(captured).toHaveBeenCalledTimes(3);
+    expect(reportText()).not.toMatch(secrets);
+    expect(inspect(failures, { depth: Infinity, showHidden: true })).not.toMatch(secrets);
+    expect(Object.keys(failures[0].response)).toEqual(['status', 'headers', 'data']);
+  });
+
+  test('a report holds what a developer needs', async () => {
+    answer = { status: 409, body: { message: 'Bàn đã có khách' } };
+    await failureOf(apiClient.post('/fnb/v1/staff/order/updateTable', { table: 7 }));
+    const [error, { extra }] = captured.mock.calls[0] as unknown as [Error, { extra: Record<string, unknown> }];
+    expect(error).toMatchObject({ name: 'AxiosError', code: 'ERR_BAD_REQUEST' });
+    expect(extra).toMatchObject({
+      status: 409,
+      data: answer.body,
+      config: { url: '/fnb/v1/staff/order/updateTable', data: '{"table":7}' },
+    });
+  });
+
+  test('a refusal for lack of rights can go unreported, other failures not', async () => {
+    for (const status of [403, 404]) {
+      answer = { status, body: {} };
+      expect(await failureOf(hrmApiClient.get('/x', { suppressReportOn403: true }))).toMatchObject({ status });
+    }
+    expect(captured).toHaveBeenCalledTimes(1);
+  });
+
+  test('a redacted report keeps people out', async () => {
+    answer = { status: 400, body: { error: { message: 'PERSON' } } };
+    await failureOf(
+      hrmApiClient.post(
+        '/hrm-recruitment/v1/x?q=PERSON',
+        { a: 'PERSON' },
+        { params: { b: 'PERSON' }, redactReportBody: true },
+      ),
+    );
+    expect(reportText()).not.toContain('PERSON');
+    expect(captured.mock.calls[0]![0]).toMatchObject({
+      message: 'Request failed with status code 400 (POST /hrm-recruitment/v1/x)',
+      code: 'ERR_BAD_REQUEST',
+    });
+  });
+});
