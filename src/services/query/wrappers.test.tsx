@@ -1,0 +1,187 @@
+import { notifyManager, onlineManager, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { reportError } from '@/platform/crashReporter';
+import { showToast } from '@/platform/toast';
+import { useLoadingStore } from '@/stores/useLoadingStore';
+import { queryClient } from './queryClient';
+import { markSilentRefetch, unmarkSilentRefetch } from './silentRefetch';
+import { useAppInfiniteQuery } from './useAppInfiniteQuery';
+import { useAppMutation } from './useAppMutation';
+import { useAppQuery } from './useAppQuery';
+
+jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+
+const toast = jest.mocked(showToast);
+const loading = () => useLoadingStore.getState();
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+const settled = () => act(async () => {});
+// The cache tells its screens within the same act().
+notifyManager.setScheduler(queueMicrotask);
+
+beforeEach(() => {
+  queryClient.clear();
+  jest.clearAllMocks();
+});
+afterAll(() => queryClient.clear());
+
+describe('a query', () => {
+  test('is fetched again when a screen opens only if it was invalidated meanwhile', async () => {
+    const now = jest.spyOn(Date, 'now');
+    const fetch = jest.fn(async () => 'orders');
+    const open = async () => {
+      const screen = renderHook(() => useAppQuery(['orders'], fetch), { wrapper });
+      await settled();
+      screen.unmount();
+    };
+    await open();
+    now.mockReturnValue(new Date().getTime() + 1_000_000);
+    await open();
+    expect(fetch).toHaveBeenCalledTimes(1);
+    await queryClient.invalidateQueries({ queryKey: ['orders'] });
+    await open();
+    expect(fetch).toHaveBeenCalledTimes(2);
+    now.mockRestore();
+  });
+
+  test('raises the overlay when asked, but not for a push', async () => {
+    const texts: unknown[] = [];
+    const stop = useLoadingStore.subscribe(({ text }) => text && texts.push(text));
+    const { result } = renderHook(() => useAppQuery(['queue', 1], async () => 1, { showLoading: true }), { wrapper });
+    await settled();
+    expect(texts).toEqual(['Đang tải...']);
+    markSilentRefetch(['queue']);
+    await act(() => result.current.refetch());
+    expect(texts).toHaveLength(1);
+    unmarkSilentRefetch(['queue']);
+    await act(() => result.current.refetch());
+    expect(texts).toHaveLength(2);
+    expect(loading()).toMatchObject({ isLoading: false, text: undefined, _loadingCount: 0 });
+    stop();
+  });
+
+  test('tells of each failure once', async () => {
+    const onError = jest.fn();
+    const fail = () => Promise.reject({ message: 'Mất kết nối' });
+    const { result, rerender } = renderHook(() => useAppQuery(['x'], fail, { showToastError: true, onError }), {
+      wrapper,
+    });
+    await settled();
+    rerender({});
+    rerender({});
+    expect(toast.mock.calls).toEqual([[{ type: 'danger', message: 'Mất kết nối', duration: 5000 }]]);
+    await act(() => result.current.refetch());
+    expect(toast).toHaveBeenCalledTimes(2);
+    expect(onError).toHaveBeenCalledTimes(2);
+  });
+
+  test('shows the last key’s data until the new key has its own, but never data that has left the cache', async () => {
+    const fetch = jest.fn((): Promise<string> => new Promise(() => {}));
+    fetch.mockResolvedValueOnce('thông tin của Thảo');
+    const { result, rerender } = renderHook(({ id }: { id: number }) => useAppQuery(['payslip', id], fetch), {
+      wrapper,
+      initialProps: { id: 1 },
+    });
+    await settled();
+    rerender({ id: 2 });
+    expect(result.current).toMatchObject({ data: 'thông tin của Thảo', isPlaceholderData: true });
+    queryClient.setQueryData(['payslip', 2], 'thông tin của Thảo');
+    await settled();
+    queryClient.clear();
+    rerender({ id: 3 });
+    expect(result.current.data).toBeUndefined();
+  });
+});
+
+test('a paged query starts at 1, or at the page it is told, and is raised page by page', async () => {
+  const pages: unknown[] = [];
+  const queryFn = async ({ pageParam }: { pageParam: number }) => {
+    pages.push([pageParam, loading().isLoading]);
+    return pageParam;
+  };
+  const getNextPageParam = (last: number) => last + 1;
+  const { result } = renderHook(
+    () => useAppInfiniteQuery({ queryKey: ['a'], queryFn, getNextPageParam, showLoading: true }),
+    { wrapper },
+  );
+  await settled();
+  await act(() => result.current.fetchNextPage());
+  renderHook(() => useAppInfiniteQuery({ queryKey: ['b'], queryFn, initialPageParam: 0 }), { wrapper });
+  await settled();
+  expect(pages).toEqual([
+    [1, true],
+    [2, true],
+    [0, false],
+  ]);
+  expect(loading().isLoading).toBe(false);
+});
+
+describe('a write', () => {
+  test('tells of success without waiting for what follows, and closes the overlay before the caller’s last step', async () => {
+    const steps: string[] = [];
+    const { result } = renderHook(
+      () =>
+        useAppMutation({
+          mutationFn: async (table: number) => ({ data: { message: `Đã chuyển bàn ${table}` } }),
+          onMutate: () => void steps.push(`start ${loading().text}`),
+          onSuccess: () => (steps.push('success'), new Promise(() => {})),
+          onSettled: () => void steps.push(`settled ${loading().isLoading}`),
+        }),
+      { wrapper },
+    );
+    await act(() => result.current.mutateAsync(7));
+    expect(steps).toEqual(['start Đang xử lý...', 'success', 'settled false']);
+    expect(toast.mock.calls).toEqual([
+      [{ type: 'success', icon: 'success', message: 'Đã chuyển bàn 7', duration: 3000 }],
+    ]);
+  });
+
+  test('that the server accepted stays a success when the step after it fails', async () => {
+    const fault = new Error('fault');
+    const { result } = renderHook(
+      () =>
+        useAppMutation({
+          mutationFn: async () => 1,
+          onSuccess: () => {
+            throw fault;
+          },
+        }),
+      { wrapper },
+    );
+    expect(await act(() => result.current.mutateAsync())).toBe(1);
+    expect(toast).toHaveBeenCalledTimes(1);
+    expect(reportError).toHaveBeenCalledWith(fault);
+  });
+
+  test('fails at once without network, and lets go of the overlay though its screen is gone', async () => {
+    onlineManager.setOnline(false);
+    let fail!: (error: unknown) => void;
+    const mutationFn = jest.fn(() => new Promise<void>((_, reject) => (fail = reject)));
+    const { result, unmount } = renderHook(() => useAppMutation({ mutationFn }), { wrapper });
+    act(() => result.current.mutate());
+    await settled();
+    expect(mutationFn).toHaveBeenCalled();
+    unmount();
+    expect(loading().isLoading).toBe(true);
+    fail({ message: 'Mất kết nối' });
+    await waitFor(() => expect(loading().isLoading).toBe(false));
+    expect(toast).toHaveBeenCalledWith({ type: 'danger', icon: 'danger', message: 'Mất kết nối', duration: 3000 });
+    onlineManager.setOnline(true);
+  });
+});
+
+test('the overlay stays until the last hold closes, with the latest text', () => {
+  const { setLoading } = loading();
+  setLoading(false);
+  setLoading(true, 'một');
+  setLoading(true, '');
+  setLoading(true, 'hai');
+  setLoading(false);
+  setLoading(false);
+  expect(loading()).toMatchObject({ isLoading: true, text: 'hai', _loadingCount: 1 });
+  setLoading(false);
+  expect(loading()).toMatchObject({ isLoading: false, text: undefined, _loadingCount: 0 });
+});
