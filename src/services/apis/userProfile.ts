@@ -1,6 +1,8 @@
+import type { RestaurantConfiguration } from '@/utils/transform/transformRestaurant';
+
 export type ProfileRole = { id: number; title: string; responsible_department?: number };
 
-export type ProfileRestaurant = { id: number; name: string; configuration?: Record<string, unknown> | null };
+export type ProfileRestaurant = { id: number; name: string; configuration?: RestaurantConfiguration | null };
 
 /** A staff member as the profile call answers; fields that aren't named here are carried along. */
 export type UserProfile = {
