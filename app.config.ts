@@ -1,7 +1,10 @@
+import { relative, resolve } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 
 // Over-the-air updates are taken only when signed; without a certificate the build takes none.
-const certificate = process.env.UPDATES_CERTIFICATE;
+const certificate = process.env.UPDATES_CERTIFICATE?.trim();
+const url = process.env.UPDATES_URL?.trim();
+if (certificate && !url) throw new Error('UPDATES_CERTIFICATE needs UPDATES_URL, the address of the updates.');
 
 const config: ExpoConfig = {
   name: 'Velm Zuzer',
@@ -28,12 +31,19 @@ const config: ExpoConfig = {
     'expo-secure-store',
     'expo-font',
     'expo-image',
-    ['expo-audio', { microphonePermission: 'Ghi âm phỏng vấn', enableBackgroundPlayback: false }],
+    [
+      'expo-audio',
+      { microphonePermission: 'Ghi âm phỏng vấn và quay video minh chứng', enableBackgroundPlayback: false },
+    ],
+    // "false" for the microphone would take it from interviews and video evidence too.
     [
       'expo-camera',
-      { cameraPermission: 'Quét mã QR và chụp ảnh chứng từ', microphonePermission: false, recordAudioAndroid: false },
+      {
+        cameraPermission: 'Quét mã QR và chụp ảnh chứng từ',
+        microphonePermission: 'Ghi âm phỏng vấn và quay video minh chứng',
+      },
     ],
-    ['expo-image-picker', { photosPermission: 'Chọn ảnh chứng từ và ảnh đại diện', microphonePermission: false }],
+    ['expo-image-picker', { photosPermission: 'Chọn ảnh chứng từ và ảnh đại diện' }],
     ['expo-location', { locationWhenInUsePermission: 'Xác nhận bạn đang ở nhà hàng khi chấm công' }],
     'expo-localization',
     ['expo-splash-screen', { image: './assets/app/splash.png', imageWidth: 200, backgroundColor: '#FFFFFF' }],
@@ -45,8 +55,9 @@ const config: ExpoConfig = {
   runtimeVersion: { policy: 'appVersion' },
   updates: certificate
     ? {
-        url: process.env.UPDATES_URL,
-        codeSigningCertificate: certificate,
+        url,
+        // Expo joins this path to the project's folder, even when it is absolute.
+        codeSigningCertificate: relative(__dirname, resolve(__dirname, certificate)),
         codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
       }
     : { enabled: false },

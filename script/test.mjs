@@ -12,12 +12,13 @@ const steps = {
   tests: 'jest --maxWorkers 4',
   web: 'expo export -p web --output-dir dist',
   android: ['expo export -p android --output-dir dist-android', androidSize],
+  project: 'node script/androidProject.mjs',
   journeys: 'playwright test',
 };
 
 // What stands in one line runs one after another, the lines side by side; the next group waits for the one before.
 // The journeys run alone: they look at what a person sees, and when.
-const groups = [[['web', 'android'], ['types', 'lint', 'format'], ['tests']], [['journeys']]];
+const groups = [[['web', 'android', 'project'], ['types', 'lint', 'format'], ['tests']], [['journeys']]];
 
 /** The app with everything in it, as Hermes bytecode. */
 const androidBudget = 12_000_000;

@@ -1,0 +1,46 @@
+// Generates the Android project in a temporary copy and looks at what a build of it would do.
+import { execFileSync } from 'node:child_process';
+import { cpSync, mkdtempSync, readFileSync, realpathSync, rmSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { root } from './steps.mjs';
+
+const wanted = {
+  'the deep-link scheme': /<data android:scheme="velm-staff"\/>/,
+  ...Object.fromEntries(
+    ['CAMERA', 'RECORD_AUDIO', 'ACCESS_FINE_LOCATION', 'INTERNET', 'VIBRATE'].map((name) => [
+      `the permission ${name}`,
+      new RegExp(`android.permission.${name}"/>`),
+    ]),
+  ),
+  'no permission to draw over other apps': /SYSTEM_ALERT_WINDOW" tools:node="remove"/,
+  'over-the-air updates': /updates\.ENABLED" android:value="true"/,
+  'the certificate that updates must be signed for': /CODE_SIGNING_CERTIFICATE" android:value="-----BEGIN CERTIFICATE/,
+};
+
+const folder = mkdtempSync(join(realpathSync(tmpdir()), 'velm-android-'));
+try {
+  for (const name of ['package.json', 'app.config.ts', 'tsconfig.json', 'assets'])
+    cpSync(join(root, name), join(folder, name), { recursive: true });
+  symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'));
+  const run = (program, ...args) =>
+    execFileSync(join(root, 'node_modules/.bin', program), args, {
+      cwd: folder,
+      stdio: ['ignore', 'inherit', 'inherit'],
+      env: { ...process.env, UPDATES_CERTIFICATE: 'keys/certificate.pem', UPDATES_URL: 'https://updates.invalid/' },
+    });
+  run(
+    'expo-updates',
+    'codesigning:generate',
+    ...['--key-output-directory', 'private', '--certificate-output-directory', 'keys'],
+    ...['--certificate-validity-duration-years', '1', '--certificate-common-name', 'Test'],
+  );
+  run('expo', 'prebuild', '--platform', 'android', '--no-install');
+  const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
+  const gradle = readFileSync(join(folder, 'android/app/build.gradle'), 'utf8');
+  const missing = Object.keys(wanted).filter((name) => !wanted[name].test(manifest));
+  if (!gradle.includes("applicationId 'vn.velm.staff'")) missing.push('the package name');
+  if (missing.length) throw new Error(`The Android project lacks ${missing.join(', ')}:\n${manifest}`);
+} finally {
+  rmSync(folder, { recursive: true });
+}
