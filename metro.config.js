@@ -3,6 +3,9 @@ const { pipeline } = require('node:stream');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
 
 const config = getSentryExpoConfig(__dirname);
+// Build settings stand in the built files, so each set of them has a cache of its own.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion += JSON.stringify(settings.sort());
 config.resolver.assetExts.push('wasm');
 
 // The dev server: cross-origin isolated for SQLite, and the services' paths go to the local back end.
