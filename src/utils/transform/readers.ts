@@ -4,12 +4,19 @@ import { toMoneyNumber } from '@/utils/money';
 export type SentNumber = number | string | null | undefined;
 
 /** The whole number at the start of a value; 0 for nothing, not-a-number for a text without one. */
-export const whole = (value: unknown): number => parseInt(String(value || '0'), 10);
+export const whole = (value: unknown): number => {
+  if (!value) return 0;
+  // Most values are numbers, and orders have thousands of them: spare them the way through a text.
+  return typeof value === 'number' ? Math.trunc(value) : parseInt(String(value), 10);
+};
 
 export const flag = (value: unknown): boolean => Math.abs(whole(value)) > 0;
 
 /** The decimal number at the start of a value; 0 for nothing. */
-export const decimal = (value: unknown): number => parseFloat(String(value || '0'));
+export const decimal = (value: unknown): number => {
+  if (!value) return 0;
+  return typeof value === 'number' ? value : parseFloat(String(value));
+};
 
 export const money = toMoneyNumber;
 

@@ -58,16 +58,28 @@ export type RawOrderProduct = {
   product?: RawProduct | null;
 };
 
+/** Units at the sale's price, or given away: counted in whole units, but for what is weighed. */
+const promotedQuantity = (quantity: SentNumber, unitType: SentNumber) =>
+  quantity && Number(unitType) === 1 ? whole(quantity) : quantity || 0;
+
+function transformLineProduct(raw: RawProduct | null | undefined, unitType: SentNumber): OrderProduct['product'] {
+  const unit = raw?.product_unit;
+  // Orders have many lines: complete the new record instead of copying it.
+  const product = transformProduct(raw) as OrderProduct['product'];
+  product.price = unitPrice(product);
+  product.unitName ||= raw?.unit_name || '';
+  product.unitCanDecimal = unit?.can_decimal ?? raw?.unit_can_decimal ?? Number(unitType) === 2;
+  return product;
+}
+
+const { newOrder, waitingForProcessing, processed } = PROCESS_PRODUCT_STATUS;
+
 export function transformOrderProduct(raw?: RawOrderProduct | null): OrderProduct {
   if (!raw) return {} as OrderProduct;
-  const product = transformProduct(raw.product);
-  const price = unitPrice(product);
-  const unit = raw.product?.product_unit;
-  const unitType = unit?.type || raw.product?.unit_type;
-  const promoted = (quantity: SentNumber) => (quantity && Number(unitType) === 1 ? whole(quantity) : quantity || 0);
+  const unitType = raw.product?.product_unit?.type || raw.product?.unit_type;
+  const product = transformLineProduct(raw.product, unitType);
   const quantity = decimal(raw.quantity);
   const extra = raw.product_extra_selected;
-  const { waitingForProcessing, processed, newOrder } = PROCESS_PRODUCT_STATUS;
   const statusId = raw.status || newOrder.id;
   return {
     id: raw.id as number,
@@ -78,15 +90,10 @@ export function transformOrderProduct(raw?: RawOrderProduct | null): OrderProduc
     sellingUnitCount: decimal(raw.selling_unit_count),
     note: raw.note || null,
     reasonCancel: null,
-    product: {
-      ...product,
-      price,
-      unitName: unit?.name || raw.product?.unit_name || '',
-      unitCanDecimal: unit?.can_decimal ?? raw.product?.unit_can_decimal ?? Number(unitType) === 2,
-    },
+    product,
     productExtras: product.productExtras,
     productExtra: extra ? { id: extra.product_extra_id, name: extra.name } : null,
-    totalPrice: lineTotal(price, quantity),
+    totalPrice: lineTotal(product.price, quantity),
     returned_quantity: raw.returned_quantity || 0,
     // What the kitchen needn't touch is ready as soon as it is asked for.
     statusId: statusId === waitingForProcessing.id && !product.needProcess ? processed.id : statusId,
@@ -95,8 +102,8 @@ export function transformOrderProduct(raw?: RawOrderProduct | null): OrderProduc
     flashSaleDiscountType: raw.flash_sale_discount_type || null,
     flashSaleDiscountAmount: raw.flash_sale_discount_amount || null,
     flashSaleMaxDiscountAmount: raw.flash_sale_max_discount_amount || null,
-    flashSaleQuantity: promoted(raw.flash_sale_quantity),
-    giftQuantity: promoted(raw.gift_quantity),
+    flashSaleQuantity: promotedQuantity(raw.flash_sale_quantity, unitType),
+    giftQuantity: promotedQuantity(raw.gift_quantity, unitType),
     flash_sale_max_discount_quantity: raw.flash_sale_max_discount_quantity || null,
     edited: false,
   };

@@ -1,0 +1,326 @@
+import type { ProcessOrderGroup } from '@/utils/kitchenRecords';
+import type { OrderTypeId } from '@/utils/orderConstants';
+import type { OrderPayment, PaymentMethod } from '@/utils/paymentRecords';
+import type { Customer } from '@/utils/transform/transformCustomer';
+import type { RawOrder } from '@/utils/transform/transformOrder';
+import type { RawOrderDetail } from '@/utils/transform/transformOrderDetail';
+import type { Receipt } from '@/utils/transform/transformReceipt';
+import { API_LAMBDA_ENDPOINTS } from './endpoints';
+import type { FnbAnswer } from './fnbEnvelope';
+import { type FormField, multipart, toFormData } from './formFields';
+import { apiClient } from './httpClients';
+import { paymentRequest, type ProofPhoto } from './paymentApi';
+
+// One function for each order request. All answer with the whole response; the bodies' spellings are the service's,
+// and they differ from request to request. What is absent isn't sent, null is.
+
+/** An order's id; text where a screen has it from its route. */
+type OrderId = number | string;
+type OnlyOrder = { order_id: OrderId };
+
+// Reading
+
+export type OrderListRequest = { restaurantId: number | string; type: string; status?: string; page: number };
+export type OrderPagination = { current_page: number; last_page: number };
+
+export const getOrderList = (
+  params: OrderListRequest,
+): Promise<Awaited<FnbAnswer<RawOrder[]>> & { data: { pagination?: OrderPagination } }> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderList(), { params });
+
+export const getOrderDetail = ({ id }: { id: OrderId }): FnbAnswer<RawOrderDetail> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderDetail(), { params: { id } });
+
+export const getOrderAudits = (params: OnlyOrder & { page: number; limit: number }): FnbAnswer<unknown[]> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.getOrderAudits(), { params });
+
+export type OrderBadgeRequest = { restaurant_id: number | string; type: string };
+
+export const getOrderBadge = (params: OrderBadgeRequest): FnbAnswer<{ count?: number }> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderBadge(), { params });
+
+/** Beside the order's id a "product[0][id]" and a "product[0][quantity]" for each line. */
+export type CalculateOrderAmountRequest = OnlyOrder & Record<`product[${number}][${'id' | 'quantity'}]`, number>;
+
+/** The body itself holds the amounts. */
+export const calculateOrderAmount = (params: CalculateOrderAmountRequest) =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.calculateOrderAmount(), { params });
+
+export const getPaymentMethods = (): FnbAnswer<PaymentMethod[]> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.getPaymentMethods());
+
+/** `status`: kitchen status ids joined by commas; `type` "1" groups by order. */
+export const getProcessProductList = (params: { status: string; type: string }): FnbAnswer<ProcessOrderGroup[]> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProcessProductList(), { params });
+
+export type ReceiptDetail = Receipt & {
+  code?: string | null;
+  total_amount?: number | string | null;
+  paid_at?: string | null;
+  cashier?: { name?: string | null } | null;
+  payments?: OrderPayment[] | null;
+};
+
+export const getReceiptDetail = (params: OnlyOrder): FnbAnswer<ReceiptDetail> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.getReceiptDetail(), { params });
+
+export type TransferReason = { code: string; name: string; is_free_text?: number | boolean };
+
+export const getTransferReasons = (): FnbAnswer<TransferReason[]> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.getTransferReasons(), { params: { channel: 'STAFF' } });
+
+// Creating and changing orders
+
+type OrderLineChoice = {
+  quantity: number;
+  note: string | null;
+  /** The chosen extra. */
+  has_extra: number | null;
+  /** Only when it isn't 0. */
+  selling_unit_count?: number;
+};
+
+/** A dish in the cart; `id` is the product's. */
+export type CartLine = OrderLineChoice & { id: number };
+
+export type CreateOrderRequest = {
+  type: OrderTypeId;
+  restaurant_id: number | string;
+  product: CartLine[];
+  qr_code_data?: string;
+  // At a table
+  table?: number[];
+  slot?: number;
+  // At a set time
+  date?: string;
+  time?: string;
+  // Delivery
+  address_id?: number | null;
+  address_name?: string | null;
+  latitude?: number | null;
+  longitude?: number | null;
+  province_id?: number | null;
+  address?: string | null;
+  is_gift: 0 | 1;
+  /** null for the walk-in customer. */
+  customer_id: number | null;
+  note: string | null;
+};
+
+/** Answers the new order's id. */
+export const createOrder = (body: CreateOrderRequest): FnbAnswer<number> =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.createOrder(), body);
+
+export type OrderAmountPreview = {
+  products: {
+    product_id: number;
+    name: string;
+    quantity: number;
+    unit: string;
+    discount_price: number | null;
+    price: number;
+  }[];
+  price_original: number;
+  total_vat_export_fee: number;
+  price_ship: number;
+  total_price: number;
+};
+
+export const previewOrderAmount = (body: { product: CartLine[] }): FnbAnswer<OrderAmountPreview> =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.previewOrderAmount(), body);
+
+export type UpdatedOrderLine = OrderLineChoice & {
+  product_id: number;
+  /** The reason for deleting a saved line. */
+  reason_cancel: string | null;
+} & (
+    | { id: number; status: number; updated_at: string | null }
+    // A line that the service doesn't know yet.
+    | { id: null; status?: undefined; updated_at?: undefined }
+  );
+
+export type UpdateOrderRequest = OnlyOrder & {
+  order_detail: UpdatedOrderLine[];
+  date?: string;
+  time?: string;
+  slot?: number;
+  table?: number[];
+  /** As last received: the service refuses a change to an order that has changed since. */
+  update_at: string | null;
+};
+
+export const updateOrder = (
+  body: UpdateOrderRequest,
+): FnbAnswer<{ order?: RawOrderDetail; orderDetailNotUpdate?: unknown }> =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrder(), body);
+
+export type UpdateOrderInfoRequest = OnlyOrder &
+  (
+    | { type: OrderTypeId }
+    | { note: string | null }
+    | {
+        address?: string;
+        addressId?: number;
+        addressName?: string;
+        latitude?: number;
+        longitude?: number;
+        provinceId?: number;
+      }
+  );
+
+export const updateOrderInfo = (body: UpdateOrderInfoRequest): FnbAnswer =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderInfo(), body);
+
+export const updateOrderCustomer = ({
+  order_id,
+  customer,
+}: OnlyOrder & { customer: Pick<Customer, 'id'> }): FnbAnswer =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderCustomer(), { order_id, customer_id: customer.id });
+
+export const removeOrderCustomer = ({ order_id }: OnlyOrder): FnbAnswer =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderCustomer(), { order_id, customer_id: null });
+
+export const updateOrderTables = (body: OnlyOrder & { table: number[] }): FnbAnswer =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderTables(), body);
+
+export type UpdateOrderStatusRequest = OnlyOrder & { status_id: number; type?: number; reason?: string };
+
+export const updateOrderStatus = ({ order_id, status_id, type, reason }: UpdateOrderStatusRequest): FnbAnswer =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderStatus(), {
+    order_id,
+    status_id,
+    type: type || 2,
+    ...(reason && { reason }),
+  });
+
+export const confirmOrderInfo = (body: OnlyOrder): FnbAnswer =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.confirmOrderInfo(), body);
+
+// Money
+
+export type DepositRequest = OnlyOrder & { amount: number; payment_method: number; proofs?: ProofPhoto[] };
+
+export const confirmOrderDeposit = async ({ proofs = [], ...request }: DepositRequest): FnbAnswer => {
+  const { body, config } = await paymentRequest(request, [proofs]);
+  return apiClient.post(API_LAMBDA_ENDPOINTS.confirmOrderDeposit(), body, config);
+};
+
+const postForm = async (path: string, fields: readonly FormField[]) =>
+  apiClient.post(path, await toFormData(fields), multipart);
+
+/** Fields: `payment_photo`, `order_id`. */
+export const completeOrder = (fields: readonly FormField[]): FnbAnswer =>
+  postForm(API_LAMBDA_ENDPOINTS.completeOrder(), fields);
+
+/** Fields: `payment_photo`, `order_id`. */
+export const confirmPayment = (fields: readonly FormField[]): FnbAnswer =>
+  postForm(API_LAMBDA_ENDPOINTS.confirmPayment(), fields);
+
+/** Fields: returned dishes, `invoice`, `invoice_info`, `invoice_info_photo`, `bill_splitting`, `order_id`. */
+export const requestBill = (fields: readonly FormField[]): FnbAnswer =>
+  postForm(API_LAMBDA_ENDPOINTS.requestBill(), fields);
+
+/** The fields of a bill request and `confirm_return`. */
+export const updateReturnedProduct = (
+  fields: readonly FormField[],
+): FnbAnswer<{ awaiting_return_confirmation?: boolean }> =>
+  postForm(API_LAMBDA_ENDPOINTS.updateReturnedProduct(), fields);
+
+/** `qr_include_amount`: whether the bill's transfer code carries the amount. */
+export const printBill = (body: { order_id: string; qr_include_amount: 0 | 1 }): FnbAnswer =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.printBill(), body);
+
+export const printReceipt = (body: { order_id: string }): FnbAnswer<{ receipt?: Receipt }> =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.printReceipt(), body);
+
+// Promotions
+
+/** What the promotion engine answers for an order; any field may be missing. */
+export type EnginePromotions = {
+  order_id?: number;
+  stage?: string;
+  reason?: string | null;
+  reason_message?: string | null;
+  promotions?: unknown[];
+};
+export type EnginePromotionRequest = { order_id: number } & ({ code: string } | { promotion_id: number });
+
+export const getEnginePromotions = (params: { order_id: number }): FnbAnswer<EnginePromotions> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.getEnginePromotions(), { params });
+
+export const applyEnginePromotion = (body: EnginePromotionRequest): FnbAnswer<EnginePromotions> =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.applyEnginePromotion(), body);
+
+export const removeEnginePromotion = (body: EnginePromotionRequest): FnbAnswer<EnginePromotions> =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.removeEnginePromotion(), body);
+
+// Dishes in the kitchen
+
+/** Sends the order's new dishes to kitchen and bar. */
+export const requestProcessOrder = (body: OnlyOrder): FnbAnswer =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.requestProcess(), body);
+
+export type OrderDetailStatusRequest = { order_detail_id: number | string; status: number };
+
+export const maskOrderProductServed = (body: OrderDetailStatusRequest): FnbAnswer =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateProcessProductStatus(), body);
+
+/** The kitchen's change of one line. */
+export const updateProcessProductStatus = (body: OrderDetailStatusRequest): FnbAnswer =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateProcessProductStatusV2(), body);
+
+export type ChangeListOrderDetailStatusRequest = {
+  order_id: OrderId;
+  /** Lines of that one order. */
+  order_detail_ids: (number | string)[];
+  status: number;
+  type?: string;
+};
+
+/** `next_list`: the changed lines in their new status. */
+export const changeListOrderDetailStatus = (
+  body: ChangeListOrderDetailStatusRequest,
+): FnbAnswer<{ next_list?: ProcessOrderGroup[] }> =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.changeListOrderDetailStatusV2(), { ...body, type: '1' });
+
+export type SyncLocalDoneItemsRequest = {
+  order_detail_ids: (number | string)[];
+  restaurant_ids: number[];
+  /** The day in UTC. */
+  date: string;
+};
+
+/** `local_dones`: the lines that the service has taken as done. */
+export const syncLocalDoneItems = (body: SyncLocalDoneItemsRequest): FnbAnswer<{ local_dones?: (number | string)[] }> =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.syncLocalDoneItems(), body);
+
+export type CancelOrderDetailRequest = {
+  order_detail_id: number | string;
+  reason_cancel: string;
+  /** For the callers; not sent. */
+  current_status_id?: number;
+};
+
+export const cancelOrderDetail = ({ order_detail_id, reason_cancel }: CancelOrderDetailRequest): FnbAnswer =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.cancelOrderDetail(), { order_detail_id, reason_cancel });
+
+export type TransferOrderDetailRequest = {
+  /** One for all attempts of a visit to the screen, so that none counts twice. */
+  request_id: string;
+  from_order_id: number;
+  to_order_id: number;
+  reason_code: string;
+  /** Only for a reason with free text. */
+  reason_text?: string;
+  items: { order_detail_id: number; quantity: number }[];
+};
+export type TransferOrderDetailResult = {
+  transferred?: unknown[];
+  kitchen_ticket?: unknown;
+  promo_sync?: { from?: { ok?: boolean }; to?: { ok?: boolean } };
+  from_order?: { code?: string };
+  to_order?: { code?: string };
+};
+
+export const transferOrderDetail = (body: TransferOrderDetailRequest): FnbAnswer<TransferOrderDetailResult> =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.transferOrderDetail(), body);

@@ -1,0 +1,189 @@
+import {
+  type RawOrderDetail,
+  type RawOrderProduct,
+  shouldShowBill,
+  transformCustomer,
+  transformOrder,
+  transformOrderDetail,
+  transformOrderList,
+  transformOrderProduct,
+  transformProduct,
+  transformRestaurant,
+  transformRestaurantList,
+  transformTable,
+} from './orderTransforms';
+import { date, flag, whole } from './readers';
+
+test.each([
+  [12.5, 12],
+  ['12.5', 12],
+  ['7abc', 7],
+  [' -3', -3],
+  ['', 0],
+  [null, 0],
+  ['abc', NaN],
+])('reads %j as the whole number %j', (value, expected) => expect(whole(value)).toBe(expected));
+
+test.each([
+  [1, true],
+  ['2', true],
+  [0, false],
+  ['0', false],
+  [undefined, false],
+  ['true', false],
+])('reads %j as the flag %j', (value, expected) => expect(flag(value)).toBe(expected));
+
+test.each([
+  ['2024-05-01 10:00:00', '2024-05-01T03:00:00Z'],
+  ['2024-05-01T10:00', '2024-05-01T03:00:00Z'],
+  ['2024-05-01', '2024-04-30T17:00:00Z'],
+  ['2024-05-01T10:00:00.000000Z', '2024-05-01T10:00:00Z'],
+  ['2024-05-01 10:00:00+07:00', '2024-05-01T03:00:00Z'],
+])('reads the time %s, without an offset as the device sees it', (text, instant) =>
+  expect(date(text)).toBe(Date.parse(instant)),
+);
+test('no time and an unreadable one are null', () => expect([date(''), date('hôm nay')]).toEqual([null, null]));
+
+test('missing records have their defaults', () => {
+  expect([transformOrder(), transformOrderDetail(null), transformOrderProduct()]).toEqual([{}, {}, {}]);
+  expect(transformRestaurant(null)).toBeNull();
+  expect(transformCustomer()).toEqual({ id: null, name: 'Khách lẻ', phone: null });
+  expect(transformTable().nameWithType).toBe('');
+  expect([transformOrderList({}), transformRestaurantList([null, { id: 1 }]).length]).toEqual([[], 1]);
+});
+
+describe('a dish line', () => {
+  const line = (raw: RawOrderProduct) => transformOrderProduct({ id: 1, ...raw });
+
+  test('costs the discounted price for a part of a unit', () => {
+    const product = { price: 40000, price_discount: '30000' };
+    expect(line({ quantity: '1.5', product })).toMatchObject({
+      totalPrice: 45000,
+      product: { price: 30000, priceDiscount: 30000 },
+    });
+    expect(line({ quantity: 1, product: { price: 40000, price_discount: 0 } }).totalPrice).toBe(40000);
+  });
+
+  test('gifts and flash sales leave the total alone; counted units are whole', () => {
+    const promoted = { quantity: 3, gift_quantity: '1.0', flash_sale_quantity: '2.5', flash_sale_id: 9 };
+    const counted = line({ ...promoted, product: { price: 50000, unit_type: '1' } });
+    expect(counted).toMatchObject({ totalPrice: 150000, giftQuantity: 1, flashSaleQuantity: 2, flashSaleId: 9 });
+    const weighed = line({ ...promoted, product: { price: 50000, unit_type: 2 } });
+    expect(weighed).toMatchObject({ giftQuantity: '1.0', flashSaleQuantity: '2.5' });
+    expect(weighed.product.unitCanDecimal).toBe(true);
+  });
+
+  test.each([
+    [2, 0, 4],
+    [2, 1, 2],
+    [undefined, 0, 1],
+    [3, 0, 3],
+  ])('in status %j with the kitchen needed %j shows status %j', (status, need_to_be_processed, expected) =>
+    expect(line({ status, product: { need_to_be_processed } }).statusId).toBe(expected),
+  );
+
+  test('a preparation time must be a number as a whole', () =>
+    expect(
+      ['15', '15 phút', null].map((preparation_time) => transformProduct({ preparation_time }).preparationTime),
+    ).toEqual([15, 0, 0]));
+});
+
+describe('an order in full', () => {
+  const dish = { price: 25000, returnable: 1, need_to_be_processed: 1 };
+  const lines: RawOrderProduct[] = [
+    { id: 1, quantity: 3, returned_quantity: 1, status: 5, product: { ...dish, product_unit: { name: 'Chai' } } },
+    { id: 2, quantity: 1, status: 6, product: dish },
+    { id: 3, quantity: 0.3, returned_quantity: '0.1', parent_id: 1, status: 5, product: dish },
+  ];
+  const totals = (raw: RawOrderDetail) =>
+    transformOrderDetail({ id: 1, type: 3, order_details: lines, ...raw }).orderProducts.map(
+      ({ quantity, totalPrice }) => [quantity, totalPrice],
+    );
+
+  test('from billing on returned units are off the line and off its total', () => {
+    expect(totals({ status_id: 8 })).toEqual([
+      [3, 75000],
+      [0.3, 7500],
+    ]);
+    expect(totals({ status_id: 9 })).toEqual([
+      [2, 50000],
+      [0.2, 5000],
+    ]);
+  });
+
+  test('cancelled, returned and returnable dishes', () => {
+    const order = transformOrderDetail({ id: 1, type: 3, status_id: 9, order_details: lines });
+    expect(order.cancelledOrderProducts.map(({ id }) => id)).toEqual([2]);
+    expect(order.returnedOrderProducts.map(({ id, quantity }) => [id, quantity])).toEqual([
+      [1, 3],
+      [3, 0.3],
+    ]);
+    expect(order.dataCanRefund.map(({ id, description }) => [id, description])).toEqual([
+      [1, 'Đã lên 3 Chai'],
+      [2, 'Đã lên 1 '],
+    ]);
+  });
+
+  const booked = '2024-05-01 18:00:00';
+  test.each<[string, RawOrderDetail, number | undefined]>([
+    ['takeaway by its time', { type: 0, booking_time: booked }, 0],
+    ['delivery by its address', { type: 0, booking_time: booked, address: '1 Lê Lợi' }, 1],
+    ['nothing known', { type: 0 }, undefined],
+    ['reservation by table and time', { tables: [{ id: 1 }], booking_time: booked }, 2],
+    ['dine-in by its table', { tables: [{ id: 1 }] }, 3],
+    ['a finished record', { orderType: 0 }, 0],
+  ])('type: %s', (_, raw, expected) => {
+    const order = transformOrderDetail({ id: 1, status_id: 2, ...raw });
+    expect(order.orderType).toBe(expected);
+    expect([order.reservationDate, order.deliveryDate, order.takeAwayDate].filter(Boolean)).toHaveLength(
+      raw.booking_time ? 1 : 0,
+    );
+  });
+
+  test('a status means what it means for the type; a text finds none', () => {
+    const status = (raw: RawOrderDetail) => transformOrderDetail({ id: 1, ...raw }).status?.title;
+    expect(status({ type: 1, status_id: 2 })).toBe('Đang chế biến');
+    expect(status({ type: 3, status_id: 2 })).toBe('Đã xác nhận thông tin');
+    expect(status({ type: 3, status_id: '5' as never })).toBeUndefined();
+  });
+
+  test('nothing left to pay is not the same as not known', () =>
+    expect(
+      [0, '0', null, undefined].map((remaining_amount) => transformOrderDetail({ remaining_amount }).remaining_amount),
+    ).toEqual([0, 0, undefined, undefined]));
+});
+
+describe('a row of the list', () => {
+  test('cuts the fraction that the detail rounds', () => {
+    const raw = { id: 1, type: 3 as const, total_price: '120.6' };
+    expect([transformOrder(raw).totalPrice, transformOrderDetail(raw).totalPrice]).toEqual([120, 121]);
+  });
+
+  test('a reservation shows its tables once the guests are there', () => {
+    const row = (status_id: number) =>
+      transformOrder({ id: 1, type: 2, status_id, slot: '4', tables: [{ id: 1, name: '05', type: 1 }] });
+    expect(row(2)).toMatchObject({ tables: null, numbOfGuest: 4 });
+    expect(row(7).tables?.[0]?.nameWithType).toBe('Bàn 05');
+  });
+
+  test('takeaway keeps type 0 and its time', () =>
+    expect(transformOrder({ id: 1, type: 0, status_id: 2, booking_time: '2024-05-01 18:00:00' })).toMatchObject({
+      orderType: 0,
+      status: { title: 'Đang chế biến' },
+      deliveryDate: Date.parse('2024-05-01T11:00:00Z'),
+      customer: { name: 'Khách lẻ' },
+    }));
+});
+
+test('a bill without fees is its total; with one it has its rows in order', () => {
+  const bill = { priceOriginal: 100000, totalPrice: 100000, priceShip: 0 };
+  expect(shouldShowBill(bill)).toEqual({ totalPrice: [100000] });
+  const rows = shouldShowBill({ ...bill, priceShip: 15000, discountCoupon: 5000, couponCustomer: null });
+  expect(Object.entries(rows!)).toEqual([
+    ['priceOriginal', [100000]],
+    ['priceShip', [15000]],
+    ['discountCoupon', [5000, null]],
+    ['totalPrice', [100000]],
+  ]);
+  expect([shouldShowBill({ totalPrice: 0 }), shouldShowBill(null)]).toEqual([null, null]);
+});
