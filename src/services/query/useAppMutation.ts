@@ -28,7 +28,8 @@ async function follow(work: () => unknown): Promise<void> {
   try {
     await work();
   } catch (error) {
-    reportError(error);
+    // A failed request is no Error, and its client has reported it.
+    if (error instanceof Error) reportError(error);
   }
 }
 
