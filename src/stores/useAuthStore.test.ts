@@ -6,6 +6,8 @@ import { queryClient } from '@/services/query/queryClient';
 import { storageAsync } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
 import { useAuthStore } from './useAuthStore';
+import { useHrmTeamAccessMemory } from './useHrmTeamAccessMemory';
+import { useRosterDayStore } from './useRosterDayStore';
 
 jest.mock('@/services/apis/authApi', () => ({ getUserProfile: jest.fn() }));
 jest.mock('@/services/database/productDatabase', () => ({ clearAll: jest.fn(async () => {}) }));
@@ -108,10 +110,14 @@ describe('signing out', () => {
     store().setUserProfile({ user: { id: 1 } });
     await storageAsync.set('hrm_shift_edit_recent_reasons', { 1: ['Ốm'] });
     await storageAsync.set('vask_offline_outbox', [1]);
+    useRosterDayStore.getState().setDrafts('org:1|2026-10-05', [{ employeeId: '1' } as never]);
+    useHrmTeamAccessMemory.getState().remember('1', true);
     jest.mocked(clearAll).mockImplementationOnce(async () => {
       expect(vaskApiClient.defaults.headers.common.Authorization).toBeUndefined();
       expect(await storedToken.read()).toBeNull();
       expect(await storageAsync.get('hrm_shift_edit_recent_reasons')).toBeNull();
+      expect(useRosterDayStore.getState().drafts).toEqual({});
+      expect(useHrmTeamAccessMemory.getState().byUser).toEqual({});
       expect(store().user).toEqual({ id: 1 });
       throw new Error('no database');
     });

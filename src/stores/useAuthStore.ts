@@ -15,6 +15,8 @@ import { storageAsync, STORAGE_KEYS } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
 import { sanitizePermissions } from '@/utils/permissions';
 import { useEnvStore } from './useEnvStore';
+import { useHrmTeamAccessMemory } from './useHrmTeamAccessMemory';
+import { useRosterDayStore } from './useRosterDayStore';
 
 type NewProfile = {
   user: SessionUser;
@@ -73,16 +75,6 @@ function dropOthersData({ id }: UserProfile) {
     queryClient.clear();
   }
   lastUserId = String(id);
-}
-
-/** The menu database loads on first use: the start needs none. */
-async function clearMenu(isOvertaken: () => boolean) {
-  try {
-    const { clearAll } = await import('@/services/database/productDatabase');
-    if (!isOvertaken()) await clearAll();
-  } catch {
-    // Signing out goes on without it.
-  }
 }
 
 export const useAuthStore = create<AuthState>()((set, get) => ({
@@ -155,13 +147,23 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
     const began = signIns;
     const isOvertaken = () => began !== signIns;
     setSession(null);
+    useRosterDayStore.getState().reset();
     const steps = [
       storedToken.remove,
+      useHrmTeamAccessMemory.getState().clear,
       () => storageAsync.remove(STORAGE_KEYS.HRM_SHIFT_EDIT_RECENT_REASONS),
-      clearMenu,
+      async () => {
+        // Loaded here: the start needs no menu.
+        const { clearAll } = await import('@/services/database/productDatabase');
+        if (!isOvertaken()) await clearAll();
+      },
     ];
     for (const step of steps) {
-      await step(isOvertaken);
+      try {
+        await step();
+      } catch {
+        // Whatever can't be cleared, the person is signed out.
+      }
       if (isOvertaken()) return;
     }
     set(signedOut);
