@@ -578,7 +578,15 @@ export function amounts(of: OrderRecord) {
     }, 0);
   const { price_ship, discount_coupon, discount_membership } = of;
   const total_price = Math.max(0, price_original + price_ship - discount_coupon - discount_membership);
-  const paid = of.payments.reduce((sum, payment) => sum + Number(payment.received_amount ?? 0), 0);
+  const paid = of.payments.reduce(
+    (sum, payment) =>
+      sum +
+      Number(payment.received_amount ?? 0) +
+      Number(payment.reduced_for_customer_amount ?? 0) -
+      Number(payment.tipped_amount ?? 0) -
+      Number(payment.returned_amount ?? 0),
+    0,
+  );
   return {
     price_original,
     price_ship,

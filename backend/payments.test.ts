@@ -1,0 +1,119 @@
+import * as api from '@/services/apis/paymentApi';
+import { getProductFilterList } from '@/services/apis/productApi';
+import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
+import { amounts, order } from './orderData';
+import { sentPushes } from './push';
+
+// Node's form takes files, as a browser's does.
+jest.mock('@/platform/files', () => ({
+  filePart: async (uri: string, type: string, name: string) => new File([uri], name, { type }),
+}));
+
+const [waiter, cashier, manager] = [1, 2, 4];
+const billed = 104;
+const photo = (uri: string) => ({ uri, name: 'proof-1.jpg', type: 'image/jpeg' });
+const due = () => amounts(order(billed)!).remaining_amount;
+const row = (payment_method_id: number, received_amount: number, more = {}) => ({
+  payment_method_id,
+  received_amount,
+  total_amount: due(),
+  tipped_amount: 0,
+  returned_amount: 0,
+  reduced_for_customer_amount: 0,
+  ...more,
+});
+const content = async <T>(answer: Promise<{ data: { data?: T } }>) => (await answer).data.data!;
+const today = new Date(Date.now() + 7 * 3600_000).toISOString().slice(0, 10);
+
+beforeAll(startBackEnd);
+afterAll(stopBackEnd);
+beforeEach(async () => {
+  await resetBackEnd();
+  await signInAs(cashier);
+});
+
+test('cash and a transfer with photos pay an order; the photos stay with their row', async () => {
+  const total = due();
+  const before = await content(api.getHandoverInfo());
+  const result = await content(
+    api.collectMoney({
+      order_id: `${billed}`,
+      payments: [row(1, total - 50000, { tipped_amount: 10000 }), row(2, 60000)],
+      proofs: [[], [photo('a'), photo('b')]],
+    }),
+  );
+  expect(result).toEqual({ partial: false, remaining_amount: 0 });
+  const [cash, transfer] = order(billed)!.payments;
+  expect([cash!.proofs, transfer!.proofs!.length, transfer!.transfer_info!.status]).toEqual([[], 2, 'queued']);
+  expect(await (await fetch(transfer!.proofs![1]!.url)).text()).toBe('b');
+
+  const after = await content(api.getHandoverInfo());
+  expect(Number(after.amounts!.cash_to_handover) - Number(before.amounts!.cash_to_handover)).toBe(total - 60000);
+});
+
+test('nothing is charged when the amount has changed or a photo is missing', async () => {
+  const request = { order_id: billed, payments: [row(1, 5, { total_amount: 5 })], proofs: [[]] };
+  await expect(api.collectMoney(request)).rejects.toMatchObject({
+    error_code: 409,
+    response: { data: { code: 'RE_QUOTE' } },
+  });
+  await expect(api.collectMoney({ ...request, payments: [row(2, due())] })).rejects.toMatchObject({ error_code: 400 });
+  expect(order(billed)!.payments).toEqual([]);
+});
+
+test('a misspelt field is refused', async () => {
+  const misspelt = { paymentId: 1 } as unknown as { payment_id: number };
+  await expect(api.retryExtraction(misspelt)).rejects.toMatchObject({ message: expect.stringContaining('payment_id') });
+});
+
+test('a manager verifies a transfer that somebody else took', async () => {
+  const { items, counts } = await content(api.getPendingTransfers());
+  const { id } = items![0]!;
+  await expect(api.verifyTransfer({ payment_id: id, status: 1 })).rejects.toMatchObject({ error_code: 403 });
+  await signInAs(manager);
+  await api.verifyTransfer({ payment_id: id, status: 2, verified_amount: 5, note: 'Thiếu tiền' });
+  const done = await content(api.getPendingTransfers(1, 'done', { date_from: today, date_to: today }));
+  expect(done.items).toEqual([expect.objectContaining({ id, verification_status: 2, verified_amount: 5 })]);
+  expect(done.counts!.pending).toBe(counts!.pending! - 1);
+});
+
+test('photos are added, corrected by hand and read again', async () => {
+  await signInAs(waiter);
+  const { items } = await content(api.getPendingTransfers());
+  const failed = items!.find(({ transfer_info }) => transfer_info!.status === 'failed')!;
+  const { payment } = await content(api.retryExtraction({ payment_id: failed.id }));
+  expect(payment!.transfer_info).toEqual({ status: 'queued' });
+  const wrong = items!.find(({ transfer_info }) => transfer_info!.amount_mismatch)!;
+  const corrected = await content(
+    api.updateTransferInfo({ payment_id: wrong.id, amount: Number(wrong.received_amount) }),
+  );
+  expect(corrected.payment!.transfer_info).toMatchObject({ amount_mismatch: false, edited_fields: ['amount'] });
+  await api.addProof({ payment_id: wrong.id, proofs: [photo('c')] });
+  await expect(api.addProof({ payment_id: wrong.id, proofs: Array(4).fill(photo('d')) })).rejects.toBeTruthy();
+});
+
+test('cash is handed over, taken back, handed over again and confirmed', async () => {
+  const { amounts: money } = await content(api.getHandoverInfo());
+  const cash_amount = Number(money!.cash_to_handover);
+  await api.handoverCash({ cash_amount });
+  await api.cancelHandover();
+  const { session_code } = await content(api.handoverCash({ cash_amount }));
+  await expect(api.confirmHandover({ session_code: session_code! })).rejects.toMatchObject({ error_code: 403 });
+
+  await signInAs(manager);
+  const { session } = await content(api.getHandoverInfo({ session_code }));
+  expect(session).toMatchObject({ status: 'PENDING_CONFIRM', cash_amount });
+  await api.confirmHandover({ session_code: session_code! });
+  expect(sentPushes.value).toEqual([
+    {
+      to: [cashier],
+      push: expect.objectContaining({ additionalData: expect.objectContaining({ target_type: 'HANDOVER_CONFIRMED' }) }),
+    },
+  ]);
+
+  await signInAs(cashier);
+  const report = await content(api.getMyReports({ start_date: today, end_date: today }));
+  expect(report.reports).toEqual([expect.objectContaining({ date: today, handover_status: 'HANDED_OVER' })]);
+});
+
+test('the product search has key words', async () => expect(await content(getProductFilterList())).toContain('lẩu'));

@@ -1,0 +1,30 @@
+import type { Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { serve } from '@hono/node-server';
+import { createBackEnd } from '../backend/app';
+import type { Fault } from '../backend/faults';
+import { apiClient, hrmApiClient, setSession } from '@/services/apis/httpClients';
+
+let server: Server;
+let url: string;
+
+/** A back end of this test file's own, to which the app's clients talk. */
+export async function startBackEnd(): Promise<void> {
+  server = serve({ fetch: createBackEnd().fetch, port: 0 }) as Server;
+  await new Promise((done) => server.once('listening', done));
+  url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  apiClient.defaults.baseURL = url;
+  apiClient.defaults.headers.common['Secret-Code'] = 'local-development-secret';
+  hrmApiClient.defaults.baseURL = url;
+}
+
+export const stopBackEnd = () => new Promise((done) => server.close(done));
+
+/** Everything as it was at the start. */
+export const resetBackEnd = () => fetch(`${url}/local/reset`, { method: 'POST' });
+
+/** From now on the clients' requests are this person's. */
+export const signInAs = async (personId: number) =>
+  setSession(await (await fetch(`${url}/local/token/${personId}`)).text());
+
+export const failNext = (fault: Fault) => fetch(`${url}/local/faults`, { method: 'POST', body: JSON.stringify(fault) });
