@@ -1,0 +1,1 @@
+export { Image as CImage, type ImageProps as CImageProps } from 'expo-image';

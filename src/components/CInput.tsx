@@ -1,0 +1,66 @@
+import { type Ref, useState } from 'react';
+import { PixelRatio, type StyleProp, TextInput, type TextInputProps, type TextStyle } from 'react-native';
+import { getConfigsFonts, type LineHeightMode, type TextSize, type TextType } from '@/components/CText';
+import { R } from '@/theme/R';
+
+export type CInputProps = TextInputProps & {
+  ref?: Ref<TextInput>;
+  type?: TextType;
+  size?: TextSize;
+  lineHeight?: LineHeightMode;
+  color?: string;
+  /** Laid over everything while the field has the focus. */
+  focusStyle?: StyleProp<TextStyle>;
+};
+
+export function CInput({
+  ref,
+  multiline = false,
+  placeholderTextColor = R.colors.gray(),
+  type = 'regular',
+  size = 'medium',
+  lineHeight = 'medium',
+  color = R.colors.black(),
+  style,
+  focusStyle,
+  onFocus,
+  onBlur,
+  ...rest
+}: CInputProps) {
+  const [focused, setFocused] = useState(false);
+  const fonts = getConfigsFonts(type, size, lineHeight);
+  return (
+    <TextInput
+      autoCorrect={false}
+      autoCapitalize="none"
+      textAlignVertical={multiline ? 'top' : 'center'}
+      scrollEnabled={multiline ? undefined : false}
+      underlineColorAndroid="transparent"
+      {...rest}
+      multiline={multiline}
+      placeholderTextColor={placeholderTextColor}
+      onFocus={(event) => {
+        setFocused(true);
+        onFocus?.(event);
+      }}
+      onBlur={(event) => {
+        setFocused(false);
+        onBlur?.(event);
+      }}
+      ref={ref}
+      style={[
+        { color, padding: 0, margin: 0, fontWeight: 'normal' },
+        fonts,
+        !multiline && oneLine(fonts.lineHeight, rest.allowFontScaling),
+        style,
+        focused && focusStyle,
+      ]}
+    />
+  );
+}
+
+/** One line high, also where the phone's font-size setting makes the line taller. */
+function oneLine(height?: number, allowFontScaling = true) {
+  const scale = allowFontScaling ? PixelRatio.getFontScale() : 1;
+  return { height, minHeight: height && scale > 1 ? height * scale : undefined };
+}

@@ -1,0 +1,33 @@
+import { render, screen } from '@testing-library/react-native';
+import { CText, getConfigsFonts, type LineHeightMode, type TextSize } from '@/components/CText';
+
+test.each<[TextSize | undefined, LineHeightMode | undefined, number, number | undefined]>([
+  ['medium', 'small', 16, 18],
+  ['small', 'small', 14, 16],
+  [14, 'small', 14, 14],
+  ['medium', 'medium', 16, 20.8],
+  [15, 'medium', 15, 19.5],
+  ['xx-large', undefined, 24, 36],
+  ['x-small', 'small', 14, undefined],
+  ['x-small', 'medium', 14, undefined],
+  ['constructor', 'medium', 14, undefined],
+  [undefined, 'small', 14, undefined],
+  [0, 'small', 14, undefined],
+])('size %p in mode %p is drawn at %p with line height %p', (size, mode, fontSize, lineHeight) => {
+  expect(getConfigsFonts('regular', size, mode)).toEqual({
+    fontFamily: 'SF-Pro-Display-Regular',
+    fontSize,
+    lineHeight: lineHeight === undefined ? undefined : expect.closeTo(lineHeight, 5),
+  });
+});
+
+test('an unknown type gives the regular face', () => {
+  expect(getConfigsFonts('toString' as never).fontFamily).toBe('SF-Pro-Display-Regular');
+  expect(getConfigsFonts('semiBold').fontFamily).toBe('SF-Pro-Display-Semibold');
+});
+
+test('a text keeps its size, and the caller has the last word on its look', () => {
+  render(<CText style={{ color: 'red' }}>Ẩn</CText>);
+  expect(screen.getByText('Ẩn')).toHaveStyle({ fontSize: 16, lineHeight: 18, color: 'red' });
+  expect(screen.getByText('Ẩn')).toHaveProp('allowFontScaling', false);
+});

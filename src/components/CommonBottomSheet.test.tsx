@@ -1,0 +1,91 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { useRef, useState } from 'react';
+import { BackHandler } from 'react-native';
+import { CommonBottomSheet, type CommonBottomSheetRef } from '@/components/CommonBottomSheet';
+import { CText } from '@/components/CText';
+import { dismissKeyboard, isKeyboardVisible } from '@/platform/keyboard';
+
+jest.mock('expo-router', () => ({ router: { canGoBack: () => true, back: jest.fn(), replace: jest.fn() } }));
+jest.mock('@/platform/keyboard', () => ({
+  isKeyboardVisible: jest.fn(() => false),
+  keyboardMetrics: () => null,
+  onKeyboardChange: () => () => {},
+  dismissKeyboard: jest.fn(),
+}));
+
+let pressBack: () => unknown;
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.useFakeTimers();
+  jest.mocked(isKeyboardVisible).mockReturnValue(false);
+  jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_event, handler) => {
+    pressBack = () => handler({} as never);
+    return { remove: () => (pressBack = () => false) };
+  });
+});
+const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const tapBackdrop = () => fireEvent.press(screen.getByTestId('CommonBottomSheet#backdrop'));
+
+test.each([
+  ['the backdrop', tapBackdrop],
+  ['the back button', () => act(() => void expect(pressBack()).toBe(true))],
+])('%s first puts the keyboard away, then closes', (_name, leave) => {
+  const onClose = jest.fn();
+  render(<CommonBottomSheet onClose={onClose} />);
+  jest.mocked(isKeyboardVisible).mockReturnValue(true);
+  leave();
+  wait(1000);
+  expect(dismissKeyboard).toHaveBeenCalledTimes(1);
+  expect(onClose).not.toHaveBeenCalled();
+  jest.mocked(isKeyboardVisible).mockReturnValue(false);
+  leave();
+  wait(1000);
+  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(router.back).not.toHaveBeenCalled();
+});
+
+test('a sheet may hold the backdrop and leave the back button alone', () => {
+  const onClose = jest.fn();
+  pressBack = () => false;
+  render(<CommonBottomSheet onClose={onClose} backdropPressToClose={false} enableBackGesture={false} />);
+  tapBackdrop();
+  expect(pressBack()).toBe(false);
+  wait(1000);
+  expect(onClose).not.toHaveBeenCalled();
+});
+
+test('without onClose the sheet leaves its route once, but not after the route has gone', () => {
+  render(<CommonBottomSheet />);
+  tapBackdrop();
+  wait(1000);
+  expect(router.back).toHaveBeenCalledTimes(1);
+
+  const gone = render(<CommonBottomSheet />);
+  fireEvent.press(gone.getByTestId('CommonBottomSheet#backdrop'));
+  wait(50);
+  gone.unmount();
+  wait(1000);
+  expect(router.back).toHaveBeenCalledTimes(1);
+});
+
+test('onClose knows the choice that was made in the moment of closing', () => {
+  const chosen = jest.fn();
+  function Picker() {
+    const sheet = useRef<CommonBottomSheetRef>(null);
+    const [choice, setChoice] = useState('');
+    const choose = () => {
+      setChoice('Mang về');
+      sheet.current?.close();
+    };
+    return (
+      <CommonBottomSheet ref={sheet} onClose={() => chosen(choice)}>
+        <CText onPress={choose}>Mang về</CText>
+      </CommonBottomSheet>
+    );
+  }
+  render(<Picker />);
+  fireEvent.press(screen.getByText('Mang về'));
+  wait(1000);
+  expect(chosen.mock.calls).toEqual([['Mang về']]);
+});

@@ -1,0 +1,28 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CImage } from '@/components/CImage';
+import { R } from '@/theme/R';
+
+const { colors, images } = R;
+
+/** Two circles running off the top left corner with the logo over them; taps pass through. */
+export function LogoHeader() {
+  const window = useWindowDimensions();
+  const width = Math.min(1.5 * Math.min(window.width, window.height), 640);
+  const height = width / 1.45;
+  return (
+    <View style={[styles.box, { width, height, top: -0.18 * height, left: -0.18 * width }]}>
+      <View style={[styles.large, { width: height, height, borderRadius: height / 2 }]} />
+      <View style={[styles.small, { width: width / 2, height: width / 2, borderRadius: width / 4 }]} />
+      <View style={[styles.logo, { width: Math.min(width, window.width), left: 0.18 * width, bottom: 0.34 * height }]}>
+        <CImage source={images.logoVelmText} contentFit="contain" style={{ width: 0.5 * width, aspectRatio: 4 }} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { position: 'absolute', pointerEvents: 'none' },
+  large: { position: 'absolute', left: 0, top: 0, backgroundColor: colors.secondary },
+  small: { position: 'absolute', right: 0, top: 25, backgroundColor: colors.primary },
+  logo: { position: 'absolute', alignItems: 'center' },
+});

@@ -1,0 +1,91 @@
+import { router } from 'expo-router';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CIcon } from '@/components/CIcon';
+import { CText } from '@/components/CText';
+import { CTouchable } from '@/components/CTouchable';
+import { R } from '@/theme/R';
+
+const { colors, images, values } = R;
+
+type Props = {
+  title?: string;
+  centerTitle?: boolean;
+  bottomLine?: boolean;
+  /** Takes the place of the back button. */
+  leftComponent?: ReactNode;
+  /** Takes the place of the title. */
+  centerComponent?: ReactNode;
+  rightComponent?: ReactNode;
+  backgroundColor?: string;
+  tintColor?: string;
+  canGoBack?: boolean;
+  onBack?: () => void;
+};
+
+/** The coloured bar at the top of a screen; it reaches up behind the status bar. */
+export function Header({
+  title = '',
+  centerTitle = true,
+  bottomLine = false,
+  leftComponent,
+  centerComponent,
+  rightComponent,
+  backgroundColor = colors.primary,
+  tintColor = colors.white(),
+  canGoBack = true,
+  onBack,
+}: Props) {
+  // Whether there is a way back changes without any property changing: ask at every drawing.
+  'use no memo';
+  const paddingTop = useSafeAreaInsets().top;
+  const left =
+    leftComponent ??
+    (canGoBack && router.canGoBack() && (
+      <CTouchable
+        accessibilityRole="button"
+        accessibilityLabel="Quay lại"
+        hitSlop={4}
+        style={styles.back}
+        onPress={onBack ?? router.back}
+      >
+        <CIcon source={images.icArrowLeft} tintColor={tintColor} />
+      </CTouchable>
+    ));
+  const hasRow = title || leftComponent || centerComponent || rightComponent;
+  return (
+    <View style={[{ paddingTop, backgroundColor }, bottomLine && styles.line]}>
+      {hasRow ? (
+        <View style={[styles.row, { justifyContent: centerTitle ? 'center' : 'flex-start' }]}>
+          {left}
+          {(title || centerComponent) && (
+            <View style={[styles.center, { alignItems: centerTitle ? 'center' : 'flex-start' }]}>
+              {centerComponent ?? (
+                <CText
+                  type="medium"
+                  size="x-large"
+                  lineHeight="medium"
+                  color={tintColor}
+                  numberOfLines={1}
+                  accessibilityRole="header"
+                >
+                  {title}
+                </CText>
+              )}
+            </View>
+          )}
+          {rightComponent && <View style={styles.right}>{rightComponent}</View>}
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { borderBottomWidth: 0.5, borderBottomColor: colors.darkBlue32 },
+  row: { height: 40, flexDirection: 'row', alignItems: 'center' },
+  back: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  center: { flex: 1, justifyContent: 'center', paddingHorizontal: values.paddingSmall },
+  right: { alignItems: 'flex-end' },
+});

@@ -1,0 +1,94 @@
+import dayjs from 'dayjs';
+import { router, useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CText } from '@/components/CText';
+import { CTouchable } from '@/components/CTouchable';
+import { pickDate } from '@/platform/pickDate';
+import { R } from '@/theme/R';
+
+const { colors, values } = R;
+
+type Params = {
+  /** Both in milliseconds since 1970, as decimal text. */
+  selectedDateInTime?: string;
+  maximumDateInTime?: string;
+  /** Present when the caller waits for an answer. */
+  previousRoute?: string;
+};
+
+const readTime = (text?: string) => (text && /^-?\d{1,15}$/.test(text) ? new Date(Number(text)) : undefined);
+
+/** Lets the user pick a day and puts it into the caller's route parameter `selectedDateInTime`. */
+export function DatePickerModal() {
+  const params = useLocalSearchParams<Params>();
+  const [date, setDate] = useState(() => readTime(params.selectedDateInTime) ?? new Date());
+
+  const answer = (picked: Date) => {
+    router.back();
+    if (!params.previousRoute) return;
+    // The modal has to be gone before the parameter reaches the screen under it.
+    setTimeout(() => router.setParams({ selectedDateInTime: String(picked.getTime()) }), 100);
+  };
+  const openDialog = async () => {
+    const picked = await pickDate({
+      value: date,
+      mode: 'date',
+      maximumDate: readTime(params.maximumDateInTime),
+    });
+    if (!picked) return;
+    setDate(picked);
+    answer(picked);
+  };
+
+  return (
+    <View>
+      <View style={styles.header}>
+        <CTouchable
+          testID="DatePickerModal#save"
+          accessibilityRole="button"
+          style={styles.save}
+          onPress={() => answer(date)}
+        >
+          <CText type="medium" color={colors.blue}>
+            Lưu
+          </CText>
+        </CTouchable>
+        <CText type="medium" size="large">
+          Chọn ngày
+        </CText>
+        <View style={styles.balance} />
+      </View>
+      <CTouchable
+        testID="DatePickerModal#date"
+        accessibilityRole="button"
+        accessibilityHint="Mở lịch để chọn ngày khác"
+        style={styles.date}
+        onPress={openDialog}
+      >
+        <CText type="medium">{dayjs(date).format('DD/MM/YYYY')}</CText>
+      </CTouchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: values.padding,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.darkBlue08,
+  },
+  save: { width: 60, minHeight: 48, justifyContent: 'center' },
+  balance: { width: 60 },
+  date: {
+    minHeight: 48,
+    margin: values.padding,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: values.borderRadius,
+    backgroundColor: colors.darkBlue04,
+  },
+});

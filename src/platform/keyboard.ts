@@ -1,0 +1,16 @@
+import { Keyboard, type KeyboardMetrics } from 'react-native';
+
+export type { KeyboardMetrics };
+
+export const isKeyboardVisible = () => Keyboard.isVisible();
+export const keyboardMetrics = (): KeyboardMetrics | null => Keyboard.metrics() ?? null;
+export const dismissKeyboard = () => Keyboard.dismiss();
+
+/** Calls back with the keyboard's frame when it has come up, with null when it has gone. */
+export function onKeyboardChange(callback: (metrics: KeyboardMetrics | null) => void) {
+  const subscriptions = [
+    Keyboard.addListener('keyboardDidShow', (event) => callback(event.endCoordinates)),
+    Keyboard.addListener('keyboardDidHide', () => callback(null)),
+  ];
+  return () => subscriptions.forEach((subscription) => subscription.remove());
+}

@@ -1,0 +1,29 @@
+import { Keyboard } from 'react-native';
+import type { KeyboardMetrics } from './keyboard';
+
+// A browser says nothing about its keyboard, but the visible part of the page shrinks for it.
+const SMALLEST_KEYBOARD = 120;
+
+export function keyboardMetrics(): KeyboardMetrics | null {
+  const visible = window.visualViewport;
+  if (!visible || visible.scale !== 1) return null;
+  const height = window.innerHeight - visible.height;
+  if (height < SMALLEST_KEYBOARD) return null;
+  return { screenX: 0, screenY: visible.offsetTop + visible.height, width: visible.width, height };
+}
+
+export const isKeyboardVisible = () => keyboardMetrics() !== null;
+export const dismissKeyboard = () => Keyboard.dismiss();
+
+export function onKeyboardChange(callback: (metrics: KeyboardMetrics | null) => void) {
+  const visible = window.visualViewport;
+  let last = keyboardMetrics()?.screenY;
+  const check = () => {
+    const metrics = keyboardMetrics();
+    if (metrics?.screenY === last) return;
+    last = metrics?.screenY;
+    callback(metrics);
+  };
+  visible?.addEventListener('resize', check);
+  return () => visible?.removeEventListener('resize', check);
+}
