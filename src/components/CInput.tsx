@@ -49,7 +49,7 @@ export function CInput({
       }}
       ref={ref}
       style={[
-        { color, padding: 0, margin: 0, fontWeight: 'normal' },
+        { color, padding: 0, margin: 0, fontWeight: 'normal', outlineWidth: 0, outlineStyle: 'solid' },
         fonts,
         !multiline && oneLine(fonts.lineHeight, rest.allowFontScaling),
         style,

@@ -25,7 +25,6 @@ import {
   Pressable,
   type StyleProp,
   StyleSheet,
-  TextInput,
   useWindowDimensions,
   View,
   type ViewStyle,
@@ -42,7 +41,7 @@ import Animated, {
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
-import { dismissKeyboard, isKeyboardVisible } from '@/platform/keyboard';
+import { dismissKeyboard, dismissOnDrag, focusedInput, isKeyboardVisible } from '@/platform/keyboard';
 import { R } from '@/theme/R';
 
 const { colors, values } = R;
@@ -86,6 +85,8 @@ const sheetMove = { duration: 280, easing };
 const CLOSED_AFTER = 500;
 const BACK_AFTER = 100;
 const INPUT_GAP = 8;
+/** A sheet that fits its content leaves this free above it, also over the keyboard. */
+const TOP_GAP = 32;
 
 const percent = (point: SnapPoint) => `${parseFloat(String(point))}%`;
 
@@ -181,15 +182,16 @@ export function CommonBottomSheet({
   // --- Room for the keyboard
 
   const container = useRef<View>(null);
+  const [containerHeight, setContainerHeight] = useState(windowHeight);
   const latestKeyboard = useRef(coordinate);
-  /** How far the keyboard covers the container; unknown until measured. */
+  /** How far the keyboard covers the container when it is up; unknown until first measured. */
   const [covered, setCovered] = useState<number>();
   const makesRoom = keyboardBehavior !== 'none' && !!coordinate?.height;
   const keyboardMargin = makesRoom ? (covered ?? 0) : 0;
 
   const measureKeyboard = () => {
     latestKeyboard.current = coordinate;
-    if (!makesRoom) return setCovered(undefined);
+    if (!makesRoom) return;
     container.current?.measureInWindow((_x, y, _width, height) => {
       if (latestKeyboard.current === coordinate) setCovered(Math.max(0, y + height - coordinate.screenY));
     });
@@ -220,14 +222,14 @@ export function CommonBottomSheet({
   const body = useRef<View>(null);
   const scroll = useRef<BottomSheetScrollViewMethods>(null);
   const scrollOffset = useRef(0);
-  const focusedInput = useRef<HostInstance>(null);
+  const typingIn = useRef<HostInstance>(null);
 
   const showFocusedInput = () => {
-    const input = focusedInput.current;
+    const input = typingIn.current;
     if (!input || !isKeyboardUp()) return;
     body.current?.measureInWindow((_bodyX, bodyTop, _bodyWidth, bodyHeight) =>
       input.measureInWindow((_x, top, _width, height) => {
-        if (focusedInput.current !== input) return;
+        if (typingIn.current !== input) return;
         const bodyBottom = bodyTop + bodyHeight - (fitContent ? footerSpace : 0);
         const shift = top < bodyTop ? top - bodyTop : Math.max(0, top + height - (bodyBottom - INPUT_GAP));
         if (shift) scroll.current?.scrollTo({ y: Math.max(0, scrollOffset.current + shift), animated: true });
@@ -259,15 +261,15 @@ export function CommonBottomSheet({
         testID="CommonBottomSheet#body"
         style={fitContent ? styles.shrink : [styles.fill, { marginBottom: footerSpace }]}
         onLayout={showFocusedInput}
-        onFocus={() => (focusedInput.current = TextInput.State.currentlyFocusedInput())}
-        onBlur={() => (focusedInput.current = null)}
+        onFocus={() => (typingIn.current = focusedInput())}
+        onBlur={() => (typingIn.current = null)}
       >
         <BottomSheetScrollView
           ref={scroll}
           bounces={false}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
+          keyboardDismissMode={dismissOnDrag}
           onScroll={(event) => (scrollOffset.current = event.nativeEvent.contentOffset.y)}
           onLayout={showFocusedInput}
           onContentSizeChange={showFocusedInput}
@@ -305,7 +307,10 @@ export function CommonBottomSheet({
       ref={container}
       testID="CommonBottomSheet#container"
       style={StyleSheet.absoluteFill}
-      onLayout={measureKeyboard}
+      onLayout={(event) => {
+        setContainerHeight(event.nativeEvent.layout.height);
+        measureKeyboard();
+      }}
     >
       <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, backdropStyle]}>
         <Pressable
@@ -327,7 +332,7 @@ export function CommonBottomSheet({
             accessible={false}
             snapPoints={fitContent ? undefined : (snapPoints?.length ? snapPoints : [snapPoint]).map(percent)}
             enableDynamicSizing={fitContent}
-            maxDynamicContentSize={windowHeight * 0.85}
+            maxDynamicContentSize={Math.min(windowHeight * 0.85, containerHeight - keyboardMargin - TOP_GAP)}
             animationConfigs={sheetMove}
             animatedIndex={position}
             enablePanDownToClose

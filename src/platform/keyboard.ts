@@ -1,10 +1,12 @@
-import { Keyboard, type KeyboardMetrics } from 'react-native';
+import { type HostInstance, Keyboard, type KeyboardMetrics, TextInput } from 'react-native';
 
 export type { KeyboardMetrics };
 
 export const isKeyboardVisible = () => Keyboard.isVisible();
 export const keyboardMetrics = (): KeyboardMetrics | null => Keyboard.metrics() ?? null;
 export const dismissKeyboard = () => Keyboard.dismiss();
+/** The text field that is being typed into. */
+export const focusedInput = (): HostInstance | null => TextInput.State.currentlyFocusedInput();
 
 /** Calls back with the keyboard's frame when it has come up, with null when it has gone. */
 export function onKeyboardChange(callback: (metrics: KeyboardMetrics | null) => void) {
@@ -14,3 +16,6 @@ export function onKeyboardChange(callback: (metrics: KeyboardMetrics | null) => 
   ];
   return () => subscriptions.forEach((subscription) => subscription.remove());
 }
+
+/** For scrolling content that puts the keyboard away when it is dragged. */
+export const dismissOnDrag = 'on-drag' as const;

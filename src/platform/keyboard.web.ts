@@ -1,4 +1,4 @@
-import { Keyboard } from 'react-native';
+import { type HostInstance, Keyboard } from 'react-native';
 import type { KeyboardMetrics } from './keyboard';
 
 // A browser says nothing about its keyboard, but the visible part of the page shrinks for it.
@@ -14,6 +14,8 @@ export function keyboardMetrics(): KeyboardMetrics | null {
 
 export const isKeyboardVisible = () => keyboardMetrics() !== null;
 export const dismissKeyboard = () => Keyboard.dismiss();
+// react-native-web gives the elements of its text fields the phone's measuring methods.
+export const focusedInput = () => document.activeElement as unknown as HostInstance | null;
 
 export function onKeyboardChange(callback: (metrics: KeyboardMetrics | null) => void) {
   const visible = window.visualViewport;
@@ -27,3 +29,6 @@ export function onKeyboardChange(callback: (metrics: KeyboardMetrics | null) => 
   visible?.addEventListener('resize', check);
   return () => visible?.removeEventListener('resize', check);
 }
+
+// react-native-web takes every scrolling for a drag, also the one that brings a field into view.
+export const dismissOnDrag = 'none' as const;

@@ -88,6 +88,8 @@ const styles = StyleSheet.create({
     flex: 1,
     margin: 0,
     padding: 0,
+    outlineWidth: 0,
+    outlineStyle: 'solid',
     backgroundColor: colors.transparent,
     textAlignVertical: 'center',
     lineHeight: HEIGHT,
