@@ -1,0 +1,20 @@
+import i18next from 'i18next';
+import type { ReactElement } from 'react';
+import { formatNumber } from '@/utils/numberTexts';
+import { useNumbSeparator } from './useNumbSeparator';
+
+type Props = {
+  /** A number or a numeric text. */
+  value?: number | string | null;
+  /** No decimals, and the currency behind the amount. */
+  isMoney?: boolean;
+  renderText: (text: string) => ReactElement | null;
+};
+
+/** A number in the device's own way of writing; without a number the text is empty. */
+export default function NumberFormat({ value, isMoney = false, renderText }: Props) {
+  const separators = useNumbSeparator();
+  const text = formatNumber(value, separators, isMoney ? 0 : undefined);
+  const currency = i18next.t('currency', { defaultValue: 'đ' }) || 'đ';
+  return renderText(isMoney && text ? `${text} ${currency}` : text);
+}

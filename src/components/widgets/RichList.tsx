@@ -1,0 +1,142 @@
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import { Fragment, type ReactElement, type Ref, useCallback, useEffect, useEffectEvent, useState } from 'react';
+import {
+  ActivityIndicator,
+  type ScrollViewProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import Animated, { type ScrollHandlerProcessed } from 'react-native-reanimated';
+import { R } from '@/theme/R';
+
+/** A row that stands for something that has not come yet. */
+class Placeholder {
+  constructor(readonly position: number) {}
+}
+
+const LOADING_MORE = new Placeholder(-1);
+
+const rowsOf = <T,>(data: readonly T[] | null | undefined, canLoadMore: boolean, placeholders: number) => {
+  if (!data) return Array.from({ length: placeholders }, (_, position) => new Placeholder(position));
+  return canLoadMore && data.length > 0 ? [...data, LOADING_MORE] : data;
+};
+
+export type RichListRef = Pick<FlashListRef<unknown>, 'scrollToOffset' | 'scrollToIndex' | 'scrollToEnd'>;
+
+type Draw<T> = (row: { item: T; index: number }) => ReactElement | null;
+
+/** What a list and a grid have in common. */
+export type RichProps<T> = {
+  ref?: Ref<RichListRef>;
+  /** Identity of the list and of its rows. */
+  name: string;
+  /** Missing: placeholders; empty: `ListEmptyComponent`. */
+  data?: readonly T[] | null;
+  /** When it changes over the same `data`, every row is drawn again. More is asked for only when it is set. */
+  dataUpdatedAt?: number;
+  /** Number of placeholders. */
+  initialNumToRender?: number;
+  renderItem: Draw<T>;
+  renderSkeleton?: Draw<number>;
+  renderLoadingMore?: () => ReactElement | null;
+  onRefresh?: () => void;
+  onLoadMore?: () => void;
+  canLoadMore?: boolean;
+  ListEmptyComponent?: FlashListProps<T>['ListEmptyComponent'];
+  style?: StyleProp<ViewStyle>;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  onScroll?: ScrollViewProps['onScroll'] | ScrollHandlerProcessed;
+  scrollEventThrottle?: number;
+};
+
+type Props<T> = RichProps<T> &
+  Omit<Partial<FlashListProps<T>>, keyof RichProps<T> | 'data' | 'onRefresh' | 'refreshing' | 'onEndReached'> & {
+    rowKey: string;
+    /** An empty list asks for more, too. */
+    asksWhenEmpty?: boolean;
+  };
+
+// Animated, so that a scroll handler of the animation kit runs on the UI thread.
+const AnimatedList = Animated.createAnimatedComponent(FlashList as never) as unknown as (
+  props: Record<string, unknown>,
+) => ReactElement;
+
+/** The one list under RichListView and RichGridView. */
+export function RichList<T>({
+  rowKey,
+  name,
+  data,
+  dataUpdatedAt,
+  initialNumToRender = 6,
+  renderItem,
+  renderSkeleton,
+  renderLoadingMore = defaultLoadingMore,
+  onLoadMore,
+  canLoadMore = false,
+  asksWhenEmpty = false,
+  style,
+  ...rest
+}: Props<T>) {
+  const stamp = useRedrawStamp(data, dataUpdatedAt);
+
+  // The list draws every row again when this function changes.
+  const drawRow = useCallback(
+    ({ item, index }: { item: T | Placeholder; index: number }) => {
+      const draw = () => {
+        if (item === LOADING_MORE) return renderLoadingMore();
+        if (item instanceof Placeholder) return renderSkeleton?.({ item: item.position, index }) ?? null;
+        return renderItem({ item, index });
+      };
+      // The list uses a row's views again for another position: the key keeps the row's own state from moving along.
+      return <Fragment key={index}>{draw()}</Fragment>;
+    },
+    [renderItem, renderSkeleton, renderLoadingMore],
+  );
+
+  const loadMore = () => {
+    const isReady = data && (data.length > 0 || asksWhenEmpty) && dataUpdatedAt && canLoadMore;
+    if (isReady) onLoadMore?.();
+  };
+
+  // An empty list has no end to reach.
+  const isEmpty = data?.length === 0;
+  const loadAfterNothing = useEffectEvent(loadMore);
+  useEffect(() => {
+    if (isEmpty) loadAfterNothing();
+  }, [isEmpty, dataUpdatedAt]);
+
+  return (
+    <AnimatedList
+      {...rest}
+      data={rowsOf(data, canLoadMore, initialNumToRender)}
+      extraData={stamp}
+      renderItem={drawRow}
+      keyExtractor={(_row: unknown, index: number) => `${rowKey}_item_${index}`}
+      onEndReached={loadMore}
+      onEndReachedThreshold={0.2}
+      drawDistance={500}
+      style={StyleSheet.flatten(style)}
+    />
+  );
+}
+
+/** New data redraws the rows that differ; a new time over the same data redraws them all. */
+function useRedrawStamp(data: unknown, dataUpdatedAt?: number) {
+  const [seen, setSeen] = useState({ data, dataUpdatedAt, stamp: 0 });
+  if (seen.data === data && seen.dataUpdatedAt === dataUpdatedAt) return seen.stamp;
+  const stamp = seen.data === data ? seen.stamp + 1 : seen.stamp;
+  setSeen({ data, dataUpdatedAt, stamp });
+  return stamp;
+}
+
+const defaultLoadingMore = () => (
+  <View style={styles.loadingMore}>
+    <ActivityIndicator size="small" color={R.colors.primary} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  loadingMore: { height: 60, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,98 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { RefreshControl, Text } from 'react-native';
+import RichGridView from './RichGridView';
+import RichListView from './RichListView';
+
+type Order = { id: number; total: number };
+const orders = (count: number): Order[] => Array.from({ length: count }, (_, id) => ({ id, total: id * 1000 }));
+
+const drawn = jest.fn();
+const Row = ({ order }: { order: Order }) => {
+  drawn(order.id);
+  return <Text>{`Đơn ${order.id}: ${order.total}`}</Text>;
+};
+const renderItem = ({ item }: { item: Order }) => <Row order={item} />;
+const renderSkeleton = () => <Text>…</Text>;
+
+beforeEach(() => drawn.mockClear());
+
+/** A list draws what it shows first, then the rows around that. */
+const settle = () => act(() => new Promise<void>((done) => void setTimeout(done, 50)));
+
+test('in a list of 1,000 rows a changed row is redrawn alone', async () => {
+  const data = orders(1000);
+  render(<RichListView name="orders" data={data} dataUpdatedAt={1} renderItem={renderItem} />);
+  await settle();
+  expect(drawn.mock.calls.length).toBeLessThan(40);
+
+  drawn.mockClear();
+  const changed = data.map((order) => (order.id === 3 ? { ...order, total: 5 } : order));
+  screen.rerender(<RichListView name="orders" data={changed} dataUpdatedAt={2} renderItem={renderItem} />);
+  expect(drawn.mock.calls).toEqual([[3]]);
+  expect(screen.getByText('Đơn 3: 5')).toBeTruthy();
+});
+
+test('a new time over the same data redraws the rows', async () => {
+  const data = orders(3);
+  render(<RichListView name="orders" data={data} dataUpdatedAt={1} renderItem={renderItem} />);
+  await settle();
+  drawn.mockClear();
+  screen.rerender(<RichListView name="orders" data={data} dataUpdatedAt={1} renderItem={renderItem} />);
+  expect(drawn).not.toHaveBeenCalled();
+  screen.rerender(<RichListView name="orders" data={data} dataUpdatedAt={2} renderItem={renderItem} />);
+  expect(drawn.mock.calls).toEqual([[0], [1], [2]]);
+});
+
+test('placeholders come first, then the empty view or the rows with one that waits for more', () => {
+  const shared = {
+    name: 'orders',
+    renderItem,
+    renderSkeleton,
+    renderLoadingMore: () => <Text>Đang tải thêm</Text>,
+    ListEmptyComponent: <Text>Chưa có đơn</Text>,
+    canLoadMore: true,
+  };
+  render(<RichListView {...shared} />);
+  expect(screen.getAllByText('…')).toHaveLength(6);
+  screen.rerender(<RichListView {...shared} data={[]} />);
+  expect(screen.getByText('Chưa có đơn')).toBeTruthy();
+  expect(screen.queryByText('Đang tải thêm')).toBeNull();
+  screen.rerender(<RichListView {...shared} data={orders(2)} />);
+  expect(screen.getAllByText(/Đơn|Đang/)).toHaveLength(3);
+  screen.rerender(<RichListView {...shared} data={orders(2)} canLoadMore={false} />);
+  expect(screen.queryByText('Đang tải thêm')).toBeNull();
+});
+
+test.each([
+  ['with rows', { data: orders(2) }, 1, 1],
+  ['without the time of its data', { data: orders(2), dataUpdatedAt: undefined }, 0, 0],
+  ['on the last page', { data: orders(2), canLoadMore: false }, 0, 0],
+  ['while it is empty', { data: [] }, 0, 1],
+  ['while nothing has come', {}, 0, 0],
+])('the end of a list asks for more %s', async (_, props, byList, byGrid) => {
+  const shared = { name: 'orders', renderItem, dataUpdatedAt: 1, canLoadMore: true };
+  const onLoadMore = jest.fn();
+  render(<RichListView {...shared} {...props} onLoadMore={onLoadMore} />);
+  await settle();
+  expect(onLoadMore).toHaveBeenCalledTimes(byList);
+  onLoadMore.mockClear();
+  render(<RichGridView {...shared} {...props} numColumns={2} onLoadMore={onLoadMore} />);
+  await settle();
+  expect(onLoadMore).toHaveBeenCalledTimes(byGrid);
+});
+
+test('pull to refresh', () => {
+  const onRefresh = jest.fn();
+  const shared = { name: 'orders', data: orders(1), renderItem, onRefresh };
+  const control = () => screen.UNSAFE_queryByType(RefreshControl);
+  render(<RichListView {...shared} refreshing />);
+  expect(control()?.props.refreshing).toBe(true);
+  fireEvent(control()!, 'refresh');
+  expect(onRefresh).toHaveBeenCalledTimes(1);
+  screen.rerender(<RichListView {...shared} canRefresh={false} />);
+  expect(control()).toBeNull();
+  render(<RichGridView {...shared} numColumns={2} />);
+  expect(control()?.props.refreshing).toBe(false);
+  screen.rerender(<RichGridView {...shared} numColumns={2} onRefresh={undefined} />);
+  expect(control()).toBeNull();
+});

@@ -1,0 +1,195 @@
+import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CText } from '@/components/CText';
+import { CTouchable } from '@/components/CTouchable';
+import { R } from '@/theme/R';
+
+const { colors, values } = R;
+
+type TabItem = { key: string; label: string; badge?: number };
+type RenderPage<T> = (page: { item: T; index: number; isActive: boolean }) => ReactNode;
+
+type Props<T extends TabItem> = {
+  items: readonly T[];
+  renderPage: RenderPage<T>;
+  /** At the right end of the strip. */
+  title?: string;
+  titleComponent?: ReactNode;
+  /** False: only the tabs change the page. */
+  scrollEnabled?: boolean;
+};
+
+/** Tabs over pages; every page is built at the start and stays. */
+export default function TabBarPagerView<T extends TabItem>({
+  items,
+  renderPage,
+  title,
+  titleComponent,
+  scrollEnabled = true,
+}: Props<T>) {
+  const windowWidth = useWindowDimensions().width;
+  const [measuredWidth, setMeasuredWidth] = useState(0);
+  const [chosen, setChosen] = useState(0);
+  const pages = useRef<ScrollView>(null);
+  /** The page that the pager is scrolling to by itself: those in between don't get the focus. */
+  const heading = useRef<number | null>(null);
+
+  const width = measuredWidth || windowWidth;
+  const focused = Math.max(0, Math.min(chosen, items.length - 1));
+
+  const selectTab = (index: number) => {
+    setChosen(index);
+    heading.current = index;
+    pages.current?.scrollTo({ x: index * width, animated: true });
+  };
+
+  const followPages = (x: number) => {
+    const index = Math.round(x / width);
+    if (heading.current !== null && heading.current !== index) return;
+    heading.current = null;
+    if (index !== focused) setChosen(index);
+  };
+
+  // After a rotation the same page stays in view.
+  const place = useRef(focused);
+  useEffect(() => {
+    place.current = focused;
+  }, [focused]);
+  useEffect(() => {
+    pages.current?.scrollTo({ x: place.current * width, animated: false });
+  }, [width]);
+
+  return (
+    <View style={styles.fill}>
+      <View style={styles.strip}>
+        <ScrollView
+          horizontal
+          bounces={false}
+          showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          style={styles.fill}
+          contentContainerStyle={styles.tabs}
+        >
+          {items.map(({ key, label, badge }, index) => (
+            <TabBarItem
+              key={key}
+              index={index}
+              label={label}
+              badge={badge}
+              isFocused={index === focused}
+              onPressItem={selectTab}
+            />
+          ))}
+        </ScrollView>
+        {titleComponent ??
+          (title ? (
+            <CText type="medium" size="x-large" style={styles.title}>
+              {title}
+            </CText>
+          ) : null)}
+      </View>
+      <ScrollView
+        ref={pages}
+        horizontal
+        pagingEnabled
+        nestedScrollEnabled
+        bounces={false}
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        scrollEnabled={scrollEnabled}
+        scrollEventThrottle={16}
+        style={styles.fill}
+        onLayout={({ nativeEvent }) => {
+          if (nativeEvent.layout.width > 0) setMeasuredWidth(nativeEvent.layout.width);
+        }}
+        onScrollBeginDrag={() => {
+          heading.current = null;
+        }}
+        onScroll={({ nativeEvent }) => followPages(nativeEvent.contentOffset.x)}
+      >
+        {items.map((item, index) => (
+          <View key={item.key} style={{ width }}>
+            <Page
+              item={item}
+              index={index}
+              isActive={index === focused}
+              renderPage={renderPage as RenderPage<TabItem>}
+            />
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+type PageProps = { item: TabItem; index: number; isActive: boolean; renderPage: RenderPage<TabItem> };
+
+/** A change of tab redraws the two pages that it concerns. */
+const Page = memo(({ item, index, isActive, renderPage }: PageProps) => renderPage({ item, index, isActive }));
+Page.displayName = 'Page';
+
+type TabBarItemProps = {
+  index: number;
+  label: string;
+  badge?: number;
+  isFocused: boolean;
+  onPressItem: (index: number) => void;
+};
+
+const TabBarItem = memo(({ index, label, badge = 0, isFocused, onPressItem }: TabBarItemProps) => (
+  <CTouchable
+    accessibilityRole="button"
+    accessibilityState={{ selected: isFocused }}
+    disabled={isFocused}
+    onPress={() => onPressItem(index)}
+    style={styles.tabTouch}
+  >
+    <View style={[styles.tab, isFocused ? styles.focusedTab : styles.idleTab]}>
+      <CText
+        type={isFocused ? 'medium' : 'regular'}
+        color={isFocused ? colors.slate950 : colors.slate900}
+        style={styles.label}
+      >
+        {label}
+      </CText>
+      {badge > 0 && (
+        <View style={styles.badge}>
+          <CText size="tiny" color={colors.primary50}>
+            {badge}
+          </CText>
+        </View>
+      )}
+    </View>
+  </CTouchable>
+));
+TabBarItem.displayName = 'TabBarItem';
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  strip: { height: 48, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.slate200 },
+  title: { paddingHorizontal: values.padding },
+  tabs: { alignItems: 'flex-end' },
+  // The whole height of the strip takes the thumb, the drawn tab is lower.
+  tabTouch: { height: 48, justifyContent: 'flex-end', marginRight: 4 },
+  tab: {
+    height: 36,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: values.paddingMicro * 2,
+    paddingHorizontal: values.padding,
+    borderTopLeftRadius: values.borderRadiusLarge,
+    borderTopRightRadius: values.borderRadiusLarge,
+  },
+  focusedTab: { backgroundColor: colors.primary5 },
+  idleTab: { backgroundColor: `${colors.primary5}80`, opacity: 0.6 },
+  label: { lineHeight: 20 },
+  badge: {
+    minWidth: 18,
+    height: 18,
+    borderRadius: 9,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.primary,
+  },
+});
