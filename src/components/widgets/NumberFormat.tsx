@@ -1,4 +1,4 @@
-import i18next from 'i18next';
+import { t } from 'i18next';
 import type { ReactElement } from 'react';
 import { formatNumber } from '@/utils/numberTexts';
 import { useNumbSeparator } from './useNumbSeparator';
@@ -15,6 +15,6 @@ type Props = {
 export default function NumberFormat({ value, isMoney = false, renderText }: Props) {
   const separators = useNumbSeparator();
   const text = formatNumber(value, separators, isMoney ? 0 : undefined);
-  const currency = i18next.t('currency', { defaultValue: 'đ' }) || 'đ';
+  const currency = t('currency', { defaultValue: 'đ' }) || 'đ';
   return renderText(isMoney && text ? `${text} ${currency}` : text);
 }

@@ -4,7 +4,7 @@ import { CIcon } from '@/components/CIcon';
 import { CInput, type CInputProps } from '@/components/CInput';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
-import { pixelPerfect } from '@/theme/values';
+import { pixelPerfect } from '@/theme/pixelPerfect';
 
 const { colors, images, values } = R;
 const HEIGHT = pixelPerfect(40);

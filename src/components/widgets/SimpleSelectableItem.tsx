@@ -3,7 +3,7 @@ import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
-import { pixelPerfect } from '@/theme/values';
+import { pixelPerfect } from '@/theme/pixelPerfect';
 
 const { colors, images, values } = R;
 
