@@ -115,13 +115,13 @@ function TabButton({ name, options, isActive, isCompact, onPress, onLongPress }:
     >
       <View style={[styles.iconPill, sizes.pill, isActive && styles.activePill]}>
         <CIcon source={isActive ? options.iconSelected : options.icon} size={sizes.image} tintColor={color} />
-        {badge && (
+        {badge ? (
           <View style={styles.badge} testID={`TabBadge-${name}`}>
             <Text allowFontScaling={false} style={styles.badgeText}>
               {badge}
             </Text>
           </View>
-        )}
+        ) : null}
       </View>
       <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={[styles.label, sizes.label, { color }]}>
         {label}

@@ -58,8 +58,13 @@ type Props<T> = RichProps<T> &
     asksWhenEmpty?: boolean;
   };
 
+type PlainListProps = FlashListProps<unknown> & { ref?: Ref<FlashListRef<unknown>>; listStyle?: ViewStyle };
+
+// An animated component makes a list of its `style`, which FlashList cannot read.
+const PlainList = ({ listStyle, ...rest }: PlainListProps) => <FlashList {...rest} style={listStyle} />;
+
 // Animated, so that a scroll handler of the animation kit runs on the UI thread.
-const AnimatedList = Animated.createAnimatedComponent(FlashList as never) as unknown as (
+const AnimatedList = Animated.createAnimatedComponent(PlainList) as unknown as (
   props: Record<string, unknown>,
 ) => ReactElement;
 
@@ -117,7 +122,7 @@ export function RichList<T>({
       onEndReached={loadMore}
       onEndReachedThreshold={0.2}
       drawDistance={500}
-      style={StyleSheet.flatten(style)}
+      listStyle={StyleSheet.flatten(style)}
     />
   );
 }
