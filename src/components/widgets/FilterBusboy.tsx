@@ -60,6 +60,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'flex-end',
     gap: values.paddingSmall,
+    paddingHorizontal: values.paddingSmall,
     backgroundColor: colors.white(),
   },
   track: {

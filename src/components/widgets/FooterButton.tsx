@@ -41,7 +41,7 @@ export default function FooterButton({
         {isRequesting ? (
           <ActivityIndicator size={text.fontSize ?? 14} color={colors.white()} />
         ) : (
-          <CText type={type} size={text.fontSize ?? 'medium'} color={colors.white()} style={text}>
+          <CText numberOfLines={1} type={type} size={text.fontSize ?? 'medium'} color={colors.white()} style={text}>
             {label}
           </CText>
         )}
