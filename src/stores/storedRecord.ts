@@ -14,7 +14,7 @@ export function storedRecord<Settings extends object>(key: string, defaults: Set
 
   const inTurn = (task: () => Promise<Settings>): Promise<Settings> => {
     const next = last.then(task);
-    last = next;
+    last = next.catch(() => {});
     return next;
   };
   const keep = (record: Settings) => {

@@ -1,0 +1,10 @@
+import { ORDER_TYPE, type OrderTypeId } from '@/utils/orderConstants';
+import { IMAGES } from './images';
+
+/** The picture of an order type; apart from its title, so that rules need no pictures. */
+export const ORDER_TYPE_ICON: Readonly<Record<OrderTypeId, number>> = {
+  [ORDER_TYPE.takeaway]: IMAGES.IC_ORDER_TYPE_TAKEAWAY,
+  [ORDER_TYPE.delivery]: IMAGES.IC_ORDER_TYPE_SHIPPING,
+  [ORDER_TYPE.reservation]: IMAGES.IC_ORDER_TYPE_RESERVATION,
+  [ORDER_TYPE.now]: IMAGES.IC_ORDER_TYPE_NOW,
+};
