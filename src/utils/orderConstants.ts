@@ -71,7 +71,7 @@ export const RESERVATION_STATUS = {
   cancel,
 } as const;
 
-export const NOW_STATUS = RESERVATION_STATUS;
+export const NOW_STATUS = { ...RESERVATION_STATUS };
 
 /** The statuses that the table map names; it knows no deposits. */
 export const NOW_STATUSES: readonly OrderStatusEntry[] = [
