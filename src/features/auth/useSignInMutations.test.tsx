@@ -1,0 +1,199 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import type { PropsWithChildren } from 'react';
+import { showToast } from '@/platform/toast';
+import { checkStaff, forgotPassword, getUserProfile, login, signOut } from '@/services/apis/authApi';
+import { apiClient } from '@/services/apis/httpClients';
+import { logoutUser } from '@/services/push/oneSignalService';
+import { queryClient } from '@/services/query/queryClient';
+import { storageAsync } from '@/services/storage';
+import { storedToken } from '@/services/storedToken';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useLoadingStore } from '@/stores/useLoadingStore';
+import { useVaskStoreSelection } from '@/stores/useVaskStoreSelection';
+import { passwordReset } from './passwordReset';
+import { useLogoutMutation } from './useLogoutMutation';
+import { useCheckStaffMutation, useForgotPasswordMutation, useLoginMutation } from './useSignInMutations';
+
+jest.mock('expo-router', () => ({ router: { navigate: jest.fn(), replace: jest.fn() } }));
+jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
+jest.mock('@/services/apis/authApi');
+jest.mock('@/services/push/oneSignalService', () => ({ logoutUser: jest.fn(async () => {}) }));
+
+const api = { checkStaff, forgotPassword, getUserProfile, login, signOut } as unknown as Record<string, jest.Mock>;
+const session = () => useAuthStore.getState();
+const toasts = () => jest.mocked(showToast).mock.calls.map(([{ type, message }]) => `${type}: ${message}`);
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+const use = <T,>(hook: () => T) => renderHook(hook, { wrapper }).result;
+const settled = () => act(async () => void (await new Promise((done) => setTimeout(done, 20))));
+
+function held<T>() {
+  let resolve!: (value: T) => void;
+  const promise = new Promise<T>((done) => (resolve = done));
+  return { promise, resolve };
+}
+
+const typed = { phone: '0900 000001', password: ' velm ' };
+const profile = { id: 1, phoneNumber: '', need_to_checkin: null, needToCheckIn: true, permission: ['a', ''] };
+
+beforeEach(async () => {
+  await session().setToken(null);
+  session().reset();
+  jest.clearAllMocks();
+  api.login!.mockResolvedValue({ data: { data: { accessToken: 'first' } } });
+  api.getUserProfile!.mockResolvedValue({ data: { data: profile } });
+});
+
+afterAll(() => queryClient.clear());
+
+test('the phone check keeps the phone as typed, stored before the password step opens', async () => {
+  api.checkStaff!.mockResolvedValue({ data: { data: null, name: 'Thảo' } });
+  jest.mocked(router.navigate).mockImplementationOnce(() => {
+    expect(localStorage.getItem('STAFF_PROFILE')).toBe('{"name":"Thảo","phone":"0900 000001"}');
+  });
+  const check = use(useCheckStaffMutation);
+  act(() => check.current.mutate({ phone: typed.phone }));
+  await waitFor(() => expect(router.navigate).toHaveBeenCalledWith('/(auth)/login'));
+  expect(session().checkStaff).toEqual({ name: 'Thảo', phone: typed.phone });
+});
+
+describe('signing in', () => {
+  test.each([
+    [1, '/(drawer)/preparation'],
+    [2, '/(tabs)/hrm-home'],
+  ])('takes the token, then the profile, then opens the screen of department %d', async (department, route) => {
+    await session().setCheckStaff({ phone: typed.phone });
+    api.getUserProfile!.mockImplementation(async () => {
+      expect(apiClient.defaults.headers.common.Authorization).toBe('Bearer first');
+      expect(await storedToken.read()).toBe('first');
+      return { data: { data: { ...profile, roleList: [{ responsible_department: department }] } } };
+    });
+    const signIn = use(useLoginMutation);
+    act(() => signIn.current.mutate(typed));
+    await waitFor(() => expect(router.replace).toHaveBeenCalledWith(route));
+    expect(login).toHaveBeenCalledWith(typed, expect.anything());
+    expect(session()).toMatchObject({
+      user: { id: 1, phone: typed.phone, needToCheckIn: null },
+      permissions: ['a'],
+      isAuthorized: true,
+    });
+    expect(showToast).not.toHaveBeenCalled();
+  });
+
+  test('sends nothing a second time, neither at a double tap nor while the profile loads', async () => {
+    const answer = held<unknown>();
+    api.getUserProfile!.mockReturnValue(answer.promise);
+    const signIn = use(useLoginMutation);
+    act(() => {
+      signIn.current.mutate(typed);
+      signIn.current.mutate(typed);
+    });
+    await waitFor(() => expect(getUserProfile).toHaveBeenCalled());
+    expect(useLoadingStore.getState().isLoading).toBe(false);
+    expect(signIn.current.isPending).toBe(true);
+    act(() => signIn.current.mutate(typed));
+    answer.resolve({ data: profile });
+    await waitFor(() => expect(signIn.current.isPending).toBe(false));
+    expect(login).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['a wrong password', () => api.login!.mockRejectedValue({ message: 'Sai mật khẩu' }), 'Sai mật khẩu'],
+    [
+      'an answer without a token',
+      () => api.login!.mockResolvedValue({ data: {} }),
+      'Đăng nhập thất bại. Vui lòng thử lại',
+    ],
+    ['a failed profile', () => api.getUserProfile!.mockRejectedValue({ message: 'Mất mạng' }), 'Mất mạng'],
+    [
+      'an empty profile',
+      () => api.getUserProfile!.mockResolvedValue({ data: '' }),
+      'Đăng nhập thất bại. Vui lòng thử lại',
+    ],
+  ])('%s is said, and nobody is signed in', async (_, arrange, text) => {
+    arrange();
+    const signIn = use(useLoginMutation);
+    act(() => signIn.current.mutate(typed));
+    await waitFor(() => expect(toasts()).toEqual([`danger: ${text}`]));
+    await settled();
+    expect(signIn.current).toMatchObject({ isPending: false, isError: true });
+    expect(session()).toMatchObject({ user: null, isAuthorized: false });
+    expect(router.replace).not.toHaveBeenCalled();
+  });
+
+  test('a late profile leaves the session of whoever has signed in since alone', async () => {
+    const answer = held<unknown>();
+    api.getUserProfile!.mockReturnValue(answer.promise);
+    const signIn = use(useLoginMutation);
+    act(() => signIn.current.mutate(typed));
+    await waitFor(() => expect(getUserProfile).toHaveBeenCalled());
+    await act(() => session().setToken('second'));
+    session().setUserProfile({ user: { id: 2 } });
+    answer.resolve({ data: profile });
+    await settled();
+    expect(session().user).toEqual({ id: 2 });
+    expect(router.replace).not.toHaveBeenCalled();
+    expect(showToast).not.toHaveBeenCalled();
+  });
+});
+
+test('a password reset forgets the code and the password and never signs in', async () => {
+  api.forgotPassword!.mockRejectedValueOnce({ message: 'Mã OTP không đúng' }).mockResolvedValue({ data: {} });
+  passwordReset.keep({ otp: '123456' });
+  passwordReset.keep({ newPassword: 'Mới' });
+  const reset = use(useForgotPasswordMutation);
+  const sent = { phone: '1', otp: '123456', newPassword: 'Mới', reNewPassword: 'Mới' };
+  act(() => reset.current.mutate(sent));
+  await waitFor(() => expect(toasts()).toEqual(['danger: Mã OTP không đúng']));
+  expect(passwordReset.read()).toEqual({ otp: '123456', newPassword: 'Mới' });
+  await settled();
+  act(() => reset.current.mutate(sent));
+  await waitFor(() => expect(router.replace).toHaveBeenCalledWith('/(auth)/check-staff'));
+  expect(passwordReset.read()).toEqual({ otp: '', newPassword: '' });
+  expect(session().isLoggedIn).toBe(false);
+});
+
+describe('signing out', () => {
+  beforeEach(async () => {
+    await session().setCheckStaff({ phone: '1' });
+    await session().setToken('first');
+    session().setUserProfile({ user: { id: 1 } });
+    await storageAsync.set('ENV', 'dev');
+    queryClient.setQueryData(['hrm', 'payslip'], 'of 1');
+    useVaskStoreSelection.setState({ selectedId: 'store' });
+  });
+
+  test.each([
+    [true, ['success: Tạm biệt']],
+    [false, []],
+  ])('clears this device whether or not the server agrees (%s)', async (agrees, said) => {
+    if (agrees) api.signOut!.mockResolvedValue({ data: { message: 'Tạm biệt' } });
+    else api.signOut!.mockRejectedValue({ message: 'Mất mạng' });
+    const signingOut = use(useLogoutMutation);
+    act(() => signingOut.current.mutate());
+    await waitFor(() => expect(useVaskStoreSelection.getState().selectedId).toBeUndefined());
+    expect(session()).toMatchObject({ user: null, isLoggedIn: false, checkStaff: null });
+    expect(queryClient.getQueryData(['hrm', 'payslip'])).toBeUndefined();
+    expect(await storageAsync.get('STAFF_PROFILE')).toEqual({ phone: '1' });
+    expect(await storageAsync.get('ENV')).toBe('dev');
+    expect(toasts()).toEqual(said);
+    expect(logoutUser).toHaveBeenCalledTimes(agrees ? 1 : 0);
+  });
+
+  test('leaves alone who signs in while the device is being cleared', async () => {
+    api.signOut!.mockResolvedValue({ data: {} });
+    jest.spyOn(storedToken, 'remove').mockImplementationOnce(async () => {
+      await session().setToken('second');
+      session().setUserProfile({ user: { id: 2 } });
+      queryClient.setQueryData(['hrm', 'payslip'], 'of 2');
+    });
+    const signingOut = use(useLogoutMutation);
+    act(() => signingOut.current.mutate());
+    await waitFor(() => expect(useVaskStoreSelection.getState().selectedId).toBeUndefined());
+    expect(session()).toMatchObject({ accessToken: 'second', user: { id: 2 } });
+    expect(queryClient.getQueryData(['hrm', 'payslip'])).toBe('of 2');
+  });
+});

@@ -1,0 +1,66 @@
+import type { AxiosResponse } from 'axios';
+import { router } from 'expo-router';
+import { showToast } from '@/platform/toast';
+import { checkStaff, forgotPassword, getOTP, getUserProfile, login } from '@/services/apis/authApi';
+import { answerContent } from '@/services/apis/httpClients';
+import { toSessionUser, type UserProfile } from '@/services/apis/userProfile';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { PATH } from '@/utils/routePaths';
+import { passwordReset } from './passwordReset';
+import { useSignInRequest } from './useSignInRequest';
+
+/** Finds the person by phone and goes on to the password. */
+export const useCheckStaffMutation = () =>
+  useSignInRequest({
+    request: checkStaff,
+    onSuccess: async ({ data: body }, { phone }) => {
+      const { name } = (body?.data || body || {}) as { name?: string };
+      await useAuthStore.getState().setCheckStaff({ name, phone });
+      router.navigate('/(auth)/login');
+    },
+    failure: 'Không tìm thấy nhân viên với số điện thoại này',
+  });
+
+/** Takes up the session that the answer opens: the token first, then its profile, then the person's first screen. */
+async function enterSession(answer: AxiosResponse): Promise<void> {
+  const accessToken = answerContent<{ accessToken?: string } | null>(answer)?.accessToken;
+  await useAuthStore.getState().setToken(accessToken);
+  if (!accessToken) return Promise.reject();
+
+  const profile = answerContent<UserProfile | null>(await getUserProfile());
+  const current = useAuthStore.getState().accessToken;
+  // Someone else has signed in meanwhile.
+  if (current && current !== accessToken) return;
+  if (!current || !profile?.id) return Promise.reject();
+
+  const { checkStaff, setUserProfile, canAccessProductProcessor } = useAuthStore.getState();
+  setUserProfile({
+    user: toSessionUser(profile, checkStaff),
+    roleList: profile.roleList,
+    restaurantList: profile.restaurantList,
+    permissions: profile.permission,
+  });
+  router.replace(canAccessProductProcessor() ? PATH.PREPARATION.DRAWER : '/(tabs)/hrm-home');
+}
+
+export const useLoginMutation = () =>
+  useSignInRequest({ request: login, onSuccess: enterSession, failure: 'Đăng nhập thất bại. Vui lòng thử lại' });
+
+export const useGetOTPMutation = () =>
+  useSignInRequest({
+    request: getOTP,
+    onSuccess: () =>
+      showToast({ type: 'success', icon: 'success', message: 'Mã OTP đã được gửi đến số điện thoại của bạn' }),
+    failure: 'Gửi OTP thất bại. Vui lòng thử lại',
+  });
+
+export const useForgotPasswordMutation = () =>
+  useSignInRequest({
+    request: forgotPassword,
+    onSuccess: () => {
+      passwordReset.forget();
+      showToast({ type: 'success', icon: 'success', message: 'Đổi mật khẩu thành công' });
+      router.replace('/(auth)/check-staff');
+    },
+    failure: 'Đổi mật khẩu thất bại. Vui lòng thử lại',
+  });

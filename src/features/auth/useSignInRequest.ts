@@ -1,0 +1,49 @@
+import { useRef, useState } from 'react';
+import { reportError } from '@/platform/crashReporter';
+import { showToast } from '@/platform/toast';
+import { useAppMutation } from '@/services/query/useAppMutation';
+
+type Step<Variables, Answer> = {
+  request: (variables: Variables) => Promise<Answer>;
+  onSuccess: (answer: Answer, variables: Variables) => unknown;
+  /** Shown when a failure has no text of its own. */
+  failure: string;
+};
+
+const quiet = { showToastSuccess: false, showToastError: false };
+
+function showFailure(error: unknown, failure: string) {
+  // A fault of the program says nothing to the person.
+  if (error instanceof Error) reportError(error);
+  const message = error instanceof Error ? undefined : (error as { message?: string } | undefined)?.message;
+  showToast({ type: 'danger', icon: 'danger', message: message || failure });
+}
+
+/**
+ * A request of the sign-in screens with what follows its answer. The overlay covers only the request, and a second tap
+ * can come before the first has redrawn the button: until all is done no second one starts.
+ */
+export function useSignInRequest<Variables, Answer>({ request, onSuccess, failure }: Step<Variables, Answer>) {
+  const isRunning = useRef(false);
+  const [isPending, setIsPending] = useState(false);
+  const [isError, setIsError] = useState(false);
+  const { mutateAsync } = useAppMutation<Answer, Variables>({ mutationFn: request, ...quiet });
+
+  const mutate = (variables: Variables) => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setIsPending(true);
+    setIsError(false);
+    void mutateAsync(variables)
+      .then((answer) => onSuccess(answer, variables))
+      .catch((error: unknown) => {
+        setIsError(true);
+        showFailure(error, failure);
+      })
+      .finally(() => {
+        isRunning.current = false;
+        setIsPending(false);
+      });
+  };
+  return { mutate, isPending, isError };
+}
