@@ -4,9 +4,10 @@ import { answerContent } from '@/services/apis/httpClients';
 import { getMenuDownloadLink, getProductFilterList, getProductUnitList } from '@/services/apis/productApi';
 import { saveMenu } from '@/services/database/productDatabase';
 import { queryClient } from '@/services/query/queryClient';
+import { parseProductList } from '@/utils/transform/productTransform';
+import { date } from '@/utils/transform/readers';
 import { getMenuUpdateTime, setMenuUpdateTime } from './menuUpdateTime';
 import { orderQueryKeys } from './orderQueryKeys';
-import { date } from '@/utils/transform/readers';
 
 /** One for the whole app: a menu download, wherever it was started. */
 export const menuSyncState = createStore<{ syncing: boolean; lastUpdate: Date | null }>(() => ({
@@ -28,10 +29,21 @@ export type MenuSyncOptions = {
   onProgress?: (fraction: number) => void;
 };
 
+const PATIENCE = 120_000;
+
+/** A phone waits on a dead connection for ever, and nobody can take an order while the menu is being downloaded. */
+function inTime<T>(work: Promise<T>): Promise<T> {
+  let timer: ReturnType<typeof setTimeout>;
+  const tooLate = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('Kết nối quá chậm. Vui lòng thử lại!')), PATIENCE);
+  });
+  return Promise.race([work, tooLate]).finally(() => clearTimeout(timer));
+}
+
 /** The picker's keywords change with the menu; it works without them too. */
 async function refreshCachedLists(): Promise<void> {
   try {
-    const [units, filters] = await Promise.all([getProductUnitList(), getProductFilterList()]);
+    const [units, filters] = await inTime(Promise.all([getProductUnitList(), getProductFilterList()]));
     queryClient.setQueryData(orderQueryKeys.productUnitList(), units);
     queryClient.setQueryData(orderQueryKeys.productFilterList(), filters);
   } catch {}
@@ -39,7 +51,8 @@ async function refreshCachedLists(): Promise<void> {
 
 async function downloadMenu({ force = false, onProgress }: MenuSyncOptions): Promise<MenuSyncResult> {
   onProgress?.(0);
-  const { link, updated_at } = answerContent<{ link?: string; updated_at?: string }>(await getMenuDownloadLink()) ?? {};
+  const { link, updated_at } =
+    answerContent<{ link?: string; updated_at?: string }>(await inTime(getMenuDownloadLink())) ?? {};
   if (!link || !updated_at) throw new Error('Invalid response: missing link or updated_at');
 
   const stored = await getMenuUpdateTime();
@@ -47,9 +60,8 @@ async function downloadMenu({ force = false, onProgress }: MenuSyncOptions): Pro
   if (!force && stored !== null && updated !== null && updated <= stored) return { success: true, lastUpdate: stored };
 
   onProgress?.(0.3);
-  const file = await download(link, 'menu.json', { 'Content-Type': 'octet-stream' });
+  const file = await inTime(download(link, 'menu.json', { 'Content-Type': 'octet-stream' }));
   onProgress?.(0.6);
-  const { parseProductList } = await import('@/utils/transform/productTransform');
   const productList = parseProductList(JSON.parse(await readText(file)));
   onProgress?.(0.75);
   await refreshCachedLists();
