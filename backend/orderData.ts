@@ -111,30 +111,6 @@ let lastId = 0;
 /** An id that nothing else has since the back end started. */
 export const newId = () => (lastId = Math.max(lastId + 1, 10_000));
 
-export const restaurantRecord = {
-  ...restaurant,
-  address: '42 Nguyễn Huệ, phường Bến Nghé, quận 1, Thành phố Hồ Chí Minh',
-  latitude: '10.7743',
-  longitude: '106.7038',
-  configuration: {
-    ...restaurant.configuration,
-    code: 'VNH',
-    name: restaurant.name,
-    address: '42 Nguyễn Huệ, quận 1',
-    receipt_note: '<p>Cảm ơn quý khách!</p><p>Hẹn gặp lại.</p>',
-    prepaid_mode_enabled: 0,
-    export_vat_by_default: 0,
-    enable_auto_print_bill: 1,
-    enable_auto_print_receipt: 1,
-    enable_sepay_payment: 1,
-    include_amount_in_sepay_payment_qr_code: 1,
-    bank_account_number: '0071000123456',
-    bank_account_holder_name: 'CONG TY VELM',
-    bank_name: 'Vietcombank',
-    require_receipt_picture_when_complete_order_for_delivery_and_take_away_service: 0,
-  },
-};
-
 export const categories = [
   { id: 1, name: 'Lẩu' },
   { id: 2, name: 'Món nướng' },
@@ -565,7 +541,7 @@ export const orders = held(seed);
 export const order = (id: unknown) => orders.value.find((each) => each.id === Number(id));
 
 /** What one unit of a line costs. */
-export const linePrice = ({ product_id }: OrderLine) =>
+export const linePrice = ({ product_id }: Pick<OrderLine, 'product_id'>) =>
   dish(product_id)?.price_discount || dish(product_id)?.price || 0;
 
 /** The order's amounts; from billing on without what was returned. */

@@ -2,8 +2,8 @@ import { createHash } from 'node:crypto';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { OrderPayment, PaymentMethod, TransferInfo } from '@/utils/paymentRecords';
 import { held } from './held';
-import { amounts, newId, newLines, newOrder, type OrderRecord, orders, restaurantRecord, timeText } from './orderData';
-import { people, type Person } from './people';
+import { amounts, newId, newLines, newOrder, type OrderRecord, orders, timeText } from './orderData';
+import { people, type Person, restaurant } from './people';
 
 // The money taken for orders: who took it, the photos of transfers, and what the service reads from them.
 
@@ -39,7 +39,7 @@ export async function storePhotos(payment: OrderPayment, files: File[], by: Pers
   }
 }
 
-const { bank_name, bank_account_number } = restaurantRecord.configuration;
+const { bank_name, bank_account_number } = restaurant.configuration;
 const readFrom = (payment: OrderPayment): TransferInfo => ({
   status: 'done',
   amount: payment.received_amount,

@@ -38,7 +38,9 @@ export const restaurant = {
     enable_sepay_payment: 1,
     include_amount_in_sepay_payment_qr_code: 1,
     bank_account_number: '0123456789',
+    bank_account_holder_name: 'CONG TY VELM',
     bank_name: 'VCB',
+    receipt_note: '<p>Cảm ơn quý khách!</p><p>Hẹn gặp lại.</p>',
     require_receipt_picture_when_complete_order_for_delivery_and_take_away_service: 0,
   },
 };

@@ -145,7 +145,7 @@ export type UpdateOrderRequest = OnlyOrder & {
   time?: string;
   slot?: number;
   table?: number[];
-  /** As last received: the service refuses a change to an order that has changed since. */
+  /** The order's stamp as last received. */
   update_at: string | null;
 };
 

@@ -1,0 +1,488 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Context, Hono } from 'hono';
+import { z } from 'zod';
+import { ok, refuse } from '../answers';
+import { orderAt, orderFull, orderRow } from '../orderAnswers';
+import {
+  amounts,
+  customers,
+  dish,
+  linePrice,
+  newLines,
+  newOrder,
+  order as findOrder,
+  type OrderLine,
+  type OrderRecord,
+  orders,
+  record,
+  tables,
+  timeText,
+} from '../orderData';
+import { closeWhenPaid, collectingSession, paymentMethods, readPhotos, storePhotos, takePayment } from '../paymentData';
+import { bodyOf, bodyWithPhotos, checked, dayField, fields, idField, queryOf } from '../requests';
+import { me } from '../session';
+
+const id = z.number().int();
+const quantity = z.number().positive();
+const timeField = z.string().regex(/^\d\d:\d\d:\d\d$/);
+const csv = z.string().regex(/^\d+(,\d+)*$/);
+const numbers = (text: string) => text.split(',').map(Number);
+const onlyOrder = fields({ order_id: idField });
+
+// What may be asked for
+
+const choice = {
+  quantity,
+  note: z.string().nullable(),
+  has_extra: id.nullable(),
+  selling_unit_count: quantity.optional(),
+};
+const cart = z.array(fields({ id, ...choice }));
+
+const always = {
+  restaurant_id: idField,
+  qr_code_data: z.string().min(1).optional(),
+  is_gift: z.literal([0, 1]),
+  customer_id: id.nullable(),
+  note: z.string().nullable(),
+};
+const atTime = { date: dayField, time: timeField };
+const newOrderFields = z.discriminatedUnion('type', [
+  fields({ type: z.literal(3), ...always, product: cart, table: z.array(id).min(1), slot: id }),
+  fields({ type: z.literal(2), ...always, product: cart, table: z.array(id), slot: id, ...atTime }),
+  fields({ type: z.literal(0), ...always, product: cart.min(1), ...atTime }),
+  fields({
+    type: z.literal(1),
+    ...always,
+    product: cart.min(1),
+    ...atTime,
+    customer_id: id,
+    address: z.string().min(1),
+    address_id: id.nullish(),
+    address_name: z.string().nullish(),
+    latitude: z.number().nullish(),
+    longitude: z.number().nullish(),
+    province_id: id.nullish(),
+  }),
+]);
+
+const changedLine = { product_id: id, reason_cancel: z.string().min(1).nullable(), ...choice };
+const changedOrder = fields({
+  order_id: idField,
+  order_detail: z.array(
+    z.union([
+      fields({ id, status: id, updated_at: z.string().nullable(), ...changedLine }),
+      fields({ id: z.null(), ...changedLine, reason_cancel: z.null() }),
+    ]),
+  ),
+  date: dayField.optional(),
+  time: timeField.optional(),
+  slot: id.optional(),
+  table: z.array(id).optional(),
+  update_at: z.string().nullable(),
+});
+
+const changedInfo = z.union([
+  fields({ order_id: idField, type: z.literal([0, 1, 2, 3]) }),
+  fields({ order_id: idField, note: z.string().nullable() }),
+  fields({
+    order_id: idField,
+    address: z.string().optional(),
+    addressId: id.optional(),
+    addressName: z.string().optional(),
+    latitude: z.number().optional(),
+    longitude: z.number().optional(),
+    provinceId: id.optional(),
+  }),
+]);
+
+const bit = z.literal(['0', '1']);
+const photo = z.instanceof(Blob);
+const billFields = {
+  invoice: bit,
+  invoice_info: z.string().optional(),
+  invoice_info_photo: photo.optional(),
+  bill_splitting: bit,
+  bill_splitting_note: z.string().optional(),
+  order_id: idField,
+  returned: z.array(fields({ id: idField, quantity: z.coerce.number().nonnegative() })),
+};
+
+async function formOf<T>(c: Context, schema: z.ZodType<T>): Promise<T> {
+  const form = await c.req.formData().catch(() => new FormData());
+  return checked(schema, Object.fromEntries(form));
+}
+
+/** A bill request, its "order_detail_list[0][id]" fields gathered in a list. */
+async function billFormOf<T>(c: Context, schema: z.ZodType<T>): Promise<T> {
+  const returned: Record<string, unknown>[] = [];
+  const others: Record<string, unknown> = {};
+  for (const [name, value] of await c.req.formData().catch(() => new FormData())) {
+    const [, index, field] = /^order_detail_list\[(\d+)\]\[(\w+)\]$/.exec(name) ?? [];
+    if (index && field) (returned[Number(index)] ??= {})[field] = value;
+    else others[name] = value;
+  }
+  return checked(schema, { ...others, returned });
+}
+
+// How orders move on
+
+/** What each status may be followed by; the first is the usual next step. */
+const steps: Record<'table' | 'taken', Record<number, number[]>> = {
+  table: { 1: [2, 6], 2: [7, 6], 11: [12, 6], 12: [13, 6], 13: [7, 6], 7: [8, 6], 8: [6], 10: [5] },
+  taken: { 1: [11, 6], 11: [12, 6], 12: [13, 6], 13: [2, 6], 2: [3, 6], 3: [4, 5, 6], 4: [5, 6] },
+};
+const nextStatuses = ({ type, status_id }: OrderRecord) =>
+  (steps[type >= 2 ? 'table' : 'taken'][status_id] ?? []).filter((next) => next !== 4 || type === 1);
+
+/** The cashier at the counter takes up a bill request after some seconds. */
+async function startBilling(order: OrderRecord) {
+  await wait(5000, undefined, { ref: false });
+  if (order.status_id !== 8) return;
+  order.status_id = 9;
+  record(order, null, 'UPDATE_ORDER_STATUS', { status_from: 8, status_to: 9 });
+}
+
+function moveOn(order: OrderRecord, status: number): void {
+  order.status_id = status;
+  if (status === 8) void startBilling(order);
+}
+
+const apply = (line: OrderLine, { has_extra, selling_unit_count = 0, ...facts }: z.infer<z.ZodObject<typeof choice>>) =>
+  Object.assign(line, {
+    quantity: facts.quantity,
+    note: facts.note || null,
+    extra_id: has_extra,
+    selling_unit_count,
+    updated_at: timeText(),
+  });
+const toLines = ({ id: product_id, ...chosen }: z.infer<typeof cart>[number]) => {
+  const lines = newLines({ product_id, quantity: chosen.quantity });
+  apply(lines[0]!, chosen);
+  return lines;
+};
+const named = (lines: OrderLine[]) =>
+  lines
+    .filter(({ parent_id }) => !parent_id)
+    .map(({ product_id, quantity: count }) => ({ name: dish(product_id)?.name, quantity: count }));
+
+const sum = (lines: { product_id: number; quantity: number }[]) =>
+  lines.reduce((total, line) => total + Math.round(linePrice(line) * line.quantity), 0);
+
+const dataUrl = async (file: Blob) =>
+  `data:${file.type};base64,${Buffer.from(await file.arrayBuffer()).toString('base64')}`;
+
+export default function ordersService(app: Hono) {
+  const path = '/fnb/v1/staff/order';
+  const missing = (c: Context) => refuse(c, 'Không tìm thấy đơn hàng', 404);
+
+  app.get(`${path}/getOrderList`, (c) => {
+    if (c.req.query('id')) {
+      const order = findOrder(queryOf(c, fields({ id: idField })).id);
+      return order ? ok(c, orderFull(order)) : missing(c);
+    }
+    const { type, status, page } = queryOf(
+      c,
+      fields({ restaurantId: idField, type: csv, status: csv.optional(), page: idField }),
+    );
+    const found = orders.value
+      .filter((order) => numbers(type).includes(order.type) && (!status || numbers(status).includes(order.status_id)))
+      .sort((a, b) => (a.created_at < b.created_at ? 1 : -1));
+    const last_page = Math.max(1, Math.ceil(found.length / 10));
+    const pagination = { current_page: page, last_page, total: found.length };
+    return ok(c, found.slice((page - 1) * 10, page * 10).map(orderRow), { pagination });
+  });
+
+  app.get(`${path}/getOrderHistory`, (c) => {
+    const { order_id, page, limit } = queryOf(c, fields({ order_id: idField, page: idField, limit: idField }));
+    const order = findOrder(order_id);
+    return order ? ok(c, order.history.slice((page - 1) * limit, page * limit)) : missing(c);
+  });
+
+  app.get(`${path}/countNewOrder`, (c) => {
+    const { type } = queryOf(c, fields({ restaurant_id: idField, type: csv }));
+    const isNew = (order: OrderRecord) => order.status_id === 1 && numbers(type).includes(order.type);
+    return ok(c, { count: orders.value.filter(isNew).length });
+  });
+
+  app.get(`${path}/getPaymentMethods`, (c) => ok(c, paymentMethods));
+
+  app.post(`${path}/createOrder`, async (c) => {
+    const body = await bodyOf(c, newOrderFields);
+    if (!body.product.every((line) => dish(line.id))) return refuse(c, 'Món không còn trong thực đơn');
+    const table_ids = 'table' in body ? body.table : [];
+    const taken = tables.value.filter((table) => table_ids.includes(table.id) && (table.inactive || orderAt(table)));
+    if (body.type === 3 && taken.length) return refuse(c, `Bàn ${taken[0]!.name} đang được phục vụ`);
+    const order = newOrder({
+      type: body.type,
+      // Who orders at a table is there already.
+      status_id: body.type === 3 ? 7 : 1,
+      customer_id: body.customer_id,
+      note: body.note || null,
+      table_ids,
+      slot: 'slot' in body ? body.slot : null,
+      booking_time: 'date' in body ? `${body.date} ${body.time}` : null,
+      address: 'address' in body ? body.address : null,
+      price_ship: body.type === 1 ? 25000 : 0,
+      lines: body.product.flatMap(toLines),
+    });
+    orders.value.push(order);
+    record(order, me(c), 'CREATE_ORDER', { items: named(order.lines) });
+    return ok(c, order.id, { message: 'Tạo đơn thành công' });
+  });
+
+  app.post(`${path}/previewOrderAmount`, async (c) => {
+    const { product } = await bodyOf(c, fields({ product: cart.min(1) }));
+    const price_original = sum(product.map((line) => ({ product_id: line.id, quantity: line.quantity })));
+    return ok(c, {
+      products: product.map((line) => ({
+        product_id: line.id,
+        name: dish(line.id)?.name,
+        quantity: line.quantity,
+        unit: dish(line.id)?.product_unit.name,
+        discount_price: dish(line.id)?.price_discount,
+        price: dish(line.id)?.price,
+      })),
+      price_original,
+      total_vat_export_fee: 0,
+      price_ship: 0,
+      total_price: price_original,
+    });
+  });
+
+  app.get(`${path}/calculateOrderAmount`, (c) => {
+    const { order_id, ...others } = c.req.query();
+    const order = findOrder(checked(idField, order_id));
+    if (!order) return missing(c);
+    const products: Record<string, string>[] = [];
+    for (const [name, value] of Object.entries(others)) {
+      const [, index, field] = /^product\[(\d+)\]\[(id|quantity)\]$/.exec(name) ?? [];
+      if (!index || !field) return refuse(c, `Yêu cầu không hợp lệ: ${name}`);
+      (products[Number(index)] ??= {})[field] = value;
+    }
+    const lines = checked(z.array(fields({ id: idField, quantity: z.coerce.number().positive() })), products);
+    const priceOriginal = sum(lines.map((line) => ({ product_id: line.id, quantity: line.quantity })));
+    const { price_ship, discount_coupon, discount_membership } = order;
+    return c.json({
+      priceOriginal,
+      priceShip: price_ship,
+      codCommissionFee: 0,
+      discountCoupon: discount_coupon,
+      couponCustomer: null,
+      discountMembership: discount_membership,
+      totalVatExportFee: 0,
+      totalPrice: Math.max(0, priceOriginal + price_ship - discount_coupon - discount_membership),
+    });
+  });
+
+  app.post(`${path}/updateOrder`, async (c) => {
+    const body = await bodyOf(c, changedOrder);
+    const order = findOrder(body.order_id);
+    if (!order) return missing(c);
+    if (order.status_id === 5 || order.status_id === 6) return refuse(c, 'Đơn hàng đã đóng');
+    const orderDetailNotUpdate: number[] = [];
+    const items: object[] = [];
+    for (const change of body.order_detail) {
+      const name = dish(change.product_id)?.name;
+      if (!name) return refuse(c, 'Món không còn trong thực đơn');
+      if (change.id === null) {
+        order.lines.push(...toLines({ ...change, id: change.product_id }));
+        items.push({ name, quantity_from: 0, quantity: change.quantity });
+        continue;
+      }
+      const line = order.lines.find((each) => each.id === change.id);
+      // The kitchen or another phone was faster.
+      if (!line || line.updated_at !== change.updated_at || line.status === 6) {
+        orderDetailNotUpdate.push(change.id);
+        continue;
+      }
+      items.push({ name, quantity_from: line.quantity, quantity: change.reason_cancel ? 0 : change.quantity });
+      if (change.reason_cancel)
+        for (const each of order.lines.filter((one) => one === line || one.parent_id === line.id))
+          Object.assign(each, { status: 6, reason_cancel: change.reason_cancel, updated_at: timeText() });
+      else apply(line, change);
+    }
+    if (body.date && body.time) order.booking_time = `${body.date} ${body.time}`;
+    if (body.slot !== undefined) order.slot = body.slot;
+    if (body.table) order.table_ids = body.table;
+    record(order, me(c), 'UPDATE_ORDER', { items });
+    return ok(c, { order: orderFull(order), orderDetailNotUpdate }, { message: 'Cập nhật đơn thành công' });
+  });
+
+  /** An endpoint that changes one order and answers nothing of interest. */
+  const change = <Body extends { order_id: number }>(
+    name: string,
+    read: (c: Context) => Promise<Body>,
+    /** Answers why not, when it refuses. */
+    work: (order: OrderRecord, body: Body, c: Context) => string | void | Promise<string | void>,
+  ) =>
+    app.post(name, async (c) => {
+      const body = await read(c);
+      const order = findOrder(body.order_id);
+      if (!order) return missing(c);
+      const refusal = await work(order, body, c);
+      return refusal ? refuse(c, refusal) : ok(c, null, { message: 'Thao tác thành công' });
+    });
+  const json =
+    <T>(schema: z.ZodType<T>) =>
+    (c: Context) =>
+      bodyOf(c, schema);
+
+  change(`${path}/updateOrderInfo`, json(changedInfo), (order, body, c) => {
+    if ('type' in body) order.type = body.type;
+    else if ('note' in body) order.note = body.note || null;
+    else if (body.address) order.address = body.address;
+    else return 'Không có thay đổi';
+    record(order, me(c), 'UPDATE_ORDER_INFO', { changed_fields: Object.keys(body).slice(1) });
+  });
+
+  change(
+    `${path}/updateCustomerInfo`,
+    json(fields({ order_id: idField, customer_id: id.nullable() })),
+    (order, { customer_id }, c) => {
+      const name = (sought: number | null) => customers.value.find((each) => each.id === sought)?.full_name;
+      if (customer_id && !name(customer_id)) return 'Không tìm thấy khách hàng';
+      record(order, me(c), customer_id ? 'UPDATE_CUSTOMER_INFO' : 'REMOVE_ORDER_CUSTOMER', {
+        customer_from: name(order.customer_id),
+        customer_to: name(customer_id),
+      });
+      order.customer_id = customer_id;
+      if (!customer_id) Object.assign(order, { promotion_ids: [], discount_coupon: 0 });
+    },
+  );
+
+  change(
+    `${path}/updateTable`,
+    json(fields({ order_id: idField, table: z.array(id).min(1) })),
+    (order, { table }, c) => {
+      const names = (ids: number[]) =>
+        tables.value
+          .filter((each) => ids.includes(each.id))
+          .map(({ name }) => name)
+          .join(', ');
+      record(order, me(c), 'UPDATE_TABLE', { table_from: names(order.table_ids), table_to: names(table) });
+      order.table_ids = table;
+    },
+  );
+
+  change(
+    `${path}/updateOrderStatus`,
+    json(fields({ order_id: idField, status_id: id, type: z.literal(2), reason: z.string().trim().min(1).optional() })),
+    (order, { status_id, reason }, c) => {
+      if (!nextStatuses(order).includes(status_id)) return 'Không thể chuyển đơn sang trạng thái này';
+      record(order, me(c), 'UPDATE_ORDER_STATUS', { status_from: order.status_id, status_to: status_id, reason });
+      moveOn(order, status_id);
+    },
+  );
+
+  change(`${path}/confirmOrderInfo`, json(onlyOrder), (order, _, c) => {
+    if (order.status_id !== 1) return 'Đơn hàng đã được xác nhận';
+    moveOn(order, nextStatuses(order)[0]!);
+    record(order, me(c), 'CONFIRM_ORDER_INFO');
+  });
+
+  app.post(`${path}/confirmOrderDeposit`, async (c) => {
+    const { body, photos } = await bodyWithPhotos(
+      c,
+      fields({ order_id: idField, amount: z.number().nonnegative(), payment_method: id }),
+    );
+    const order = findOrder(body.order_id);
+    if (!order) return missing(c);
+    const method = paymentMethods.find((each) => each.id === body.payment_method);
+    if (!method) return refuse(c, 'Không có hình thức thanh toán này');
+    if (order.status_id !== 11 && order.status_id !== 12) return refuse(c, 'Đơn hàng không chờ đặt cọc');
+    if (body.amount) {
+      if (method.require_proof && !photos[0]?.length) return refuse(c, 'Thiếu ảnh minh chứng chuyển khoản');
+      const by = me(c);
+      const payment = takePayment(order, by, {
+        payment_method_id: method.id,
+        received_amount: body.amount,
+        total_amount: amounts(order).total_price,
+        is_deposit: 1,
+      });
+      collectingSession(by).payments.push(payment);
+      if (photos[0]) {
+        await storePhotos(payment, photos[0], by, order, new URL(c.req.url).origin);
+        readPhotos(payment);
+      }
+    }
+    moveOn(order, 13);
+    record(order, me(c), 'CONFIRM_ORDER_DEPOSIT', { amount: body.amount });
+    return ok(c, null, { message: 'Xác nhận cọc thành công' });
+  });
+
+  const withPhoto = (c: Context) => formOf(c, fields({ payment_photo: photo, order_id: idField }));
+  change(`${path}/completeOrder`, withPhoto, async (order, { payment_photo }, c) => {
+    if (order.type >= 2 || !nextStatuses(order).includes(5)) return 'Đơn hàng chưa thể hoàn thành';
+    order.payment_photo = await dataUrl(payment_photo);
+    moveOn(order, 5);
+    record(order, me(c), 'COMPLETE_ORDER');
+  });
+  change(`${path}/confirmPayment`, withPhoto, async (order, { payment_photo }, c) => {
+    if (order.type < 2 || order.status_id !== 10) return 'Đơn hàng chưa được thanh toán';
+    order.payment_photo = await dataUrl(payment_photo);
+    record(order, me(c), 'CONFIRM_PAYMENT_AND_COMPLETE');
+  });
+
+  async function noteBill(order: OrderRecord, body: z.infer<z.ZodObject<typeof billFields>>) {
+    for (const { id: lineId, quantity: returned } of body.returned) {
+      const line = order.lines.find((each) => each.id === lineId);
+      if (!line || !dish(line.product_id)?.returnable || returned > line.quantity) return 'Không thể trả món này';
+      line.returned_quantity = returned;
+    }
+    if (body.invoice === '1' && !order.customer_id) return 'Đơn xuất hoá đơn phải có khách hàng';
+    order.order_payment = {
+      invoice: Number(body.invoice),
+      invoice_info: body.invoice_info ? JSON.parse(body.invoice_info) : null,
+      invoice_info_photo: body.invoice_info_photo ? await dataUrl(body.invoice_info_photo) : null,
+      bill_splitting: Number(body.bill_splitting),
+      bill_splitting_note: body.bill_splitting_note ?? null,
+    };
+  }
+  change(
+    '/fnb/v1/staff/bill/requestBill',
+    (c) => billFormOf(c, fields(billFields)),
+    async (order, body, c) => {
+      if (order.type < 2 || order.status_id !== 7) return 'Đơn hàng chưa thể tính tiền';
+      const refusal = await noteBill(order, body);
+      if (refusal) return refusal;
+      moveOn(order, 8);
+      record(order, me(c), 'REQUEST_BILL');
+    },
+  );
+  app.post(`${path}/updateReturnedProduct`, async (c) => {
+    const body = await billFormOf(c, fields({ ...billFields, confirm_return: z.literal('1') }));
+    const order = findOrder(body.order_id);
+    if (!order) return missing(c);
+    const refusal = order.status_id === 9 ? await noteBill(order, body) : 'Đơn hàng không ở bước thanh toán';
+    if (refusal) return refuse(c, refusal);
+    closeWhenPaid(order);
+    record(order, me(c), 'UPDATE_RETURNED_PRODUCT');
+    return ok(c, { awaiting_return_confirmation: false });
+  });
+
+  // Receipts and printing
+
+  app.get('/fnb/v1/admin/order/getReceiptDetail', (c) => {
+    const order = findOrder(queryOf(c, onlyOrder).order_id);
+    if (!order?.receipt) return refuse(c, 'Đơn hàng chưa có hoá đơn', 404);
+    const name = order.payments.at(-1)?.created_by_name;
+    return ok(c, {
+      ...order.receipt,
+      total_amount: amounts(order).total_price,
+      cashier: name ? { name } : null,
+      payments: order.payments,
+    });
+  });
+  const printing = '/fnb/v1/mobile/velmStaff/order';
+  app.post(`${printing}/printBill`, async (c) => {
+    const { order_id } = await bodyOf(c, fields({ order_id: z.string(), qr_include_amount: z.literal([0, 1]) }));
+    return findOrder(order_id) ? ok(c, null, { message: 'Đã gửi lệnh in phiếu tạm tính' }) : missing(c);
+  });
+  app.post(`${printing}/printReceipt`, async (c) => {
+    const receipt = findOrder((await bodyOf(c, fields({ order_id: z.string() }))).order_id)?.receipt;
+    if (!receipt) return c.json({ error: { message: 'Đơn hàng chưa có hoá đơn' } }, 400);
+    receipt.printed_receipt_count++;
+    return ok(c, { receipt }, { message: 'Đã gửi lệnh in hoá đơn' });
+  });
+}

@@ -1,0 +1,33 @@
+import type { Hono } from 'hono';
+import { z } from 'zod';
+import { ok, refuse } from '../answers';
+import { tableRecord } from '../orderAnswers';
+import { areas, customers, tables } from '../orderData';
+import { fields, idField, queryOf } from '../requests';
+
+export default function tablesService(app: Hono) {
+  app.get('/fnb/v1/staff/table/getTableAreaList', (c) => {
+    queryOf(c, fields({ restaurant_id: idField }));
+    return ok(c, areas);
+  });
+  app.get('/fnb/v1/staff/table/getTableList', (c) => {
+    const { table_area_id } = queryOf(c, fields({ table_area_id: idField }));
+    return ok(c, { tableList: tables.value.filter((table) => table.table_area_id === table_area_id).map(tableRecord) });
+  });
+  app.get('/fnb/v1/staff/table/getTableDetail', (c) => {
+    const { table_id } = queryOf(c, fields({ table_id: idField }));
+    const table = tables.value.find((each) => each.id === table_id);
+    if (!table) return refuse(c, 'Không tìm thấy bàn', 404);
+    const { order_table: current_order, ...facts } = tableRecord(table);
+    return ok(c, { ...facts, current_order });
+  });
+  app.get('/fnb/v1/staff/customer/searchCustomerList', (c) => {
+    const keyword = queryOf(c, fields({ keyword: z.string() }))
+      .keyword.trim()
+      .toLowerCase();
+    return ok(
+      c,
+      customers.value.filter(({ full_name, phone }) => `${full_name} ${phone}`.toLowerCase().includes(keyword)),
+    );
+  });
+}
