@@ -1,0 +1,68 @@
+import type { InternalAxiosRequestConfig } from 'axios';
+import { apiClient } from './httpClients';
+import * as api from './orderApi';
+
+// Node's form takes files, as a browser's does.
+jest.mock('@/platform/files', () => ({
+  filePart: async (uri: string, type: string, name: string) => new File([uri], name, { type }),
+}));
+
+let sent: InternalAxiosRequestConfig;
+beforeAll(() => {
+  apiClient.defaults.adapter = async (config) => {
+    sent = config;
+    return { data: {}, status: 200, statusText: '', headers: {}, config };
+  };
+});
+
+test.each<[string, () => Promise<unknown>, string]>([
+  [
+    'no type: 2; no reason: none',
+    () => api.updateOrderStatus({ order_id: '12', status_id: 7, reason: '' }),
+    '{"order_id":"12","status_id":7,"type":2}',
+  ],
+  [
+    'a reason',
+    () => api.updateOrderStatus({ order_id: 12, status_id: 6, type: 0, reason: 'Hết bàn' }),
+    '{"order_id":12,"status_id":6,"type":2,"reason":"Hết bàn"}',
+  ],
+  [
+    'customer',
+    () => api.updateOrderCustomer({ order_id: '12', customer: { id: 3 } }),
+    '{"order_id":"12","customer_id":3}',
+  ],
+  ['no customer is null', () => api.removeOrderCustomer({ order_id: '12' }), '{"order_id":"12","customer_id":null}'],
+  [
+    "the kitchen's type is always 1",
+    () => api.changeListOrderDetailStatus({ order_id: 1, order_detail_ids: [2], status: 3, type: '2' }),
+    '{"order_id":1,"order_detail_ids":[2],"status":3,"type":"1"}',
+  ],
+  [
+    'the status of a cancelled dish stays here',
+    () => api.cancelOrderDetail({ order_detail_id: 5, reason_cancel: 'Hết món', current_status_id: 3 }),
+    '{"order_detail_id":5,"reason_cancel":"Hết món"}',
+  ],
+  [
+    'a deposit without photos',
+    () => api.confirmOrderDeposit({ order_id: '1', amount: 0, payment_method: 1, proofs: [] }),
+    '{"order_id":"1","amount":0,"payment_method":1}',
+  ],
+])('body: %s', async (_, call, body) => {
+  await call();
+  expect(sent.data).toBe(body);
+});
+
+test('one order is asked for by its id alone', async () => {
+  await api.getOrderDetail({ id: '12', page: 1 } as { id: string });
+  expect([sent.url, sent.params]).toEqual(['/fnb/v1/staff/order/getOrderList', { id: '12' }]);
+});
+
+test('a deposit with photos is a form', async () => {
+  const photo = { uri: 'file:///a.jpg', name: 'a.jpg', type: 'image/jpeg' };
+  await api.confirmOrderDeposit({ order_id: '1', amount: 5000, payment_method: 2, proofs: [photo, photo] });
+  expect([...(sent.data as FormData).entries()].map(([name, value]) => [name, typeof value])).toEqual([
+    ['payload', 'string'],
+    ['proof_0_0', 'object'],
+    ['proof_0_1', 'object'],
+  ]);
+});
