@@ -31,3 +31,19 @@ test('a text keeps its size, and the caller has the last word on its look', () =
   expect(screen.getByText('Ẩn')).toHaveStyle({ fontSize: 16, lineHeight: 18, color: 'red' });
   expect(screen.getByText('Ẩn')).toHaveProp('allowFontScaling', false);
 });
+
+test.each([
+  [{}, { marginTop: -4, paddingTop: 4, marginBottom: -4, paddingBottom: 4 }],
+  [
+    { margin: 10, marginTop: 6, paddingVertical: 3 },
+    { marginTop: 2, paddingTop: 7, marginBottom: 6, paddingBottom: 7 },
+  ],
+])('high and low marks get room that takes none in the layout: %p', (style, box) => {
+  render(<CText style={style}>Ẩn</CText>);
+  expect(screen.getByText('Ẩn')).toHaveStyle(box);
+});
+
+test('a text with a box of its own keeps it', () => {
+  render(<CText style={{ backgroundColor: 'red', padding: 2 }}>Ẩn</CText>);
+  expect(screen.getByText('Ẩn')).not.toHaveStyle({ paddingTop: 6 });
+});

@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { Text, type TextProps } from 'react-native';
+import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 import { R } from '@/theme/R';
 
 export const FontSize = {
@@ -41,6 +41,29 @@ export function getConfigsFonts(type?: TextType, size?: TextSize, lineHeight?: L
   };
 }
 
+/** With one of these the box itself is to be seen or measured. */
+const OWN_BOX = ['backgroundColor', 'borderWidth', 'height', 'minHeight', 'maxHeight', 'overflow'] as const;
+
+/**
+ * The marks of "Ẩ" and "ỵ" reach out of their line, and phones and browsers cut a text at its box,
+ * which makes "Ân" of "Ẩn". So the box grows by a padding that a margin takes back: nothing moves.
+ */
+function roomForMarks(fontSize: number, numberOfLines = 0, box: TextStyle = {}): TextStyle | undefined {
+  if (OWN_BOX.some((key) => box[key] !== undefined)) return;
+  const above = Math.ceil(fontSize / 4);
+  // Browsers would show the next line's head in a larger room.
+  const below = numberOfLines > 1 ? 2 : above;
+  const { margin = 0, marginVertical = margin, marginTop = marginVertical, marginBottom = marginVertical } = box;
+  const { padding = 0, paddingVertical = padding, paddingTop = paddingVertical, paddingBottom = paddingVertical } = box;
+  if (![marginTop, marginBottom, paddingTop, paddingBottom].every(Number.isFinite)) return;
+  return {
+    marginTop: Number(marginTop) - above,
+    paddingTop: Number(paddingTop) + above,
+    marginBottom: Number(marginBottom) - below,
+    paddingBottom: Number(paddingBottom) + below,
+  };
+}
+
 export type CTextProps = TextProps & {
   ref?: Ref<Text>;
   type?: TextType;
@@ -57,7 +80,7 @@ export function CText({
   style,
   ...rest
 }: CTextProps) {
-  return (
-    <Text allowFontScaling={false} {...rest} style={[getConfigsFonts(type, size, lineHeight), { color }, style]} />
-  );
+  const fonts = getConfigsFonts(type, size, lineHeight);
+  const room = roomForMarks(fonts.fontSize, rest.numberOfLines, StyleSheet.flatten(style));
+  return <Text allowFontScaling={false} {...rest} style={[fonts, { color }, style, room]} />;
 }

@@ -1,5 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { CImage } from '@/components/CImage';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { R } from '@/theme/R';
 
 const { colors, images } = R;
@@ -14,7 +13,7 @@ export function LogoHeader() {
       <View style={[styles.large, { width: height, height, borderRadius: height / 2 }]} />
       <View style={[styles.small, { width: width / 2, height: width / 2, borderRadius: width / 4 }]} />
       <View style={[styles.logo, { width: Math.min(width, window.width), left: 0.18 * width, bottom: 0.34 * height }]}>
-        <CImage source={images.logoVelmText} contentFit="contain" style={{ width: 0.5 * width, aspectRatio: 4 }} />
+        <Image source={images.logoVelmText} resizeMode="contain" style={{ width: 0.5 * width }} />
       </View>
     </View>
   );
