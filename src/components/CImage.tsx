@@ -1,1 +1,1 @@
-export { Image as CImage, type ImageProps as CImageProps } from 'expo-image';
+export { Image as CImage } from 'expo-image';
