@@ -104,8 +104,8 @@ const icons = {
   ic_order_type_now: tinted(bowl, '<path d="M8 8.5l9.5-4.5M8 8.5l11-1.5"/>', orange),
   ic_order_type_reservation: tinted(calendar, `${calendarTop}<path d="M9 14.8l2.2 2.2 4-4.2"/>`, teal),
   ic_order_type_shipping: tinted(
-    '<rect x="3" y="5.5" width="7.5" height="6" rx="1.2"/>',
-    '<path d="M13.5 5.5h2.3l2.7 9M9 17h5.2c.6-3 1.8-4.5 3.6-5.2M3.7 15.2c.5-2.2 2-3.7 4-3.7h2.8c1.5 0 2.5 1 2.9 2.4"/><circle cx="6.5" cy="17" r="2.5"/><circle cx="18.5" cy="17" r="2.5"/>',
+    '<rect x="3" y="4.5" width="8" height="6" rx="1.3"/>',
+    '<path d="M3.2 16.5a4 4 0 0 1 4-3.5h2.3a2.5 2.5 0 0 1 2.5 2.5v1h2.7l1.5-5.5-1.2-5.5H13M16.2 11l1.9 3.2"/><circle cx="7" cy="17.2" r="2.3"/><circle cx="18.7" cy="16.8" r="2.3"/>',
     blue,
   ),
   ic_order_type_takeaway: tinted(
@@ -136,8 +136,8 @@ const icons = {
     orange,
   ),
   ic_product_status_processed: tinted(
-    '<path d="M4 16.5a8 8 0 0 1 16 0z"/>',
-    '<path d="M3 19.5h18M12 8.5V6.8M10.8 5.8h2.4"/>',
+    '<path d="M3.8 15.5a8.2 8 0 0 1 16.4 0z"/>',
+    '<path d="M3 18.8h18M12 7.3V5.3M10.5 5.2h3"/>',
     teal,
   ),
   ic_product_status_served: tinted(disc, tick, green),
@@ -154,8 +154,8 @@ const icons = {
     '<path d="M13.5 4.2a8 8 0 1 0 0 15.6M11.5 8v4.2l2 1.2M16 12.2h5.5M19 9.5l2.7 2.7-2.7 2.7"/>',
   ),
   ic_deposit: tinted(
-    '<rect x="3" y="6.5" width="18" height="11" rx="2"/>',
-    '<circle cx="12" cy="12" r="2.5"/><path d="M6.3 12h.01M17.7 12h.01"/>',
+    '<rect x="2.8" y="5.8" width="18.4" height="12.4" rx="2.2"/>',
+    '<circle cx="12" cy="12" r="2.7"/><path d="M6.3 12h.01M17.7 12h.01" stroke-width="2"/>',
     green,
   ),
   ic_confirm: tinted(seal, tick, teal),
