@@ -56,5 +56,5 @@ for (const [name, [seconds, ...sounds]] of Object.entries(effects)) {
   wave.forEach((value, i) => (wave[i] = (0.89 * value * Math.min(1, (wave.length - i) / (0.05 * rate))) / loudest));
   const input = ['-f', 'f32le', '-ar', `${rate}`, '-ac', '1', '-i', 'pipe:0'];
   const output = ['-codec:a', 'libmp3lame', '-b:a', '80k', '-map_metadata', '-1', join(folder, `${name}.mp3`)];
-  execFileSync('ffmpeg', ['-v', 'error', '-y', ...input, ...output], { input: Buffer.from(wave.buffer) });
+  execFileSync('ffmpeg', ['-v', 'error', '-y', ...input, ...output], { input: new Uint8Array(wave.buffer) });
 }

@@ -15,7 +15,10 @@ export const buildSettings = {
   devPushAppId: setting(process.env.EXPO_PUBLIC_PUSH_APP_ID_DEV, ''),
   productionPushAppId: setting(process.env.EXPO_PUBLIC_PUSH_APP_ID_PRODUCTION, ''),
   speechKey: process.env.EXPO_PUBLIC_GOOGLE_TTS_API_KEY ?? '',
-  speechKeyFallback: process.env.EXPO_PUBLIC_GOOGLE_TTS_API_KEY_FALLBACK ?? '',
+  speechKeyFallback: setting(
+    process.env.EXPO_PUBLIC_GOOGLE_TTS_API_KEY_FALLBACK,
+    process.env.EXPO_PUBLIC_SPEECH_HOST ? '' : 'local-speech-key',
+  ),
   speechHost: setting(process.env.EXPO_PUBLIC_SPEECH_HOST, localBackEnd),
   placeSearchKey: process.env.EXPO_PUBLIC_MAP_API_KEY ?? '',
   placeSearchHost: setting(process.env.EXPO_PUBLIC_PLACE_SEARCH_HOST, localBackEnd),

@@ -54,5 +54,5 @@ const FRESH_FOR = 3000;
 export const ProcessAssistantSettingsService = storedRecord<ProcessAssistantSettings>(
   'process_assistant_settings_v1',
   DEFAULT_PROCESS_ASSISTANT_SETTINGS,
-  FRESH_FOR,
+  { freshFor: FRESH_FOR },
 );

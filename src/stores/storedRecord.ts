@@ -6,9 +6,14 @@ const withoutNulls = <Fields extends object>(fields: Fields): Partial<Fields> =>
 /**
  * A record of settings on the device. A field that is missing there has its default. Reads and writes run in the order
  * of their calls, so that two updates at once both take effect. With `freshFor` a record is read again only when that
- * many milliseconds have passed since the last read or write.
+ * many milliseconds have passed since the last read or write. With `tidy` the device always holds a valid record: a
+ * missing one is made at the first read, another is mended there.
  */
-export function storedRecord<Settings extends object>(key: string, defaults: Settings, freshFor = 0) {
+export function storedRecord<Settings extends object>(
+  key: string,
+  defaults: Settings,
+  { freshFor = 0, tidy }: { freshFor?: number; tidy?: (record: Settings) => Settings } = {},
+) {
   let known: { record: Settings; at: number } | undefined;
   let last: Promise<unknown> = Promise.resolve();
 
@@ -23,10 +28,15 @@ export function storedRecord<Settings extends object>(key: string, defaults: Set
   };
   const read = async () => {
     if (known && Date.now() - known.at < freshFor) return known.record;
-    return keep({ ...defaults, ...withoutNulls((await storageAsync.get<Partial<Settings>>(key)) ?? {}) });
+    const found = await storageAsync.get<Partial<Settings>>(key);
+    const record = { ...defaults, ...withoutNulls(found ?? {}) };
+    if (!tidy) return keep(record);
+    const tidied = tidy(record);
+    if (JSON.stringify(tidied) !== JSON.stringify(found)) await storageAsync.set(key, tidied);
+    return keep(tidied);
   };
   const write = async (fields: Partial<Settings>) => {
-    const record = { ...defaults, ...fields };
+    const record = tidy ? tidy({ ...defaults, ...fields }) : { ...defaults, ...fields };
     await storageAsync.set(key, record);
     return keep(record);
   };

@@ -1,0 +1,75 @@
+import { getEnvGoogleTTSConfig } from '@/services/apis/environment';
+import { storedRecord } from '@/stores/storedRecord';
+import { requestAudioBase64, sleep } from './requestAudioBase64';
+import { ensureCacheDir, pruneCache, safeUnlink, synthesizeToFile } from './speechCache';
+import { playFile, safeRelease, stop } from './speechPlayback';
+import {
+  GOOGLE_TTS_VOICES,
+  hashKey,
+  normalizeVoice,
+  splitIntoChunks,
+  toSpeakingRate,
+  utf8ByteLength,
+} from './speechText';
+
+export type GoogleTtsSettings = {
+  /** Off, and `speak` makes no sound; the switch that people flip is the one of TTSService. */
+  enabled: boolean;
+  voice: string;
+  /** -1 slow, 0 normal, 1 fast. */
+  speed: number;
+};
+
+export const defaultSettings: Readonly<GoogleTtsSettings> = { enabled: true, voice: 'vi-VN-Standard-A', speed: 0 };
+
+const stored = storedRecord<GoogleTtsSettings>('google_tts_settings', defaultSettings, {
+  // Nothing else is kept: an older version stored its key here.
+  tidy: ({ enabled, voice, speed }) => ({ enabled, voice: normalizeVoice(voice), speed }),
+});
+
+/** The device's settings with the build's key, which is never stored. */
+const getSettings = async () => ({ ...(await stored.load()), apiKey: getEnvGoogleTTSConfig() });
+
+const updateSettings = async (fields: Partial<GoogleTtsSettings>): Promise<void> => {
+  await stored.update(fields);
+};
+
+/** Speaks a text in the stored voice and speed unless others are given; ends when all of it has been heard. */
+async function speak(text: string, options: { voice?: string; speed?: number } = {}): Promise<void> {
+  const { enabled, apiKey, ...settings } = await getSettings();
+  if (!enabled) return;
+  if (!apiKey) throw new Error('API key not configured');
+  const voice = normalizeVoice(options.voice ?? settings.voice);
+  const speed = options.speed ?? settings.speed;
+  for (const chunk of splitIntoChunks(text)) {
+    const request = { text: chunk, voice, speed, apiKey };
+    const file = await synthesizeToFile(request);
+    try {
+      await playFile(file);
+    } catch {
+      await playFile(await synthesizeToFile(request, true));
+    }
+  }
+}
+
+/** Turns Vietnamese text into speech through the cloud speech service, and keeps what was spoken on the device. */
+export const GoogleTTS = {
+  GOOGLE_TTS_VOICES,
+  speak,
+  stop,
+  getSettings,
+  updateSettings,
+  normalizeVoice,
+  toSpeakingRate,
+  utf8ByteLength,
+  splitIntoChunks,
+  hashKey,
+  ensureCacheDir,
+  safeUnlink,
+  pruneCache,
+  requestAudioBase64,
+  synthesizeToFile,
+  playFile,
+  safeRelease,
+  sleep,
+};

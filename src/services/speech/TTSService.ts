@@ -1,0 +1,112 @@
+import { storedRecord } from '@/stores/storedRecord';
+import { useProcessPriorityStore } from '@/stores/useProcessPriorityStore';
+import { useTTSStore } from '@/stores/useTTSStore';
+import * as texts from './announcementTexts';
+import type { CancelledDish, DishEntry, DishGroup, GroupBy, NewDishContext, SpokenGroup } from './announcementTexts';
+import { GoogleTTS } from './GoogleTTS';
+import { sleep } from './requestAudioBase64';
+import { stopAllSoundEffects } from './soundEffects';
+
+export type TtsSettings = {
+  /** The master switch of spoken announcements. */
+  enabled: boolean;
+};
+
+type SpeechTask = () => Promise<void>;
+
+/** The same text is spoken again only after so many milliseconds. */
+const REPEAT_AFTER = 2000;
+/** A task that takes longer no longer holds up those behind it. */
+const TASK_LIMIT = 600_000;
+
+const stored = storedRecord<TtsSettings>('tts_settings', { enabled: true }, { tidy: ({ enabled }) => ({ enabled }) });
+
+let lastTask: Promise<void> = Promise.resolve();
+let activeTasks = 0;
+let lastText = '';
+let lastTextAt = 0;
+
+function withWatchdog(task: SpeechTask): Promise<void> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const limit = new Promise<never>((_resolve, reject) => {
+    timer = setTimeout(() => reject(new Error('TTS task watchdog timeout')), TASK_LIMIT);
+  });
+  return Promise.race([task(), limit]).finally(() => clearTimeout(timer));
+}
+
+function enqueue(task: SpeechTask): Promise<void> {
+  activeTasks++;
+  if (activeTasks === 1) {
+    useTTSStore.getState().setIsSpeaking(true);
+    stopAllSoundEffects();
+  }
+  lastTask = lastTask
+    .then(() => withWatchdog(task))
+    .catch(() => {})
+    .then(() => {
+      activeTasks--;
+      if (activeTasks === 0) useTTSStore.getState().setIsSpeaking(false);
+    });
+  return lastTask;
+}
+
+/** Speaks after everything that was said before; never fails. */
+async function speak(text: string): Promise<void> {
+  if (!text.trim()) return;
+  const since = Date.now() - lastTextAt;
+  // The device's clock may have been set back.
+  if (text === lastText && since >= 0 && since < REPEAT_AFTER) await sleep(REPEAT_AFTER - since);
+  lastTextAt = Date.now();
+  lastText = text;
+  return enqueue(async () => {
+    if (!(await stored.load()).enabled) return;
+    await GoogleTTS.speak(text).catch(() => GoogleTTS.speak(text));
+  });
+}
+
+const stars = () => useProcessPriorityStore.getState().priorityIds;
+
+const formatNewDishes = (
+  newDishes: readonly DishEntry[],
+  context?: NewDishContext | null,
+  waiting?: readonly DishEntry[] | null,
+) => texts.formatNewDishes(newDishes, context, waiting, stars());
+
+const formatRemindDishes = (
+  groups: readonly SpokenGroup[],
+  groupBy: GroupBy,
+  currentGroupBy: GroupBy,
+  kitchenAreaMode = false,
+) => texts.formatRemindDishes(groups, groupBy, currentGroupBy, kitchenAreaMode, stars());
+
+/** A record that cannot be put into words is not worth a failure. */
+async function speakText(build: () => string): Promise<void> {
+  try {
+    await speak(build());
+  } catch {}
+}
+
+/** The kitchen's voice: says one thing at a time, in the order in which it was told. */
+export const TTSService = {
+  speak,
+  isSpeaking: () => activeTasks > 0,
+  getSettings: stored.load,
+  updateSettings: async (fields: Partial<TtsSettings>): Promise<void> => {
+    await stored.update(fields);
+  },
+  formatNewDishes,
+  formatRemindDishes,
+  formatCancelDish: texts.formatCancelDish,
+  convertGroupsToDishGroups: texts.convertGroupsToDishGroups,
+  regroupForTTS: texts.regroupForTTS,
+  sortGroupsByPriority: <Group extends SpokenGroup | DishGroup>(groups: readonly Group[]) =>
+    texts.sortGroupsByPriority(groups, stars()),
+  formatDishGroupDishes: (dish: DishGroup, withWaiting?: number) =>
+    texts.formatDishGroupDishes(dish, stars(), withWaiting),
+  formatOrderGroup: (group: SpokenGroup) => texts.formatOrderGroup(group, stars()),
+  formatRemindDishesLegacy: (groups: readonly SpokenGroup[], groupBy: GroupBy) =>
+    texts.formatRemindDishesLegacy(groups, groupBy, stars()),
+  speakRemindDishes: (...groups: Parameters<typeof formatRemindDishes>) =>
+    speakText(() => formatRemindDishes(...groups)),
+  speakCancelDish: (dish: CancelledDish) => speakText(() => texts.formatCancelDish(dish)),
+};

@@ -1,0 +1,58 @@
+import { cacheFolder } from '@/platform/cacheFolder';
+import { requestAudioBase64, type SpeechRequest } from './requestAudioBase64';
+import { hashKey } from './speechText';
+
+const MAX_FILES = 80;
+/** A file of so many bytes or fewer holds no speech. */
+const TOO_SMALL = 256;
+
+const folder = cacheFolder('google-tts');
+
+function quietly<T>(task: () => T, otherwise: T): T {
+  try {
+    return task();
+  } catch {
+    return otherwise;
+  }
+}
+
+/** Each time anew: the system may have emptied the cache since. */
+export const ensureCacheDir = () => quietly(folder.create, undefined);
+
+export const safeUnlink = (name: string) => quietly(() => folder.remove(name), undefined);
+
+/** Keeps the files written last. */
+export async function pruneCache(): Promise<void> {
+  const names = quietly(folder.names, []).filter((name) => name.endsWith('.mp3'));
+  if (names.length <= MAX_FILES) return;
+  names
+    .map((name) => ({ name, written: quietly(() => folder.modified(name), 0) }))
+    .sort((one, other) => one.written - other.written)
+    .slice(0, names.length - MAX_FILES)
+    .forEach(({ name }) => safeUnlink(name));
+}
+
+/** The file of a spoken text: from the cache, unless that is to be made anew. */
+export async function synthesizeToFile(request: SpeechRequest, isFresh = false): Promise<string> {
+  ensureCacheDir();
+  const key = hashKey(`${request.voice}|${request.speed}|${request.text}`);
+  const name = `${key}.mp3`;
+  const partial = `${key}.part`;
+  if (!isFresh) {
+    if (quietly(() => folder.size(name), 0) > TOO_SMALL) return folder.uri(name);
+    safeUnlink(name);
+  }
+
+  const audio = await requestAudioBase64(request);
+  safeUnlink(partial);
+  folder.writeBase64(partial, audio);
+  const size = quietly(() => folder.size(partial), 0);
+  if (size <= TOO_SMALL) {
+    safeUnlink(partial);
+    throw new Error(`Google TTS audio too small (${size} bytes)`);
+  }
+  safeUnlink(name);
+  folder.move(partial, name);
+  void pruneCache();
+  return folder.uri(name);
+}
