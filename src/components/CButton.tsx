@@ -71,7 +71,13 @@ export function CButton({
       {loading ? (
         <ActivityIndicator size="small" color={color} />
       ) : (
-        <CText type="medium" size={size} color={color} numberOfLines={2} style={[styles.title, textStyle]}>
+        <CText
+          type="medium"
+          size={sizes[size] ? size : 'medium'}
+          color={color}
+          numberOfLines={2}
+          style={[styles.title, textStyle]}
+        >
           {title}
         </CText>
       )}

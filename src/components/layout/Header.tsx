@@ -41,7 +41,7 @@ export function Header({
   'use no memo';
   const paddingTop = useSafeAreaInsets().top;
   const left =
-    leftComponent ??
+    leftComponent ||
     (canGoBack && router.canGoBack() && (
       <CTouchable
         accessibilityRole="button"
@@ -61,7 +61,7 @@ export function Header({
           {left}
           {(title || centerComponent) && (
             <View style={[styles.center, { alignItems: centerTitle ? 'center' : 'flex-start' }]}>
-              {centerComponent ?? (
+              {centerComponent || (
                 <CText
                   type="medium"
                   size="x-large"
