@@ -1,7 +1,8 @@
 import { defineConfig } from '@playwright/test';
 import { film } from './e2e/camera';
+import { chromium } from './e2e/chromium';
 
-// Browser journeys against the exported app (dist/); script/test builds it and names the browser.
+// Browser journeys against the exported app (dist/); script/test builds it.
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '*.spec.ts',
@@ -20,7 +21,7 @@ export default defineConfig({
     permissions: ['geolocation', 'camera', 'microphone'],
     screenshot: 'only-on-failure',
     launchOptions: {
-      executablePath: process.env.CHROMIUM,
+      executablePath: chromium,
       args: [
         '--disable-gpu',
         '--disable-quic',

@@ -18,8 +18,9 @@ async function main() {
     const { default: measure } = require(join(__dirname, file)) as { default: () => Promise<Figure[]> };
     figures.push(...(await measure()));
   }
+  const short = (value: number | undefined) => value && +value.toPrecision(3);
   console.table(
-    figures.map(({ name, median, unit, limit }) => ({ name, median: +median.toPrecision(3), unit, limit })),
+    figures.map(({ name, median, unit, limit }) => ({ name, median: short(median), unit, limit: short(limit) ?? '' })),
   );
 }
 

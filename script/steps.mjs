@@ -64,7 +64,7 @@ export function chromium() {
   const isRoot = process.getuid?.() === 0;
   const sudo = !isRoot && findProgram('sudo') && spawnSync('sudo', ['-n', 'true']).status === 0;
   if (findProgram('apt-get') && (isRoot || sudo)) {
-    console.log('Installing Chromium…');
+    console.error('Installing Chromium…');
     const apt = (...args) =>
       execFileSync(isRoot ? 'apt-get' : 'sudo', [...(isRoot ? [] : ['apt-get']), ...args], {
         stdio: ['ignore', 'ignore', 'inherit'],

@@ -1,0 +1,84 @@
+import { execFileSync } from 'node:child_process';
+import { cpSync, mkdirSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { serve } from '@hono/node-server';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { chromium as playwright } from '@playwright/test';
+import { Hono } from 'hono';
+import { createBackEnd } from '../backend/app';
+import { chromium } from '../e2e/chromium';
+import type { Figure } from './main';
+
+const root = join(__dirname, '..');
+const empty = join(root, '.cache/empty-app');
+
+/** An app of the same framework with one word in it, so that this project's share of the time and size shows. */
+function writeEmptyApp() {
+  rmSync(empty, { recursive: true, force: true });
+  mkdirSync(join(empty, 'app'), { recursive: true });
+  const files = {
+    'package.json': '{ "name": "empty", "main": "expo-router/entry" }',
+    'app.json': '{ "expo": { "name": "empty", "slug": "empty", "web": { "output": "single" } } }',
+    'metro.config.js': `const config = require('expo/metro-config').getDefaultConfig(__dirname);
+config.watchFolders = ['${join(root, 'node_modules')}'];
+module.exports = config;`,
+    'app/_layout.js': "export { Stack as default } from 'expo-router';",
+    'app/index.js': `import { Text } from 'react-native';
+export default () => <Text testID="ready">Xin chào</Text>;`,
+  };
+  for (const [name, text] of Object.entries(files)) writeFileSync(join(empty, name), text);
+  cpSync(join(root, 'babel.config.js'), join(empty, 'babel.config.js'));
+}
+
+const build = (folder: string, platform: string, output: string) =>
+  execFileSync(join(root, 'node_modules/.bin/expo'), ['export', '-p', platform, '--output-dir', output], {
+    cwd: folder,
+    stdio: ['ignore', 'ignore', 'inherit'],
+    env: { ...process.env, CI: '1', EXPO_NO_DOTENV: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+  });
+
+const megabytes = (folder: string) =>
+  readdirSync(folder).reduce((sum, name) => sum + statSync(join(folder, name)).size, 0) / 1e6;
+
+/** Milliseconds from opening the app until `selector` can be used, on a processor slowed four times. */
+async function start(fetch: Hono['fetch'], selector: string, runs: number) {
+  const server = serve({ fetch, port: 0 });
+  await new Promise((done) => server.once('listening', done));
+  const browser = await playwright.launch({ executablePath: chromium, args: ['--disable-gpu'] });
+  const times: number[] = [];
+  for (let run = 0; run < runs; run++) {
+    const page = await browser.newPage({ viewport: { width: 412, height: 915 }, locale: 'vi-VN' });
+    await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
+    await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, { waitUntil: 'commit' });
+    // As text: the compiler of this file would leave its own helpers in a function.
+    const look = `const found = document.querySelector('${selector}')?.getClientRects().length;
+      found ? done(performance.now()) : requestAnimationFrame(look)`;
+    times.push(await page.evaluate<number>(`new Promise((done) => (function look() { ${look} })())`));
+    await page.close();
+  }
+  await browser.close();
+  server.close();
+  return times.sort((a, b) => a - b)[runs >> 1]!;
+}
+
+export default async function appStart(): Promise<Figure[]> {
+  writeEmptyApp();
+  for (const platform of ['web', 'android']) {
+    build(root, platform, platform === 'web' ? 'dist' : 'dist-android');
+    build(empty, platform, `dist-${platform}`);
+  }
+  const emptyApp = new Hono().use(serveStatic({ root: '.cache/empty-app/dist-web' }));
+  const emptyStart = await start(emptyApp.fetch, '[data-testid=ready]', 7);
+  const ownStart = await start(createBackEnd().fetch, 'input', 7);
+  const android = '_expo/static/js/android';
+  const web = '_expo/static/js/web';
+  return [
+    { name: 'open the app until sign-in can be used', unit: 'ms', median: ownStart, limit: 1.5 * emptyStart },
+    { name: 'open an empty app', unit: 'ms', median: emptyStart },
+    { name: 'Android bytecode', unit: 'MB', median: megabytes(join(root, 'dist-android', android)), limit: 12 },
+    { name: 'Android bytecode of an empty app', unit: 'MB', median: megabytes(join(empty, 'dist-android', android)) },
+    { name: 'browser scripts', unit: 'MB', median: megabytes(join(root, 'dist', web)) },
+    { name: 'browser scripts of an empty app', unit: 'MB', median: megabytes(join(empty, 'dist-web', web)) },
+  ];
+}
