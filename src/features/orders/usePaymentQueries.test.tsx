@@ -12,6 +12,7 @@ import {
   useTransferExtractionRefresh,
 } from './usePaymentQueries';
 
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/apis/paymentApi');
 const mocked = jest.mocked(api);
 const answer = (data: unknown) => Promise.resolve({ data: { data } } as never);

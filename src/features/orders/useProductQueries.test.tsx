@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { getBestSellerProducts, type MenuProduct, searchProducts } from '@/services/database/productDatabase';
 import { useBestSellerProductListQuery, useProductSearchQuery } from './useProductQueries';
 
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/database/productDatabase');
 jest.mock('@/services/apis/productApi');
 const search = jest.mocked(searchProducts);
