@@ -1,7 +1,7 @@
 import type { HrmTone } from '@/theme/hrmTones';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orderConstants';
 
-type AuditAction = {
+export type OrderAuditAction = {
   label: string;
   /** An outline glyph of Ionicons. */
   icon: string;
@@ -39,7 +39,7 @@ export const ORDER_AUDIT_ACTIONS = {
   APPLY_VOUCHER: { label: 'Áp ưu đãi', icon: 'ticket-outline', tone: 'warning' },
   REMOVE_VOUCHER: { label: 'Gỡ ưu đãi', icon: 'ticket-outline', tone: 'warning' },
   REQUEST_BILL: { label: 'Yêu cầu tính tiền', icon: 'receipt-outline', tone: 'warning' },
-} satisfies Record<string, AuditAction>;
+} satisfies Record<string, OrderAuditAction>;
 
 export type OrderAuditActionKey = keyof typeof ORDER_AUDIT_ACTIONS;
 

@@ -8,6 +8,7 @@ import {
   dishStatusTone,
   FIELD_LABELS,
   ORDER_AUDIT_ACTIONS,
+  type OrderAuditAction,
   type OrderAuditActionKey,
 } from './orderAuditTables';
 
@@ -343,14 +344,23 @@ export function toOrderAuditEntries(
     const diffGroups = action === 'CREATE_ORDER' ? newOrderGroups(row, items) : buildDiffGroups(action, row, orderType);
     if (action === 'UPDATE_ORDER' && !items.length && !fields.length && !diffGroups.length) return [];
 
+    const {
+      label,
+      icon,
+      tone,
+      destructive = false,
+      amountPill = false,
+    }: OrderAuditAction = ORDER_AUDIT_ACTIONS[action];
     const actor = actorOf(row);
     const at = readCreatedAt(row.created_at);
     return [
       {
         key,
-        destructive: false,
-        amountPill: false,
-        ...ORDER_AUDIT_ACTIONS[action],
+        label,
+        icon,
+        tone,
+        destructive,
+        amountPill,
         detail: buildDetail(action, row, items, fields, orderType),
         detailLines: LISTS_DISHES.includes(action) ? dishTexts(row) : undefined,
         reason: asSent(row.reason),

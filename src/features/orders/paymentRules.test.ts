@@ -4,6 +4,7 @@ import {
   canReceiveOrderPayment,
   canRecordTransfer,
   extractionStatus,
+  isCashMethod,
   isOwnPayment,
   isWaitingForReading,
   lastVerifier,
@@ -75,6 +76,15 @@ test.each<[PayableOrder, number]>([
   [{ bill: { totalPrice: 500000 }, deposits: [{ received_amount: 200000 }, { total_amount: '400000' }] }, 0],
   [{ totalPrice: '500000', deposits: [{ received_amount: 0, total_amount: 400000 }] }, 500000],
 ])('of %j there is %d left to pay', (order, expected) => expect(remainingOrderAmount(order)).toBe(expected));
+
+test('cash is known by its id or its name', () => {
+  const methods = [
+    { id: 1, name: 'Cash' },
+    { id: 8, name: 'TIỀN MẶT tại quầy' },
+    { id: 2, name: 'Chuyển khoản' },
+  ];
+  expect(methods.map(isCashMethod)).toEqual([true, true, false]);
+});
 
 test('payments on a receipt are closed, and a received amount of 0 is an amount', () => {
   const open = [payment({ receipt_id: null }), payment()];
