@@ -20,7 +20,7 @@ export type GoogleTtsSettings = {
   speed: number;
 };
 
-export const defaultSettings: Readonly<GoogleTtsSettings> = { enabled: true, voice: 'vi-VN-Standard-A', speed: 0 };
+const defaultSettings: Readonly<GoogleTtsSettings> = { enabled: true, voice: 'vi-VN-Standard-A', speed: 0 };
 
 const stored = storedRecord<GoogleTtsSettings>('google_tts_settings', defaultSettings, {
   // Nothing else is kept: an older version stored its key here.
@@ -28,7 +28,12 @@ const stored = storedRecord<GoogleTtsSettings>('google_tts_settings', defaultSet
 });
 
 /** The device's settings with the build's key, which is never stored. */
-const getSettings = async () => ({ ...(await stored.load()), apiKey: getEnvGoogleTTSConfig() });
+const loadSettings = async () => ({ ...(await stored.load()), apiKey: getEnvGoogleTTSConfig() });
+
+/** Replaces the device's settings. */
+const saveSettings = async (settings: GoogleTtsSettings): Promise<void> => {
+  await stored.save(settings);
+};
 
 const updateSettings = async (fields: Partial<GoogleTtsSettings>): Promise<void> => {
   await stored.update(fields);
@@ -36,7 +41,7 @@ const updateSettings = async (fields: Partial<GoogleTtsSettings>): Promise<void>
 
 /** Speaks a text in the stored voice and speed unless others are given; ends when all of it has been heard. */
 async function speak(text: string, options: { voice?: string; speed?: number } = {}): Promise<void> {
-  const { enabled, apiKey, ...settings } = await getSettings();
+  const { enabled, apiKey, ...settings } = await loadSettings();
   if (!enabled) return;
   if (!apiKey) throw new Error('API key not configured');
   const voice = normalizeVoice(options.voice ?? settings.voice);
@@ -57,7 +62,10 @@ export const GoogleTTS = {
   GOOGLE_TTS_VOICES,
   speak,
   stop,
-  getSettings,
+  defaultSettings,
+  getSettings: loadSettings,
+  loadSettings,
+  saveSettings,
   updateSettings,
   normalizeVoice,
   toSpeakingRate,
