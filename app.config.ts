@@ -49,7 +49,14 @@ const config: ExpoConfig = {
     ['expo-splash-screen', { image: './assets/app/splash.png', imageWidth: 200, backgroundColor: '#FFFFFF' }],
     '@react-native-community/datetimepicker',
     '@sentry/react-native/expo',
-    ['onesignal-expo-plugin', { mode: process.env.BUILD_PROFILE === 'production' ? 'production' : 'development' }],
+    [
+      'onesignal-expo-plugin',
+      {
+        mode: process.env.BUILD_PROFILE === 'production' ? 'production' : 'development',
+        smallIcons: ['./assets/app/notification-icon.png'],
+        smallIconAccentColor: '#F9660C',
+      },
+    ],
   ],
   experiments: { reactCompiler: true },
   runtimeVersion: { policy: 'appVersion' },

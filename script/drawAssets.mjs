@@ -223,5 +223,6 @@ draw('images/app-icon.png', wide(100, 100, launcher(22)), 1.92);
 draw('app/icon.png', wide(100, 100, launcher(0)), 10.24);
 // Launchers show only the inner two thirds of the foreground, and the start screen a circle of the same size.
 draw('app/icon-foreground.png', wide(100, 100, placed(29, 28, 42, mark('#fff', '#fff'))), 10.24);
+draw('app/notification-icon.png', pictures.notification_icon, 4);
 draw('app/splash.png', wide(100, 100, placed(21, 20, 58, mark(orange, teal))), 6);
 rmSync(temporary, { recursive: true });
