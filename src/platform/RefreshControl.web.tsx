@@ -112,8 +112,8 @@ function RefreshButton({ onPress, disabled }: { onPress: () => void; disabled: b
 }
 
 const styles = StyleSheet.create({
-  frame: { overflow: 'hidden' },
-  scroller: { margin: 0, overscrollBehavior: 'contain' } as object,
+  frame: { overflowX: 'hidden', overflowY: 'hidden' } as object,
+  scroller: { margin: 0, overscrollBehaviorY: 'contain' } as object,
   disc: {
     position: 'absolute',
     alignSelf: 'center',

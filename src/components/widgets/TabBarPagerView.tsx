@@ -108,7 +108,7 @@ export default function TabBarPagerView<T extends TabItem>({
         onScroll={({ nativeEvent }) => followPages(nativeEvent.contentOffset.x)}
       >
         {items.map((item, index) => (
-          <View key={item.key} style={{ width }}>
+          <View key={item.key} style={[styles.page, { width }]}>
             <Page
               item={item}
               index={index}
@@ -166,6 +166,7 @@ TabBarItem.displayName = 'TabBarItem';
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  page: { height: '100%' },
   strip: { height: 48, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.slate200 },
   title: { paddingHorizontal: values.padding },
   tabs: { alignItems: 'flex-end' },
