@@ -9,7 +9,14 @@ const WHEEL_REST_MS = 250;
  * Browsers have no pull to refresh inside a page: a finger or the wheel pulls here, and a button serves the keyboard.
  * react-native-web gives the scroll view as the child.
  */
-export function RefreshControl({ refreshing, onRefresh, enabled = true, style, children }: RefreshControlProps) {
+export function RefreshControl({
+  refreshing,
+  onRefresh,
+  enabled = true,
+  tintColor,
+  style,
+  children,
+}: RefreshControlProps) {
   const frame = useRef<View>(null);
   const latest = useRef(onRefresh);
   const [pull, setPull] = useState(0);
@@ -86,7 +93,7 @@ export function RefreshControl({ refreshing, onRefresh, enabled = true, style, c
       {cloneElement(children as ReactElement<{ style?: unknown }>, { style: [style, styles.scroller] })}
       {shown > 0 && (
         <View style={[styles.disc, { top: shown - 56, opacity: shown / PULL_TO_REFRESH }]}>
-          <ActivityIndicator size="small" color="#F9660C" animating={refreshing || pull >= PULL_TO_REFRESH} />
+          <ActivityIndicator size="small" color={tintColor} animating={refreshing || pull >= PULL_TO_REFRESH} />
         </View>
       )}
       <RefreshButton onPress={() => onRefresh?.()} disabled={!enabled || refreshing} />

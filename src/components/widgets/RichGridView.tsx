@@ -1,16 +1,8 @@
-import { RefreshControl } from '@/platform/RefreshControl';
 import { RichList, type RichProps } from './RichList';
 
 type Props<T> = RichProps<T> & { numColumns: number };
 
 /** RichListView with columns; the pull indicator goes as soon as the refresh has begun. */
-export default function RichGridView<T>({ onRefresh, ...rest }: Props<T>) {
-  return (
-    <RichList
-      {...rest}
-      rowKey={rest.name}
-      asksWhenEmpty
-      refreshControl={onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} />}
-    />
-  );
+export default function RichGridView<T>(props: Props<T>) {
+  return <RichList {...props} rowKey={props.name} canRefresh={!!props.onRefresh} asksWhenEmpty />;
 }

@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import Animated, { type ScrollHandlerProcessed } from 'react-native-reanimated';
+import { RefreshControl } from '@/platform/RefreshControl';
 import { R } from '@/theme/R';
 
 /** A row that stands for something that has not come yet. */
@@ -54,6 +55,8 @@ export type RichProps<T> = {
 type Props<T> = RichProps<T> &
   Omit<Partial<FlashListProps<T>>, keyof RichProps<T> | 'data' | 'onRefresh' | 'refreshing' | 'onEndReached'> & {
     rowKey: string;
+    canRefresh: boolean;
+    refreshing?: boolean;
     /** An empty list asks for more, too. */
     asksWhenEmpty?: boolean;
   };
@@ -78,6 +81,9 @@ export function RichList<T>({
   renderItem,
   renderSkeleton,
   renderLoadingMore = defaultLoadingMore,
+  canRefresh,
+  refreshing = false,
+  onRefresh,
   onLoadMore,
   canLoadMore = false,
   asksWhenEmpty = false,
@@ -116,6 +122,16 @@ export function RichList<T>({
     <AnimatedList
       {...rest}
       data={rowsOf(data, canLoadMore, initialNumToRender)}
+      refreshControl={
+        canRefresh ? (
+          <RefreshControl
+            refreshing={refreshing}
+            onRefresh={onRefresh}
+            colors={[R.colors.primary]}
+            tintColor={R.colors.primary}
+          />
+        ) : undefined
+      }
       extraData={stamp}
       renderItem={drawRow}
       keyExtractor={(_row: unknown, index: number) => `${rowKey}_item_${index}`}

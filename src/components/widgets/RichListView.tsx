@@ -1,5 +1,4 @@
 import type { FlashListProps } from '@shopify/flash-list';
-import { RefreshControl } from '@/platform/RefreshControl';
 import { RichList, type RichProps } from './RichList';
 
 type Props<T> = RichProps<T> & {
@@ -8,14 +7,7 @@ type Props<T> = RichProps<T> & {
 } & Omit<Partial<FlashListProps<T>>, keyof RichProps<T> | 'refreshing' | 'onEndReached' | 'keyExtractor' | 'extraData'>;
 
 /** The vertical list of most screens: placeholders, empty view, pull to refresh, next pages. */
-export default function RichListView<T>({ canRefresh = true, refreshing = false, onRefresh, ...rest }: Props<T>) {
+export default function RichListView<T>({ canRefresh = true, ...rest }: Props<T>) {
   const key = `_${rest.name}`;
-  return (
-    <RichList
-      {...rest}
-      key={key}
-      rowKey={key}
-      refreshControl={canRefresh ? <RefreshControl refreshing={refreshing} onRefresh={onRefresh} /> : undefined}
-    />
-  );
+  return <RichList {...rest} key={key} rowKey={key} canRefresh={canRefresh} />;
 }

@@ -9,7 +9,7 @@ import { pixelPerfect } from '@/theme/pixelPerfect';
 const { colors, images, values } = R;
 const HEIGHT = pixelPerfect(40);
 
-type Props = Omit<CInputProps, 'style' | 'secureTextEntry' | 'onPress'> & {
+type Props = Omit<CInputProps, 'style'> & {
   /** With a text, a clear button takes the place of the search icon. */
   showClearButton?: boolean;
   onClear?: () => void;
@@ -44,6 +44,8 @@ export default function SearchBar({
         <View style={[styles.pill, focused && styles.focused, style]}>
           <CInput
             {...rest}
+            secureTextEntry={false}
+            onPress={undefined}
             value={value}
             type={value ? type : 'regular'}
             color={color}
