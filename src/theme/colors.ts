@@ -80,6 +80,7 @@ export const getBlack = shade(COLORS.grayBlue);
 export const getWhite = shade('#FFFFFF');
 export const getGrayLight = shade('#e6e6e6');
 export const getGray = shade('#808080');
+/** @public */
 export const getGrayDark = shade('#5f5f5f');
 export const getModalBG = () => getBlack(0.4);
 
