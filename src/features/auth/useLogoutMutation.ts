@@ -1,5 +1,5 @@
 import { signOut } from '@/services/apis/authApi';
-import { logoutUser } from '@/services/push/oneSignalService';
+import { logoutUser } from '@/services/push/pushSession';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { useAuthStore } from '@/stores/useAuthStore';

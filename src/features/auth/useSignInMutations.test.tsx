@@ -5,7 +5,7 @@ import type { PropsWithChildren } from 'react';
 import { showToast } from '@/platform/toast';
 import { checkStaff, forgotPassword, getUserProfile, login, signOut } from '@/services/apis/authApi';
 import { apiClient } from '@/services/apis/httpClients';
-import { logoutUser } from '@/services/push/oneSignalService';
+import { logoutUser } from '@/services/push/pushSession';
 import { queryClient } from '@/services/query/queryClient';
 import { storageAsync } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
@@ -19,7 +19,7 @@ import { useCheckStaffMutation, useForgotPasswordMutation, useLoginMutation } fr
 jest.mock('expo-router', () => ({ router: { navigate: jest.fn(), replace: jest.fn() } }));
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
 jest.mock('@/services/apis/authApi');
-jest.mock('@/services/push/oneSignalService', () => ({ logoutUser: jest.fn(async () => {}) }));
+jest.mock('@/services/push/pushSession', () => ({ logoutUser: jest.fn(async () => {}) }));
 
 const api = { checkStaff, forgotPassword, getUserProfile, login, signOut } as unknown as Record<string, jest.Mock>;
 const session = () => useAuthStore.getState();

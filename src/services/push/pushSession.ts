@@ -1,0 +1,86 @@
+import { getDeviceId, getDeviceName, getPlatform } from '@/platform/device';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { taskLine } from '@/utils/taskLine';
+import type { DeviceRegistration } from './deviceRequests';
+import { oneSignalService } from './oneSignalService';
+
+/** The device as it was last registered with the core service. */
+export type PushDeviceState = { deviceId?: string; deviceName?: string; subscriptionId?: string };
+type SendDevice = (device: DeviceRegistration) => Promise<unknown>;
+
+const READ_AGAIN_AFTER = 1000;
+const READS = 6;
+
+// On a shared phone one person's log-in may still be under way when the next signs in.
+const inTurn = taskLine();
+// The requests wait for one another only: a slow server must not hold up a log-out.
+const requestInTurn = taskLine();
+
+let isRegistered = false;
+let device: PushDeviceState = {};
+
+const signedInId = (): string | undefined => {
+  const id = useAuthStore.getState().user?.id;
+  return id == null ? undefined : String(id);
+};
+
+/** Gives this device the pushes of this person, else of the one who is signed in. */
+export async function loginUser(userId: string | number | undefined = signedInId()): Promise<void> {
+  if (userId !== undefined) await inTurn(() => oneSignalService.loginUser(userId));
+}
+
+/** Ends the pushes of the person who signs out. */
+export const logoutUser = (): Promise<void> =>
+  inTurn(async () => {
+    await oneSignalService.logoutUser();
+    isRegistered = false;
+  });
+
+const toRegistration = ({ deviceId, deviceName, subscriptionId }: Required<PushDeviceState>): DeviceRegistration => ({
+  device_id: deviceId,
+  device_name: deviceName,
+  device_token: subscriptionId,
+  platform: getPlatform(),
+});
+
+async function register(userId: string, send: SendDevice): Promise<void> {
+  const isOver = () => signedInId() !== userId;
+  if (isRegistered || isOver() || !(await oneSignalService.hasPermission())) return;
+  let info = await oneSignalService.getDeviceInfo();
+  for (let reads = 1; reads < READS && !(info?.deviceId && info.isSubscribed); reads++) {
+    await new Promise((done) => setTimeout(done, READ_AGAIN_AFTER));
+    if (isOver()) return;
+    info = await oneSignalService.getDeviceInfo();
+  }
+  const subscriptionId = info?.deviceId;
+  if (!subscriptionId) return;
+  const [deviceId, deviceName] = [await getDeviceId(), await getDeviceName()];
+  if (isOver()) return;
+  device = { deviceId, deviceName, subscriptionId };
+  isRegistered = true;
+  const registration = toRegistration({ deviceId, deviceName, subscriptionId });
+  requestInTurn(async () => {
+    if (!isOver()) await send(registration);
+  }).catch(() => {});
+}
+
+/** Tells the core service, once for each sign-in, that the signed-in person has this device. Never fails. */
+export async function registerDevice(send: SendDevice): Promise<void> {
+  const userId = signedInId();
+  if (userId !== undefined) await inTurn(() => register(userId, send)).catch(() => {});
+}
+
+export const getDeviceState = (): PushDeviceState => device;
+
+export function resetDeviceRegistration(): void {
+  isRegistered = false;
+  device = {};
+}
+
+/** Takes back what `registerDevice` told, if it did. Never fails. */
+export async function unregisterDevice(send: SendDevice): Promise<void> {
+  const { deviceId, deviceName, subscriptionId } = device;
+  if (!deviceId || !deviceName || !subscriptionId) return;
+  resetDeviceRegistration();
+  await requestInTurn(() => send(toRegistration({ deviceId, deviceName, subscriptionId }))).catch(() => {});
+}
