@@ -1,6 +1,4 @@
-import '@/platform/webShims';
-import { Stack } from 'expo-router';
+export { default } from '@/app/RootLayout';
 
-export default function Layout() {
-  return <Stack screenOptions={{ headerShown: false }} />;
-}
+/** What lies beneath a screen that a link opened directly. */
+export const unstable_settings = { anchor: '(tabs)' };

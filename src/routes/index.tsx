@@ -1,5 +1,1 @@
-import { Text } from 'react-native';
-
-export default function Index() {
-  return <Text>Velm Zuzer</Text>;
-}
+export { StartScreen as default } from '@/app/StartScreen';

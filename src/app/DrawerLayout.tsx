@@ -1,0 +1,30 @@
+import { Drawer } from 'expo-router/drawer';
+import { CIcon } from '@/components/CIcon';
+import { R } from '@/theme/R';
+import { PATH } from '@/utils/routePaths';
+import { translationsOf } from '@/utils/translations';
+
+const t = translationsOf('common');
+const { icTabMenu, icTabMenuSelected, icTabAccount, icTabAccountSelected } = R.images;
+const items = [
+  { name: PATH.PREPARATION.TAB, label: 'tab_food', icon: icTabMenu, selected: icTabMenuSelected },
+  { name: PATH.ACCOUNT.TAB, label: 'tab_account', icon: icTabAccount, selected: icTabAccountSelected },
+];
+
+/** The kitchen's frame: its queue, and the account in a drawer at the right edge. */
+export function DrawerLayout() {
+  return (
+    <Drawer screenOptions={{ headerShown: false, drawerPosition: 'right', drawerActiveTintColor: R.colors.primary }}>
+      {items.map(({ name, label, icon, selected }) => (
+        <Drawer.Screen
+          key={name}
+          name={name}
+          options={{
+            drawerLabel: t(label),
+            drawerIcon: ({ focused }) => <CIcon source={focused ? selected : icon} size={24} />,
+          }}
+        />
+      ))}
+    </Drawer>
+  );
+}

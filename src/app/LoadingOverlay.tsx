@@ -1,0 +1,31 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useLoadingStore } from '@/stores/useLoadingStore';
+import { R } from '@/theme/R';
+
+/** Covers the whole window and takes every touch while a blocking operation runs. */
+export function LoadingOverlay() {
+  const isLoading = useLoadingStore((state) => state.isLoading);
+  if (!isLoading) return null;
+  return (
+    <View
+      style={styles.backdrop}
+      testID="LoadingOverlay"
+      accessibilityLabel="Đang xử lý"
+      accessibilityRole="progressbar"
+    >
+      <View style={styles.box}>
+        <ActivityIndicator size="large" color={R.colors.secondary} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: R.colors.modalBG(),
+  },
+  box: { padding: 20, borderRadius: 10, backgroundColor: 'white' },
+});

@@ -1,0 +1,85 @@
+import '@/platform/webShims';
+import { screenChanges, withCrashReports } from './crashReports';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { useFonts } from 'expo-font';
+import { Stack, useNavigationContainerRef } from 'expo-router';
+import { DarkTheme, DefaultTheme, ThemeProvider } from 'expo-router/react-navigation';
+import * as SplashScreen from 'expo-splash-screen';
+import { useEffect } from 'react';
+import { StatusBar, StyleSheet, useColorScheme } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ToastHost } from '@/components/ToastHost';
+import { takeNewerScripts } from '@/platform/appUpdates';
+import { queryClient } from '@/services/query/queryClient';
+import { FONT_ASSETS } from '@/theme/fontAssets';
+import { LoadingOverlay } from './LoadingOverlay';
+import { rising } from './screenTransitions';
+import { useAuthGuard } from './useAuthGuard';
+import { useNativeUpdateGate } from './useNativeUpdateGate';
+
+void SplashScreen.preventAutoHideAsync();
+
+function AuthGuard() {
+  useAuthGuard();
+  return null;
+}
+
+function Toasts() {
+  return <ToastHost statusBarHeight={useSafeAreaInsets().top} />;
+}
+
+function RootLayout() {
+  const dark = useColorScheme() === 'dark';
+  const [loaded, failed] = useFonts(FONT_ASSETS);
+  const settled = loaded || !!failed;
+  const navigation = useNavigationContainerRef();
+
+  useEffect(() => screenChanges.registerNavigationContainer(navigation), [navigation]);
+  useEffect(() => {
+    takeNewerScripts().catch(() => {}); // the app goes on with the scripts it runs
+  }, []);
+  useNativeUpdateGate();
+  useEffect(() => {
+    // Loaded on demand: the first screen doesn't need the menu.
+    import('@/services/database/productDatabase').then((menu) => menu.initializeDatabase()).catch(() => {});
+  }, []);
+  useEffect(() => {
+    if (settled) SplashScreen.hide();
+  }, [settled]);
+
+  if (!settled) return null;
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <QueryClientProvider client={queryClient}>
+        <AuthGuard />
+        <GestureHandlerRootView style={styles.fill}>
+          <ThemeProvider value={dark ? DarkTheme : DefaultTheme}>
+            <Stack screenOptions={rising}>
+              <Stack.Screen name="index" />
+              <Stack.Screen name="(auth)" options={{ gestureEnabled: false }} />
+              <Stack.Screen name="(tabs)" />
+              <Stack.Screen name="(drawer)" options={{ orientation: 'landscape' }} />
+              <Stack.Screen
+                name="(modals)"
+                options={{
+                  presentation: 'transparentModal',
+                  animation: 'fade',
+                  contentStyle: { backgroundColor: 'transparent' },
+                }}
+              />
+              <Stack.Screen name="(screens)" />
+            </Stack>
+            <LoadingOverlay />
+            <StatusBar barStyle={dark ? 'light-content' : 'dark-content'} />
+            <Toasts />
+          </ThemeProvider>
+        </GestureHandlerRootView>
+      </QueryClientProvider>
+    </SafeAreaProvider>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
+
+export default withCrashReports(RootLayout);

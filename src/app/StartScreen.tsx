@@ -1,0 +1,27 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import * as SplashScreen from 'expo-splash-screen';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { CImage } from '@/components/CImage';
+import { Page } from '@/components/layout';
+import { DarkStatusBar } from '@/components/widgets/StatusBars';
+import { R } from '@/theme/R';
+
+/** Shows the logo until it is known who is signed in. */
+export function StartScreen() {
+  useEffect(() => SplashScreen.hide(), []);
+  return (
+    <LinearGradient colors={['#FF9351', '#FD6000']} style={styles.fill}>
+      <DarkStatusBar />
+      <Page style={styles.page}>
+        <CImage source={R.images.logo} style={styles.logo} contentFit="contain" />
+      </Page>
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  page: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'transparent' },
+  logo: { width: 200, height: 200 },
+});

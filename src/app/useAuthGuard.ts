@@ -1,0 +1,86 @@
+import { router, usePathname, useRootNavigationState } from 'expo-router';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { BackHandler } from 'react-native';
+import { pendingChatLogin } from '@/features/chatLogin/pendingChatLogin';
+import { showToast } from '@/platform/toast';
+import { setUnauthorizedCallback } from '@/services/apis/httpClients';
+import { isValidToken } from '@/services/apis/token';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { PATH } from '@/utils/routePaths';
+import { useAppState } from '@/utils/useAppState';
+import { useInterval } from '@/utils/useInterval';
+import { backClosesApp, landingRoute, landingSignature } from './landing';
+
+const SIGNED_OUT = landingSignature({ isLoggedIn: false, user: null });
+
+function endSession(): void {
+  void useAuthStore.getState().logout();
+  showToast({ type: 'warning', message: 'Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.', duration: 3000 });
+  setTimeout(() => router.replace(PATH.AUTH.CHECK_STAFF), 0);
+}
+
+function recheckExpiry(): void {
+  const { accessToken } = useAuthStore.getState();
+  if (accessToken && !isValidToken(accessToken)) endSession();
+}
+
+/** Keeps the session valid while the app runs and sends each person to the screen where their work starts. */
+export function useAuthGuard(): void {
+  const path = usePathname();
+  const navigationKey = useRootNavigationState()?.key;
+  const isInitialized = useAuthStore((state) => state.isInitialized);
+  const signature = useAuthStore(landingSignature);
+  const started = useRef(false);
+  const rechecking = useRef(false);
+  const landedFor = useRef<string | undefined>(undefined);
+
+  useEffect(() => setUnauthorizedCallback(endSession), []);
+
+  useEffect(() => {
+    if (!navigationKey || started.current) return;
+    started.current = true;
+    void useAuthStore.getState().checkAuth();
+  }, [navigationKey]);
+
+  useInterval(recheckExpiry, 60_000);
+  useAppState({
+    onGoForeground: () => {
+      recheckExpiry();
+      if (rechecking.current || !useAuthStore.getState().isLoggedIn) return;
+      rechecking.current = true;
+      void useAuthStore
+        .getState()
+        .checkAuth()
+        .finally(() => (rechecking.current = false));
+    },
+  });
+
+  useEffect(() => {
+    if (!navigationKey || !isInitialized || signature === landedFor.current) return;
+    const before = landedFor.current;
+    landedFor.current = signature;
+    let landed = false;
+    const timer = setTimeout(() => {
+      landed = true;
+      const session = useAuthStore.getState();
+      router.replace(
+        landingRoute(signature !== SIGNED_OUT, !!pendingChatLogin.get(), session.canAccessProductProcessor()),
+      );
+    }, 0);
+    return () => {
+      clearTimeout(timer);
+      // A landing that never happened must not count, or the person would stay where they are.
+      if (!landed) landedFor.current = before;
+    };
+  }, [navigationKey, isInitialized, signature]);
+
+  const onBack = useEffectEvent(() => {
+    const closes = backClosesApp(signature !== SIGNED_OUT, router.canGoBack(), path);
+    if (closes) BackHandler.exitApp();
+    return closes;
+  });
+  useEffect(() => {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => onBack());
+    return () => subscription.remove();
+  }, [signature]);
+}

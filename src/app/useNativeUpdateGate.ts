@@ -1,0 +1,50 @@
+import { nativeBuildVersion } from 'expo-application';
+import { useEffect } from 'react';
+import { Alert, Linking } from 'react-native';
+import { updateChannel } from '@/platform/appUpdates';
+import { buildSettings } from '@/platform/buildSettings';
+import { needsNativeUpdate, pickDownloadUrl, pickRequiredBuild, type AppsManifest } from './nativeBuild';
+
+const DOWNLOAD_SITE_URL = buildSettings.appsManifestHost;
+const APPS_MANIFEST_URL = `${DOWNLOAD_SITE_URL}/public/apps.json`;
+
+/** Cannot be closed: its button opens the download page and the alert comes back. */
+function askForNewBuild(url: string): void {
+  Alert.alert(
+    'Cần cài bản mới',
+    'VELM Zuzer trên máy đã cũ, cần cài bản mới để tiếp tục sử dụng. Bấm Tải bản mới để mở trang tải.',
+    [
+      {
+        text: 'Tải bản mới',
+        onPress: () => {
+          Linking.openURL(url).catch(() => {});
+          askForNewBuild(url);
+        },
+      },
+    ],
+    { cancelable: false },
+  );
+}
+
+/** Blocks an app whose native build is older than the download site requires. */
+export function useNativeUpdateGate(): void {
+  useEffect(() => {
+    const installed = Number(nativeBuildVersion);
+    if (!(installed > 0)) return;
+    const request = new AbortController();
+    const timer = setTimeout(() => request.abort(), 8000);
+    fetch(APPS_MANIFEST_URL, { signal: request.signal })
+      .then((answer) => answer.json() as Promise<AppsManifest>)
+      .then((manifest) => {
+        const choice = [manifest, 'android', updateChannel()] as const;
+        if (needsNativeUpdate(installed, pickRequiredBuild(...choice)))
+          askForNewBuild(pickDownloadUrl(DOWNLOAD_SITE_URL, ...choice));
+      })
+      .catch(() => {}) // no manifest, no requirement
+      .finally(() => clearTimeout(timer));
+    return () => {
+      clearTimeout(timer);
+      request.abort();
+    };
+  }, []);
+}

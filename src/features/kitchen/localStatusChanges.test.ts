@@ -1,0 +1,21 @@
+import { consumeLocalStatusChange, forgetLocalStatusChange, rememberLocalStatusChange } from './localStatusChanges';
+
+beforeEach(() => jest.useFakeTimers());
+
+test.each([
+  [8000, true],
+  [8001, false],
+])('after %d ms a change is known: %s', (age, known) => {
+  rememberLocalStatusChange(12, 3);
+  jest.advanceTimersByTime(age);
+  expect(consumeLocalStatusChange('12', '3')).toBe(known);
+  expect(consumeLocalStatusChange(12, 3)).toBe(false);
+});
+
+test('each change answers for one push, and a refused one for none', () => {
+  rememberLocalStatusChange(12, 3);
+  rememberLocalStatusChange(12, 3);
+  forgetLocalStatusChange('12', 3);
+  expect([consumeLocalStatusChange(12, 4), consumeLocalStatusChange(null, 3)]).toEqual([false, false]);
+  expect([consumeLocalStatusChange(12, 3), consumeLocalStatusChange(12, 3)]).toEqual([true, false]);
+});

@@ -1,0 +1,3 @@
+export { DrawerLayout as default } from '@/app/DrawerLayout';
+
+export const unstable_settings = { initialRouteName: 'preparation/index' };

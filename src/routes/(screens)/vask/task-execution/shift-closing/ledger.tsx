@@ -1,0 +1,3 @@
+import { unfinishedScreen } from '@/app/unfinishedScreen';
+
+export default unfinishedScreen('Sổ chốt ca');
