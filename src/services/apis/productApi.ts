@@ -20,4 +20,4 @@ export const getProductList = (params?: ProductListParams): FnbAnswer =>
 export const getBestSellerProductList = (params?: ProductListParams): FnbAnswer =>
   getProductList({ ...params, isBestSeller: 1 });
 
-export const searchProductList = getProductList;
+export const searchProductList = (params?: ProductListParams) => getProductList(params);

@@ -1,0 +1,23 @@
+import { TTSService } from '@/services/speech/TTSService';
+import type { FoundKitchenLine } from './kitchenListCache';
+
+/** Names under which the device's own groupings keep the same facts. */
+type Regrouped = { detail: { name?: string; unit?: string }; group?: { orderType?: number } | null };
+
+/** Has a cancelled line spoken, without waiting for it. */
+export function announceCancelledDish(
+  found: (Partial<FoundKitchenLine> & Partial<Regrouped>) | null | undefined,
+): boolean {
+  if (!found?.detail) return false;
+  const { detail, group } = found;
+  void TTSService.speakCancelDish({
+    name: detail.product_name || detail.name,
+    kitchenName: detail.kitchen_name,
+    quantity: detail.quantity,
+    unit: detail.product_unit_name || detail.unit,
+    tables: group?.tables,
+    order_type: group?.order_type,
+    orderType: group?.orderType,
+  });
+  return true;
+}
