@@ -14,7 +14,7 @@ const floors = [
 const names = floors.map((floor) => floor.join(', ')).join(' < ');
 
 module.exports = [
-  { ignores: ['dist*/**', 'android/**', 'ios/**', '.expo/**', 'expo-env.d.ts'] },
+  { ignores: ['dist*/**', 'android/**', 'ios/**', '.expo/**', '.cache/**', 'expo-env.d.ts'] },
   ...expo,
   prettier,
   {

@@ -1,6 +1,7 @@
 const http = require('node:http');
 const { pipeline } = require('node:stream');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
+const { servicePath } = require('./backend/servicePath');
 
 const config = getSentryExpoConfig(__dirname);
 // Build settings stand in the built files, so each set of them has a cache of its own.
@@ -10,7 +11,6 @@ config.resolver.assetExts.push('wasm');
 
 // The dev server: cross-origin isolated for SQLite, and the services' paths go to the local back end.
 const backEnd = Number(process.env.BACKEND_PORT ?? 8112);
-const servicePath = /^\/(core|fnb|report|plugins|public|local|v1|hrm-[\w-]+|vask-[\w-]+)\//;
 config.server.enhanceMiddleware = (metro) => (req, res, next) => {
   res.setHeader('Cross-Origin-Embedder-Policy', 'credentialless');
   res.setHeader('Cross-Origin-Opener-Policy', 'same-origin');

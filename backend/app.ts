@@ -5,6 +5,7 @@ import { Hono, type MiddlewareHandler } from 'hono';
 import { cors } from 'hono/cors';
 import { refuse, refuseHrm } from './answers';
 import { withFaults } from './faults';
+import { servicePath } from './servicePath';
 import { caller } from './session';
 
 /** The secrets that the app's build settings hold by default. */
@@ -45,8 +46,8 @@ export function createBackEnd(more?: Service): Hono {
     (require(join(folder, file)) as { default: Service }).default(app);
   more?.(app);
   // A service's path that nobody answers is a fault of the app, not one of its pages.
-  app.all('/:service{core|fnb|report|v1|plugins|hrm-.+|vask-.+|local}/*', (c) =>
-    refuse(c, `Không có ${c.req.path}`, 404),
+  app.all('*', (c, next) =>
+    servicePath.test(c.req.path) ? Promise.resolve(refuse(c, `Không có ${c.req.path}`, 404)) : next(),
   );
   app.use(serveStatic({ root: './dist' }));
   app.get('*', serveStatic({ path: './dist/index.html' }));

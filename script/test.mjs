@@ -8,7 +8,7 @@ const steps = {
   format: 'prettier --check --log-level warn .',
   types: 'tsc',
   lint: 'eslint --max-warnings 0 .',
-  unused: 'knip',
+  imports: 'knip --include unlisted,unresolved',
   tests: 'jest --maxWorkers 4',
   web: 'expo export -p web --output-dir dist',
   android: ['expo export -p android --output-dir dist-android', androidSize],
@@ -18,7 +18,7 @@ const steps = {
 
 // What stands in one line runs one after another, the lines side by side; the next group waits for the one before.
 // The journeys run alone: they look at what a person sees, and when.
-const groups = [[['web', 'android', 'project'], ['types', 'lint', 'format'], ['tests']], [['journeys']]];
+const groups = [[['web', 'android', 'project'], ['types', 'lint', 'imports', 'format'], ['tests']], [['journeys']]];
 
 /** The app with everything in it, as Hermes bytecode. */
 const androidBudget = 12_000_000;
@@ -43,6 +43,8 @@ Object.assign(environment, {
 });
 environment.PATH = `${join(root, 'node_modules/.bin')}:${environment.PATH}`;
 
+const tail = (output) => output.split('\n').slice(-300).join('\n');
+
 function command(line) {
   return new Promise((resolve, reject) => {
     const child = spawn(line, { cwd: root, shell: true, env: environment, stdio: ['ignore', 'pipe', 'pipe'] });
@@ -51,7 +53,7 @@ function command(line) {
     child.stderr.on('data', (data) => (output += data));
     child.on('error', reject);
     child.on('close', (code) =>
-      code === 0 ? resolve('') : reject(new Error(`${output}\n${line}: ended with ${code}`)),
+      code === 0 ? resolve('') : reject(new Error(`${tail(output)}\n${line}: ended with ${code}`)),
     );
   });
 }
