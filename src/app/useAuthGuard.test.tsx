@@ -1,0 +1,52 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { router, useRootNavigationState } from 'expo-router';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useAuthGuard } from './useAuthGuard';
+
+jest.mock('expo-router', () => ({
+  router: { replace: jest.fn(), canGoBack: () => false },
+  usePathname: () => '/',
+  useRootNavigationState: jest.fn(),
+}));
+
+const navigationIs = (key: string) => jest.mocked(useRootNavigationState).mockReturnValue({ key } as never);
+const user = (id: number) => ({ id, phone: '0900000001', needToCheckIn: false }) as never;
+const landings = () => jest.mocked(router.replace).mock.calls.map(([route]) => route);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  navigationIs('root-1');
+  useAuthStore.setState({ checkAuth: async () => false, user: null, isLoggedIn: false, isInitialized: false });
+});
+
+test('each person lands once, whatever the session check brings back', () => {
+  renderHook(useAuthGuard);
+  act(() => useAuthStore.setState({ isInitialized: true }));
+  act(() => jest.advanceTimersByTime(0));
+  act(() => useAuthStore.setState({ isLoggedIn: true, user: user(1), roleList: [] }));
+  act(() => jest.advanceTimersByTime(0));
+  act(() => useAuthStore.setState({ user: user(1), accessToken: 'new' }));
+  act(() => jest.advanceTimersByTime(0));
+  act(() => useAuthStore.setState({ user: user(2), roleList: [{ id: 1, title: 'Bếp', responsible_department: 1 }] }));
+  act(() => jest.advanceTimersByTime(0));
+  expect(landings()).toEqual(['/check-staff', '/(tabs)/hrm-home', '/(drawer)/preparation']);
+});
+
+test('a landing that was cancelled before it happened comes again', () => {
+  const { rerender } = renderHook(useAuthGuard);
+  act(() => useAuthStore.setState({ isInitialized: true, isLoggedIn: true, user: user(1), roleList: [] }));
+  navigationIs('root-2');
+  rerender({});
+  act(() => jest.advanceTimersByTime(0));
+  expect(landings()).toEqual(['/(tabs)/hrm-home']);
+});
+
+test('a token that expires signs the person out, with a word about it', () => {
+  const logout = jest.fn(async () => {});
+  useAuthStore.setState({ isInitialized: true, isLoggedIn: true, user: user(1), accessToken: 'expired', logout });
+  renderHook(useAuthGuard);
+  act(() => jest.advanceTimersByTime(60_001));
+  expect(logout).toHaveBeenCalledTimes(1);
+  expect(landings().at(-1)).toBe('/check-staff');
+});
