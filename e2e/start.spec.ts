@@ -1,6 +1,15 @@
-import { expect, test } from './fixtures';
+import { expect, signIn, test } from './fixtures';
 
-test('the app opens', async ({ page }) => {
+test('someone who is not signed in starts at the phone check', async ({ page }) => {
   await page.goto('/');
-  await expect(page.getByText('Velm Zuzer')).toBeVisible();
+  await expect(page).toHaveURL(/\/check-staff$/);
 });
+
+for (const [role, address] of [
+  ['waiter', '/hrm-home'],
+  ['cook', '/preparation'],
+] as const)
+  test(`a ${role} starts at ${address}`, async ({ page }) => {
+    await signIn(page, role);
+    await expect(page).toHaveURL(new RegExp(`${address}$`));
+  });
