@@ -20,15 +20,12 @@ import { people } from './people';
 const moneyText = (amount: number) => amount.toFixed(2);
 const tablesOf = ({ table_ids }: OrderRecord) => tables.value.filter(({ id }) => table_ids.includes(id));
 const customerOf = ({ customer_id }: OrderRecord) => customers.value.find(({ id }) => id === customer_id);
-const isOver = ({ status_id }: OrderRecord) => status_id === 5 || status_id === 6;
 /** With the flags that a test may have changed. */
 const restaurantNow = () => people.value[0]!.restaurantList[0]!;
 
-/** The order that holds a table now: a reservation does from the guests' arrival on. */
+/** The order whose guests sit at a table. */
 export const orderAt = (table: DiningTable) =>
-  orders.value.find(
-    (order) => order.table_ids.includes(table.id) && !isOver(order) && (order.type === 3 || order.status_id >= 7),
-  );
+  orders.value.find(({ table_ids, status_id }) => table_ids.includes(table.id) && status_id >= 7 && status_id <= 9);
 
 export function tableRecord({ inactive, ...table }: DiningTable) {
   const order = orderAt({ inactive, ...table });

@@ -414,9 +414,45 @@ const inKitchen = (status: number, minutesAgo: number, ...dishes: LineFacts[]) =
     newLines({ status, process_requested_at: timeText(-minutesAgo), updated_at: timeText(-minutesAgo), ...facts }),
   );
 
+/** What one unit of a line costs. */
+export const linePrice = ({ product_id }: Pick<OrderLine, 'product_id'>) =>
+  dish(product_id)?.price_discount || dish(product_id)?.price || 0;
+
+/** One more order of each type in each status that the others leave out; older than they are. */
+function others(known: OrderRecord[]): OrderRecord[] {
+  const taken = [1, 2, 3, 11, 12, 13, 5, 6];
+  const atTable = [1, 2, 7, 8, 9, 10, 11, 12, 13, 5, 6];
+  const wanted = { 0: taken, 1: [...taken, 4], 2: atTable, 3: atTable };
+  return ([0, 1, 2, 3] as const).flatMap((type) =>
+    wanted[type]
+      .filter((status_id) => !known.some((each) => each.type === type && each.status_id === status_id))
+      .map((status_id) => {
+        const isPaid = status_id === 5 || status_id === 10;
+        const minutesAgo = 180 + type * 60 + status_id;
+        const order = newOrder({
+          id: 200 + type * 20 + status_id,
+          type,
+          status_id,
+          customer_id: 1 + (status_id % 6),
+          created_at: timeText(-minutesAgo),
+          lines: newLines({ product_id: 18 + type, quantity: 2, status: isPaid ? 5 : status_id === 6 ? 6 : 1 }),
+          ...(type >= 2 && { table_ids: [type === 2 ? 8 : 6], slot: 4 }),
+          ...(type !== 3 && { booking_time: timeText(isPaid ? 30 - minutesAgo : 120) }),
+          ...(type === 1 && { address: '35 Tôn Đức Thắng, quận 1, Thành phố Hồ Chí Minh', price_ship: 20000 }),
+        });
+        if (!isPaid) return order;
+        const [id, paid_at, total] = [newId(), timeText(60 - minutesAgo), amounts(order).total_price];
+        const cash = { payment_method_name: 'Tiền mặt', received_amount: total, total_amount: total };
+        order.receipt = { id, code: `HD${id}`, status: 1, printed_receipt_count: 1, paid_at };
+        order.payments = [{ id: newId(), ...cash, receipt_id: id, created_at: paid_at, created_by_name: 'Thu ngân' }];
+        return order;
+      }),
+  );
+}
+
 function seed(): OrderRecord[] {
   const [takeaway, delivery, reservation, now] = [0, 1, 2, 3] as const;
-  return [
+  const open = [
     newOrder({
       id: 101,
       type: now,
@@ -535,14 +571,11 @@ function seed(): OrderRecord[] {
       lines: inKitchen(5, 60, { product_id: 9 }, { product_id: 37, quantity: 2 }),
     }),
   ];
+  return [...open, ...others(open)];
 }
 
 export const orders = held(seed);
 export const order = (id: unknown) => orders.value.find((each) => each.id === Number(id));
-
-/** What one unit of a line costs. */
-export const linePrice = ({ product_id }: Pick<OrderLine, 'product_id'>) =>
-  dish(product_id)?.price_discount || dish(product_id)?.price || 0;
 
 /** The order's amounts; from billing on without what was returned. */
 export function amounts(of: OrderRecord) {
