@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Lý do huỷ món');
+export { ProcessProductCancelReasonPopup as default } from '@/features/kitchen/ProcessProductCancelReasonPopup';

@@ -1,0 +1,14 @@
+/** Why a dish or an order is cancelled; the service keeps the label. */
+export const CANCEL_REASONS = [
+  { id: 1, label: 'Nhân viên order nhầm' },
+  { id: 2, label: 'Khách chọn món khác' },
+  { id: 3, label: 'Khách đổi ý' },
+  { id: 4, label: 'Hết nguyên liệu' },
+  { id: 5, label: 'Sản phẩm hư' },
+  { id: 6, label: 'Nguyên nhân khác' },
+] as const;
+
+/** What the person types is sent in place of this one's label. */
+export const CUSTOM_REASON_ID = 6;
+
+export const CANCEL_EVENTS = { PROCESS_PRODUCT_CANCEL: 'processProduct:cancelReason' } as const;
