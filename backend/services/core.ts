@@ -73,7 +73,8 @@ export default function core(app: Hono) {
       return refuse(c, 'Thông tin thiết bị không hợp lệ');
     if (c.req.param('action') === 'create')
       devices.value.set(device_id, { device_id, device_name, device_token, platform, userId: me(c).id });
-    else if (devices.value.get(device_id)?.userId === me(c).id) devices.value.delete(device_id);
+    // The phone sends this after it has signed out: only the registration itself can say that it is the same.
+    else if (devices.value.get(device_id)?.device_token === device_token) devices.value.delete(device_id);
     return ok(c, null);
   });
 

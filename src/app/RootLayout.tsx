@@ -5,7 +5,7 @@ import { useFonts } from 'expo-font';
 import { Stack, useNavigationContainerRef } from 'expo-router';
 import { DarkTheme, DefaultTheme, ThemeProvider } from 'expo-router/react-navigation';
 import * as SplashScreen from 'expo-splash-screen';
-import { useEffect } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 import { StatusBar, StyleSheet, useColorScheme } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -20,9 +20,19 @@ import { useNativeUpdateGate } from './useNativeUpdateGate';
 
 void SplashScreen.preventAutoHideAsync();
 
+const Pushes = lazy(() => import('./push/Pushes'));
+
 function AuthGuard() {
-  useAuthGuard();
-  return null;
+  const hasLanded = useAuthGuard();
+  // The push service keeps the tap that opened the app until someone listens. Earlier, the landing would replace the
+  // screen that the tap opens.
+  return (
+    hasLanded && (
+      <Suspense>
+        <Pushes />
+      </Suspense>
+    )
+  );
 }
 
 function Toasts() {

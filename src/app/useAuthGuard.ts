@@ -1,5 +1,5 @@
 import { router, usePathname, useRootNavigationState } from 'expo-router';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { BackHandler } from 'react-native';
 import { pendingChatLogin } from '@/features/chatLogin/pendingChatLogin';
 import { showToast } from '@/platform/toast';
@@ -24,8 +24,11 @@ function recheckExpiry(): void {
   if (accessToken && !isValidToken(accessToken)) endSession();
 }
 
-/** Keeps the session valid while the app runs and sends each person to the screen where their work starts. */
-export function useAuthGuard(): void {
+/**
+ * Keeps the session valid while the app runs and sends each person to the screen where their work starts. Answers
+ * whether the first of these landings is over.
+ */
+export function useAuthGuard(): boolean {
   const path = usePathname();
   const navigationKey = useRootNavigationState()?.key;
   const isInitialized = useAuthStore((state) => state.isInitialized);
@@ -33,6 +36,7 @@ export function useAuthGuard(): void {
   const started = useRef(false);
   const rechecking = useRef(false);
   const landedFor = useRef<string | undefined>(undefined);
+  const [hasLanded, setHasLanded] = useState(false);
 
   useEffect(() => setUnauthorizedCallback(endSession), []);
 
@@ -66,6 +70,7 @@ export function useAuthGuard(): void {
       router.replace(
         landingRoute(signature !== SIGNED_OUT, !!pendingChatLogin.get(), session.canAccessProductProcessor()),
       );
+      setHasLanded(true);
     }, 0);
     return () => {
       clearTimeout(timer);
@@ -83,4 +88,6 @@ export function useAuthGuard(): void {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => onBack());
     return () => subscription.remove();
   }, [signature]);
+
+  return hasLanded;
 }

@@ -1,0 +1,12 @@
+import { DeviceRegistrationManager } from './DeviceRegistrationManager';
+import { OneSignalInitializer } from './OneSignalInitializer';
+
+/** What keeps this device's pushes with the person who is signed in; draws nothing. */
+export default function Pushes() {
+  return (
+    <>
+      <OneSignalInitializer />
+      <DeviceRegistrationManager />
+    </>
+  );
+}

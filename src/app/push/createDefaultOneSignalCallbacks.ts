@@ -1,0 +1,79 @@
+import type { QueryClient } from '@tanstack/react-query';
+import { router, type Href } from 'expo-router';
+import { getIsKitchenEnabled } from '@/features/kitchen/kitchenMode';
+import { consumeLocalStatusChange } from '@/features/kitchen/localStatusChanges';
+import { announceCancelledDish } from '@/features/orders/announceCancelledDish';
+import { findOrderDetailInCache, removeIdsFromProcessProductCache } from '@/features/orders/kitchenListCache';
+import { orderQueryKeys } from '@/features/orders/orderQueryKeys';
+import { reportError } from '@/platform/crashReporter';
+import { showToast } from '@/platform/toast';
+import type { PushListeners } from '@/services/push/oneSignalService';
+import type { NotificationData, PushNotification } from '@/services/push/pushNotification';
+import { playSoundEffect, SOUND_EFFECTS } from '@/services/speech/soundEffects';
+import { TTSService } from '@/services/speech/TTSService';
+import { ProcessAssistantSettingsService } from '@/stores/processAssistantSettings';
+import { foregroundReaction } from './foregroundReaction';
+import { openedByPush, transferMismatch, type PushOpening } from './openedByPush';
+import { refetchSilently, scheduleRefetch } from './scheduleRefetch';
+
+export type PushCallbackContext = {
+  queryClient: QueryClient;
+  /** The token at the time of the call; none when nobody is signed in. */
+  getAccessToken: () => string | null;
+  getNotificationData: (notification: PushNotification) => NotificationData;
+};
+
+/** Plays what a push brings, unless the kitchen's voice is speaking. */
+async function playPushSound(sound: string): Promise<void> {
+  if (TTSService.isSpeaking()) return;
+  if (sound.replace('.mp3', '') === SOUND_EFFECTS.newRequestProcess) {
+    const { notifyNewDishEnabled } = await ProcessAssistantSettingsService.load();
+    if (!notifyNewDishEnabled || TTSService.isSpeaking()) return;
+  }
+  playSoundEffect(sound);
+}
+
+/** What the app does with a push: one that arrives while it is open, and one that was tapped. */
+export function createDefaultOneSignalCallbacks({
+  queryClient,
+  getAccessToken,
+  getNotificationData,
+}: PushCallbackContext): Required<PushListeners> {
+  function open({ invalidate, routes }: PushOpening): void {
+    for (const queryKey of invalidate) void queryClient.invalidateQueries({ queryKey });
+    for (const route of routes) router.push(route as Href);
+  }
+
+  async function onForegroundNotification(notification: PushNotification): Promise<void> {
+    if (!getAccessToken()) return;
+    const reaction = foregroundReaction(notification, getNotificationData(notification), {
+      isKitchenMode: getIsKitchenEnabled(),
+      takeOwnChange: consumeLocalStatusChange,
+      findLine: (lineId, status) => findOrderDetailInCache(lineId, status, queryClient),
+    });
+    if (!reaction) return;
+    const { handoverConfirmed, refetch, cancelled, message, description, sound } = reaction;
+    if (handoverConfirmed)
+      for (const root of ['handoverInfo', 'myReports'] as const)
+        void refetchSilently(queryClient, orderQueryKeys.all(root));
+    if (cancelled) {
+      if (cancelled.isSpoken) announceCancelledDish(cancelled.found);
+      removeIdsFromProcessProductCache([cancelled.lineId], cancelled.status, queryClient);
+    }
+    for (const status of refetch) scheduleRefetch(queryClient, orderQueryKeys.processProductList(status));
+    const mismatch = transferMismatch(notification);
+    showToast({
+      type: 'success',
+      message,
+      description,
+      duration: 5000,
+      onPress: mismatch ? () => void (getAccessToken() && open(mismatch)) : undefined,
+    });
+    if (sound) await playPushSound(sound);
+  }
+
+  return {
+    onForegroundNotification: (notification) => void onForegroundNotification(notification).catch(reportError),
+    onNotificationClick: (notification) => open(openedByPush(notification, !!getAccessToken())),
+  };
+}

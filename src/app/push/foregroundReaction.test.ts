@@ -1,0 +1,61 @@
+import type { FoundKitchenLine } from '@/features/orders/kitchenListCache';
+import { getNotificationData, type PushAdditionalData } from '@/services/push/pushNotification';
+import { foregroundReaction } from './foregroundReaction';
+
+const found = { detail: { id: 5 } } as unknown as FoundKitchenLine;
+
+/** The reaction of a device on which line 5 stands in the list of this status. */
+function react(additionalData: PushAdditionalData, { kitchenMode = true, lineIn = 0, own = false } = {}) {
+  const push = { notificationId: 'a', title: 'Bàn 1', body: 'Phở', sound: 'shotgun.mp3', additionalData };
+  return foregroundReaction(push, getNotificationData(push), {
+    isKitchenMode: kitchenMode,
+    takeOwnChange: (orderId, status) => own && orderId === 17 && [3, 4].includes(status),
+    findLine: (lineId, status) => (String(lineId) === '5' && status === lineIn ? found : null),
+  });
+}
+
+const changed = (order_detail_status: unknown, more = {}) => ({
+  target_type: 9,
+  target_id: 17,
+  order_detail_status,
+  ...more,
+});
+
+test.each<[string, PushAdditionalData, Parameters<typeof react>[1], number[] | null]>([
+  ['new dish', { target_type: 8 }, {}, [2]],
+  ['new dish, as text', { target_type: '8' }, { kitchenMode: false }, [2]],
+  ['processing', changed('3'), {}, [2, 3]],
+  ['waiting for assembly', changed(7), { own: true }, [3, 7]],
+  ['done', changed(4), {}, [3, 7]],
+  ['own change to processing', changed(3), { own: true }, null],
+  ['own change to done', changed('4'), { own: true }, null],
+  ['own change without kitchen mode', changed(3), { own: true, kitchenMode: false }, []],
+  ['served', changed(5), { own: true }, []],
+  ['cancelled, line unknown', changed(6), {}, [2, 7, 3]],
+  ['cancelled, line unknown, no kitchen mode', changed(6), { kitchenMode: false, lineIn: 7 }, [2, 3]],
+  ['something else', { target_type: 'BIRTHDAY' }, {}, []],
+  ['no data', {}, {}, []],
+])('%s: the lists to fetch', (_case, data, state, refetch) => {
+  const reaction = react(data, state);
+  expect(reaction && reaction.refetch).toEqual(refetch);
+  if (reaction) expect(reaction).toMatchObject({ message: 'Bàn 1', description: 'Phở', sound: 'shotgun.mp3' });
+});
+
+test.each([
+  [3, true],
+  [7, true],
+  [2, false],
+])('a cancelled line leaves list %i; spoken: %s', (status, isSpoken) => {
+  const reaction = react(changed('6', { order_detail_id: '5' }), { lineIn: status });
+  expect(reaction).toMatchObject({ refetch: [status], cancelled: { lineId: '5', status, isSpoken, found } });
+});
+
+test('without a line’s id the target’s counts, without a title the toast has one', () => {
+  expect(react({ target_type: 9, target_id: 5, order_detail_status: 6 }, { lineIn: 3 })?.cancelled?.lineId).toBe(5);
+  const push = { notificationId: 'a' };
+  const state = { isKitchenMode: false, takeOwnChange: () => false, findLine: () => null };
+  expect(foregroundReaction(push, getNotificationData(push), state)).toMatchObject({
+    message: 'Thông báo',
+    description: '',
+  });
+});

@@ -1,0 +1,84 @@
+import type { FoundKitchenLine } from '@/features/orders/kitchenListCache';
+import { wholeNumber, type NotificationData, type PushNotification } from '@/services/push/pushNotification';
+import { NOTI_TARGET_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orderConstants';
+
+type Id = string | number;
+
+/** What the device knows when a push arrives. */
+export type KitchenState = {
+  isKitchenMode: boolean;
+  /** This device itself has just moved the order to the status. Each of its changes answers for one push. */
+  takeOwnChange: (orderId: Id | undefined, status: number) => boolean;
+  findLine: (lineId: Id | undefined, status: number) => FoundKitchenLine | null;
+};
+
+export type ForegroundReaction = {
+  /** A handover of cash was confirmed. */
+  handoverConfirmed: boolean;
+  /** The statuses whose kitchen lists are outdated. */
+  refetch: number[];
+  /** A line that leaves its list before any answer. */
+  cancelled?: { lineId: Id; status: number; found: FoundKitchenLine; isSpoken: boolean };
+  message: string;
+  description: string;
+  sound?: string;
+};
+
+const waiting = PROCESS_PRODUCT_STATUS.waitingForProcessing.id;
+const processing = PROCESS_PRODUCT_STATUS.processing.id;
+const processed = PROCESS_PRODUCT_STATUS.processed.id;
+const canceled = PROCESS_PRODUCT_STATUS.canceled.id;
+const tinged = PROCESS_PRODUCT_STATUS.tinged.id;
+
+const toId = (value: unknown): Id | undefined =>
+  typeof value === 'string' || typeof value === 'number' ? value : undefined;
+
+function cancelledLine(lineId: Id | undefined, { isKitchenMode, findLine }: KitchenState) {
+  for (const status of isKitchenMode ? [processing, waiting, tinged] : [processing, waiting]) {
+    const found = findLine(lineId, status);
+    // Nobody has begun with a waiting dish, so nobody has to be stopped.
+    if (found) return { lineId: lineId!, status, found, isSpoken: status !== waiting };
+  }
+  return undefined;
+}
+
+/** What a change of a dish's kitchen status means here; null when it is this device's own change. */
+function statusReaction(
+  push: PushNotification,
+  kitchen: KitchenState,
+): Pick<ForegroundReaction, 'refetch' | 'cancelled'> | null {
+  const { isKitchenMode, takeOwnChange } = kitchen;
+  const { order_detail_status, order_detail_id, target_id } = push.additionalData ?? {};
+  const status = wholeNumber(order_detail_status);
+  if (status === canceled) {
+    const cancelled = cancelledLine(toId(order_detail_id) ?? toId(target_id), kitchen);
+    if (cancelled) return { cancelled, refetch: [cancelled.status] };
+    return { refetch: isKitchenMode ? [waiting, tinged, processing] : [waiting, processing] };
+  }
+  if (!isKitchenMode) return { refetch: [] };
+  if (status === tinged) return { refetch: [processing, tinged] };
+  if (status !== processing && status !== processed) return { refetch: [] };
+  if (takeOwnChange(toId(target_id), status)) return null;
+  return { refetch: status === processing ? [waiting, processing] : [processing, tinged] };
+}
+
+/** What a push that arrives while the app is open changes and shows; null when the app ignores it. */
+export function foregroundReaction(
+  push: PushNotification,
+  { title, subTitle, targetType }: NotificationData,
+  kitchen: KitchenState,
+): ForegroundReaction | null {
+  const type = wholeNumber(targetType);
+  const lists =
+    type === NOTI_TARGET_TYPE.orderDetailStatusChanged
+      ? statusReaction(push, kitchen)
+      : { refetch: type === NOTI_TARGET_TYPE.newRequestProcessProduct ? [waiting] : [] };
+  if (!lists) return null;
+  return {
+    ...lists,
+    handoverConfirmed: targetType === 'HANDOVER_CONFIRMED',
+    message: title || 'Thông báo',
+    description: subTitle || '',
+    sound: push.sound || undefined,
+  };
+}

@@ -1,0 +1,72 @@
+import type { QueryKey } from '@tanstack/react-query';
+import { routeForPushData } from '@/features/hrm/notifications/notificationRoutes';
+import { orderQueryKeys } from '@/features/orders/orderQueryKeys';
+import type { PushNotification } from '@/services/push/pushNotification';
+import { pathSegment } from '@/utils/pathSegment';
+import { PATH } from '@/utils/routePaths';
+
+/** What a tap on a push brings up to date, and the screens that it opens, the last one on top. */
+export type PushOpening = { invalidate: QueryKey[]; routes: string[] };
+
+/** The cache's roots of the areas that pushes lead to. */
+const VASK_SHIFT_CLOSING = ['vask', 'thuc-hien-cong-viec', 'cuoi-ca-khep-va-ban-giao'];
+const VASK_ESCALATIONS_TO_ME = ['vask', 'giam-sat-van-hanh', 'bao-len-toi-toi'];
+const VASK_SHIFT_TASKS = ['vask', 'thuc-hien-cong-viec', 'ca-cua-toi'];
+const VASK_TASK = ['vask', 'thuc-hien-cong-viec', 'task'];
+const HRM_NOTIFICATIONS = ['hrm', 'notifications'];
+
+/** An id or a date as text; undefined for nothing and for whatever is neither text nor number. */
+const text = (value: unknown): string | undefined =>
+  (typeof value === 'string' || typeof value === 'number') && value ? String(value) : undefined;
+
+function withQuery(path: string, values: Record<string, unknown>): string {
+  const query = Object.entries(values)
+    .filter(([, value]) => text(value))
+    .map(([name, value]) => `${name}=${encodeURIComponent(text(value)!)}`);
+  return query.length ? `${path}?${query.join('&')}` : path;
+}
+
+/** Leads to the receipt whose transfer proof doesn't match. */
+export function transferMismatch({ additionalData }: PushNotification): PushOpening | null {
+  const { type, order_id, payment_id } = additionalData ?? {};
+  const orderId = text(order_id);
+  if (type !== 'transfer_proof_mismatch' || !orderId || !text(payment_id)) return null;
+  let segment;
+  try {
+    segment = pathSegment(orderId);
+  } catch {
+    return null;
+  }
+  return {
+    invalidate: [
+      orderQueryKeys.orderDetail(orderId),
+      orderQueryKeys.all('receiptDetail'),
+      orderQueryKeys.all('pendingTransfers'),
+    ],
+    routes: [`/(screens)/receipt/${segment}`],
+  };
+}
+
+export function openedByPush(push: PushNotification, isSignedIn: boolean): PushOpening {
+  const opening: PushOpening = { invalidate: [], routes: [] };
+  const add = (invalidate: QueryKey[], ...routes: string[]) => {
+    opening.invalidate.push(...invalidate);
+    opening.routes.push(...routes);
+  };
+  const { target_type, type, locationId, operatingDate, shiftSessionId, taskId, velm } = push.additionalData ?? {};
+
+  if (target_type === 'HANDOVER_CONFIRMED') add([orderQueryKeys.all('handoverInfo'), orderQueryKeys.all('myReports')]);
+  if (!isSignedIn) return opening;
+
+  const mismatch = transferMismatch(push);
+  if (mismatch) add(mismatch.invalidate, ...mismatch.routes);
+  if (type === 'vask_shift_closing')
+    add([VASK_SHIFT_CLOSING], withQuery(PATH.VASK.SHIFT_CLOSING_LEDGER, { locationId, operatingDate, shiftSessionId }));
+  if (type === 'vask_escalation') add([VASK_ESCALATIONS_TO_ME], PATH.VASK.ESCALATIONS_TO_ME);
+  const task = text(taskId);
+  if (type === 'vask_finish_reminder' && task)
+    add([[...VASK_TASK, task], VASK_SHIFT_TASKS], withQuery(PATH.VASK.TASK_DETAIL, { congViecId: task }));
+  const hrmRoute = routeForPushData(velm);
+  if (hrmRoute) add([HRM_NOTIFICATIONS], hrmRoute);
+  return opening;
+}

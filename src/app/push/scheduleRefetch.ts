@@ -1,0 +1,37 @@
+import type { QueryClient, QueryKey } from '@tanstack/react-query';
+import { markSilentRefetch, unmarkSilentRefetch } from '@/services/query/silentRefetch';
+
+const QUIET = 700;
+/** A burst that doesn't end is answered all the same. */
+const AT_MOST = 2500;
+
+const timers = new Map<string, ReturnType<typeof setTimeout>>();
+const burstStarts = new Map<string, number>();
+
+/** Marks the data as outdated and fetches it without the loading overlay; a failed fetch leaves it as it was. */
+export async function refetchSilently(
+  queryClient: QueryClient,
+  queryKey: QueryKey,
+  refetchType: 'active' | 'all' = 'active',
+): Promise<void> {
+  markSilentRefetch(queryKey);
+  await queryClient.invalidateQueries({ queryKey, refetchType }).catch(() => {});
+  unmarkSilentRefetch(queryKey);
+}
+
+/** Fetches a list once for a burst of pushes, also where no screen shows it. */
+export function scheduleRefetch(queryClient: QueryClient, queryKey: QueryKey): void {
+  const key = queryKey.join('|');
+  const now = Date.now();
+  const start = burstStarts.get(key) ?? now;
+  burstStarts.set(key, start);
+  clearTimeout(timers.get(key));
+  const run = () => {
+    timers.delete(key);
+    burstStarts.delete(key);
+    // What is being fetched may be older than the push.
+    if (queryClient.isFetching({ queryKey })) scheduleRefetch(queryClient, queryKey);
+    else void refetchSilently(queryClient, queryKey, 'all');
+  };
+  timers.set(key, setTimeout(run, Math.max(0, Math.min(QUIET, AT_MOST - (now - start)))));
+}
