@@ -176,7 +176,7 @@ function groupByOrder(group: ProcessOrderGroup): GroupedProcessProduct {
   return made;
 }
 
-const sum = (products: ProcessProduct[], field: 'quantity' | 'selling_unit_count') =>
+export const sumOf = (products: readonly ProcessProduct[], field: 'quantity' | 'selling_unit_count'): number =>
   products.reduce((total, product) => total + (Number(product[field]) || 0), 0);
 
 /** The groups of the dish mode: one for each dish of each order, in the order in which they first appear. */
@@ -199,8 +199,8 @@ export function regroupFromOrderToDish(list: ProcessOrderGroup[]): GroupedProces
       key: first.name || 'N/A',
       products,
       order_id: first.orderId ?? null,
-      quantity: sum(products, 'quantity'),
-      unitCount: sum(products, 'selling_unit_count'),
+      quantity: sumOf(products, 'quantity'),
+      unitCount: sumOf(products, 'selling_unit_count'),
       unitName: first.unit,
     };
     madeDishes.set(first, made);

@@ -25,6 +25,8 @@ function keepEqualGroups(before: unknown, after: unknown): unknown {
   if (!Array.isArray(before) || !Array.isArray(after)) return after;
   const known = new Map((before as ProcessOrderGroup[]).map((group) => [groupIdentity(group), group]));
   const kept = (after as ProcessOrderGroup[]).map((group) => {
+    // What a reader has grouped is built to last, and several dishes share their order's id.
+    if (group.products && group.key !== undefined) return group;
     const old = known.get(groupIdentity(group));
     return old ? replaceEqualDeep(old, group) : group;
   });
@@ -94,17 +96,20 @@ export function upsertDetailsIntoProcessProductCache(
   return isComplete;
 }
 
-/** Edits kitchen lists so that no fetch that began before the change can bring the old lines back. */
+/**
+ * Edits kitchen lists so that no fetch that began before the change can bring the old lines back. The edit may answer
+ * further statuses whose lists are to be fetched again.
+ */
 export async function writeProcessProductCacheSafely(
   statuses: readonly Id[],
-  edit: () => void,
+  edit: () => readonly Id[] | void,
   client: Client = queryClient,
 ): Promise<void> {
   if (!client) return;
-  const fetching = statuses
-    .map((status) => orderQueryKeys.processProductList(status))
-    .filter((queryKey) => client.isFetching({ queryKey }) > 0);
-  if (fetching.length) await Promise.all(fetching.map((queryKey) => client.cancelQueries({ queryKey })));
-  edit();
-  for (const queryKey of fetching) void client.invalidateQueries({ queryKey, refetchType: 'all' });
+  const keyOf = orderQueryKeys.processProductList;
+  const fetching = statuses.filter((status) => client.isFetching({ queryKey: keyOf(status) }) > 0);
+  if (fetching.length) await Promise.all(fetching.map((status) => client.cancelQueries({ queryKey: keyOf(status) })));
+  const outdated = edit() ?? [];
+  for (const status of new Set([...fetching, ...outdated].map(String)))
+    void client.invalidateQueries({ queryKey: keyOf(status), refetchType: 'all' });
 }

@@ -291,8 +291,11 @@ export type SyncLocalDoneItemsRequest = {
 };
 
 /** `local_dones`: the lines that the service has taken as done. */
-export const syncLocalDoneItems = (body: SyncLocalDoneItemsRequest): FnbAnswer<{ local_dones?: (number | string)[] }> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.syncLocalDoneItems(), body);
+export const syncLocalDoneItems = (
+  body: SyncLocalDoneItemsRequest,
+  signal?: AbortSignal,
+): FnbAnswer<{ local_dones?: (number | string)[] }> =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.syncLocalDoneItems(), body, { signal });
 
 export type CancelOrderDetailRequest = {
   order_detail_id: number | string;
