@@ -12,7 +12,8 @@ export type AppMutationOptions<
   TContext = unknown,
   TError = RequestError,
 > = UseMutationOptions<TData, TError, TVariables, TContext> & {
-  showToastSuccess?: boolean;
+  /** A bulk write decides by its answer: it may tell of items that failed. */
+  showToastSuccess?: boolean | ((data: TData) => boolean);
   showToastError?: boolean;
   /** Hold the blocking overlay until the write has settled. */
   showLoading?: boolean;
@@ -59,7 +60,7 @@ export function useAppMutation<TData, TVariables = void, TContext = unknown, TEr
     },
     onSuccess: (...args) => {
       void follow(() => onSuccess?.(...args));
-      if (showToastSuccess)
+      if (typeof showToastSuccess === 'function' ? showToastSuccess(args[0]) : showToastSuccess)
         showToast({
           type: 'success',
           icon: 'success',

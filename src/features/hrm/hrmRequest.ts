@@ -1,0 +1,65 @@
+import type { InfiniteData, QueryKey, UseInfiniteQueryResult, UseQueryResult } from '@tanstack/react-query';
+import type { HrmApiError } from '@/services/apis/apiErrors';
+import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
+import { useAppQuery, type AppQueryOptions } from '@/services/query/useAppQuery';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { nextHrmOffsetPageParam, toHrmPage, type HrmPage } from '@/utils/hrmEnvelope';
+
+/** Filters of a list: a list of values goes out as the same name repeated, a missing value not at all. */
+export type HrmListParams = Readonly<
+  Record<string, string | number | boolean | readonly (string | number)[] | null | undefined>
+>;
+export type PageParams = { offset: number; limit: number };
+
+/** The response of an HRM request; its body is an envelope. */
+type Answer = { data: unknown };
+
+/** A query of an HRM service: it waits until somebody is signed in. Its failures are the screen's to show. */
+export function useHrmQuery<TFetched, TData = TFetched>(
+  queryKey: QueryKey,
+  fetch: () => Promise<TFetched>,
+  {
+    enabled = true,
+    ...options
+  }: Omit<AppQueryOptions<TFetched, TData, HrmApiError>, 'enabled'> & { enabled?: boolean } = {},
+): UseQueryResult<TData, HrmApiError> {
+  const isAuthorized = useAuthStore((state) => state.isAuthorized);
+  return useAppQuery(queryKey, fetch, { ...options, enabled: isAuthorized && enabled });
+}
+
+/** A list read page by page, beside the plain list and under the same prefix. */
+export function useHrmInfiniteQuery<T>(
+  listKey: QueryKey,
+  readPage: (page: PageParams) => Promise<Answer>,
+  { limit, enabled = true }: { limit: number; enabled?: boolean },
+): UseInfiniteQueryResult<InfiniteData<HrmPage<T>, number>, HrmApiError> {
+  const isAuthorized = useAuthStore((state) => state.isAuthorized);
+  return useAppInfiniteQuery<HrmPage<T>, number, InfiniteData<HrmPage<T>, number>, HrmApiError>({
+    queryKey: [...listKey, 'infinite', limit],
+    queryFn: async ({ pageParam: offset }) => toHrmPage<T>((await readPage({ offset, limit })).data, offset),
+    initialPageParam: 0,
+    getNextPageParam: (page) => nextHrmOffsetPageParam(page, limit),
+    enabled: isAuthorized && enabled,
+  });
+}
+
+const WHOLE_LIST_PAGE = 100;
+
+/** A whole list, read by pages of 100 one after another. A failed page fails it. */
+export async function readAllHrmPages<T>(
+  readPage: (page: PageParams) => Promise<Answer>,
+  {
+    maxPages = Infinity,
+    nextOffset = nextHrmOffsetPageParam,
+  }: { maxPages?: number; nextOffset?: typeof nextHrmOffsetPageParam } = {},
+): Promise<T[]> {
+  const items: T[] = [];
+  let offset: number | undefined = 0;
+  for (let pages = 0; offset !== undefined && pages < maxPages; pages++) {
+    const answer = await readPage({ offset, limit: WHOLE_LIST_PAGE });
+    const page = toHrmPage<T>(answer.data, offset);
+    items.push(...page.items);
+    offset = nextOffset(page, WHOLE_LIST_PAGE);
+  }
+  return items;
+}

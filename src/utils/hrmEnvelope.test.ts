@@ -1,0 +1,44 @@
+import { hasFailedItem, isImageEvidence, nextHrmOffsetPageParam, toHrmPage, unwrapHrmList } from './hrmEnvelope';
+
+const body = (count: number, total?: number | null) => ({
+  data: Array.from({ length: count }),
+  pagination: total === undefined ? undefined : { total },
+});
+
+test.each([
+  ['more to come', 20, 45, 0, 20],
+  ['a short page below the total', 5, 45, 20, 25],
+  ['the last page', 5, 45, 40, undefined],
+  ['exactly the end', 20, 40, 20, undefined],
+  ['an empty page below the total', 0, 45, 40, undefined],
+  ['a full page without a total', 20, undefined, 20, 40],
+  ['a full page with the total null', 20, null, 20, 40],
+  ['a short page without a total', 19, undefined, 20, undefined],
+  ['an empty page without a total', 0, undefined, 40, undefined],
+])('%s', (_, count, total, offset, next) =>
+  expect(nextHrmOffsetPageParam(toHrmPage(body(count, total), offset), 20)).toBe(next),
+);
+
+test.each([[undefined], [{}], [{ data: null }], [{ data: { items: [] } }], ['<html>']])('%j is no list', (answer) =>
+  expect(unwrapHrmList(answer)).toEqual([]),
+);
+
+test.each([
+  [{ failed: 0, items: [{ success: true }] }, false],
+  [{ failed: 1 }, true],
+  [{ results: [{ success: true }, { success: false }] }, true],
+  [{ items: [{ success: false }] }, true],
+  [null, false],
+])('a bulk answer %j', (data, failed) => expect(hasFailedItem({ data })).toBe(failed));
+
+test.each([
+  ['application/pdf', 'A.JPG', false],
+  [undefined, 'A.JPG', true],
+  [null, 'a.heif', true],
+  ['', 'a.jpg', false],
+  ['image/heic', 'a', true],
+  [undefined, 'jpg', false],
+  [undefined, undefined, false],
+])('%j, %j is a picture: %j', (contentType, filename, isImage) =>
+  expect(isImageEvidence({ contentType, filename })).toBe(isImage),
+);

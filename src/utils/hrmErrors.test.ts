@@ -1,0 +1,35 @@
+import { isHrmForbidden, readHrmError, readHrmServerMessage } from './hrmErrors';
+
+const general = 'Đã xảy ra lỗi. Vui lòng thử lại!';
+/** As the HRM client rejects. */
+const answered = (status: number, data: any) => ({
+  status,
+  code: data.error?.code,
+  message: data.error?.message || data.message || general,
+  data,
+});
+
+test.each([
+  ['nothing', undefined, undefined, general, undefined, false],
+  ['no answer', { message: general }, undefined, general, undefined, false],
+  ['a plain error', new Error('Hỏng'), undefined, 'Hỏng', undefined, false],
+  ['an empty message', answered(400, { error: { code: 'X', message: '' } }), 'X', '', undefined, false],
+  ['a body of its own', answered(409, { message: 'Trùng' }), undefined, 'Trùng', 'Trùng', false],
+  ['a gateway page', answered(502, '<html></html>'), undefined, general, undefined, false],
+  ['403 without a code', answered(403, {}), undefined, general, undefined, true],
+  [
+    'out of scope',
+    answered(400, { error: { code: 'RBAC_OUT_OF_SCOPE', message: 'Ngoài' } }),
+    'RBAC_OUT_OF_SCOPE',
+    'Ngoài',
+    'Ngoài',
+    true,
+  ],
+])('%s', (_, rejection, code, message, serverMessage, forbidden) => {
+  expect(readHrmError(rejection)).toMatchObject({ code, message });
+  expect(readHrmServerMessage(rejection)).toBe(serverMessage);
+  expect(isHrmForbidden(rejection)).toBe(forbidden);
+});
+
+test('details come with the error', () =>
+  expect(readHrmError(answered(422, { error: { code: 'X', details: [1] } })).details).toEqual([1]));

@@ -1,0 +1,33 @@
+type Reason = { code?: string | null; message?: string | null; details?: unknown };
+/** A failure of the HRM client, or any other thing that was thrown. */
+type Rejection = Reason & {
+  status?: unknown;
+  statusCode?: unknown;
+  data?: { error?: Reason | null; message?: string | null } | null;
+};
+
+export type HrmError = { code?: string; message: string; details?: unknown };
+
+const noRights = ['FORBIDDEN', 'RBAC_FORBIDDEN', 'RBAC_OUT_OF_SCOPE'];
+
+export function readHrmError(rejection: unknown): HrmError {
+  const value = (rejection ?? {}) as Rejection;
+  const told = value.data?.error;
+  return {
+    code: told?.code ?? value.code ?? undefined,
+    message: told?.message ?? value.message ?? 'Đã xảy ra lỗi. Vui lòng thử lại!',
+    details: told?.details ?? value.details ?? undefined,
+  };
+}
+
+/** The person lacks the right: screens then say so instead of showing an error. */
+export function isHrmForbidden(rejection: unknown): boolean {
+  const { status, statusCode } = (rejection ?? {}) as Rejection;
+  return status === 403 || statusCode === 403 || noRights.includes(readHrmError(rejection).code ?? '');
+}
+
+/** What the service itself said; undefined when it said nothing, so that the screen can speak. */
+export function readHrmServerMessage(rejection: unknown): string | undefined {
+  const body = (rejection as Rejection | null | undefined)?.data;
+  return body?.error?.message || body?.message || undefined;
+}

@@ -1,0 +1,11 @@
+import { HRM_PERMISSIONS } from './permissions';
+
+/** Codes of which any one stands for the whole group. */
+const sameRight: readonly (readonly string[])[] = [
+  [HRM_PERMISSIONS.APPROVAL_INBOX, HRM_PERMISSIONS.APPROVAL_INBOX_LEGACY],
+];
+
+export function holdsPermission(held: unknown, code: string): boolean {
+  const group = sameRight.find((codes) => codes.includes(code)) ?? [code];
+  return Array.isArray(held) && group.some((each) => held.includes(each));
+}

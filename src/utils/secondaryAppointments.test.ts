@@ -1,0 +1,35 @@
+import { buildSecondaryBadgeMap, formatSecondaryBadge, toSecondaryAppointmentSummary } from './secondaryAppointments';
+
+const a = { orgUnit: { id: 'a', name: 'Bếp trung tâm' }, jobTitle: { name: 'Bếp phó' }, endDate: '2025-03-31' };
+const b = { orgUnitId: 'b', orgUnitName: 'Kho', effectiveFrom: '2025-01-01', effectiveTo: null };
+const unnamed = { orgUnit: null };
+
+test.each([
+  ['a viewer of the first unit', [a, b], ['a'], 'Kiêm nhiệm: Kho'],
+  ['a viewer of neither', [a, b], ['c'], 'Kiêm nhiệm: Bếp trung tâm · đến 31/03/2025'],
+  ['a viewer of both', [a, b], ['b', 'a'], 'Kiêm nhiệm: Bếp trung tâm · đến 31/03/2025'],
+  ['no viewer', [unnamed, b], undefined, 'Kiêm nhiệm: Kho'],
+  ['an end that is no date', [{ ...b, effectiveTo: 'quý 2' }], undefined, 'Kiêm nhiệm: Kho · đến quý 2'],
+  ['no unit name', [unnamed], undefined, null],
+  ['nothing', undefined, undefined, null],
+])('badge for %s', (_, appointments, viewer, text) => expect(formatSecondaryBadge(appointments, viewer)).toBe(text));
+
+test('both record forms give one', () => {
+  expect(toSecondaryAppointmentSummary(b)).toBe(b);
+  expect(toSecondaryAppointmentSummary(a)).toEqual({
+    orgUnitId: 'a',
+    orgUnitName: 'Bếp trung tâm',
+    jobTitleName: 'Bếp phó',
+    effectiveFrom: undefined,
+    effectiveTo: '2025-03-31',
+  });
+});
+
+test('only employees with an appointment have badges', () =>
+  expect([
+    ...buildSecondaryBadgeMap([
+      { id: '1', secondaryAppointments: [a] },
+      { id: '2', secondaryAppointments: [] },
+      { id: '3' },
+    ]),
+  ]).toEqual([['1', [a]]]));

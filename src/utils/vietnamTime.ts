@@ -1,0 +1,123 @@
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+/** Vietnam is 7 hours ahead of UTC all year. */
+const VN_OFFSET = 7 * HOUR;
+
+type Text = string | null | undefined;
+
+/** A start and an end as the shifts service writes them: with an offset, or as "HH:mm:ss". */
+export type TimeWindow = { start?: string | null; end?: string | null };
+export type ShiftSnapshot = {
+  type?: string | null;
+  splitParts?: readonly TimeWindow[] | null;
+  timeMarkers?: TimeWindow | null;
+};
+export type DeadlineLabel = { label: string; overdue: boolean };
+/** Two calendar dates "YYYY-MM-DD", both included. */
+export type MonthRange = { from: string; to: string };
+
+const two = (number: number) => String(number).padStart(2, '0');
+
+/** An instant's ISO text in Vietnam's clock: "2024-05-01T00:05:00.000Z" for 17:05 UTC of the day before. */
+const vnIso = (time: number) => new Date(time + VN_OFFSET).toISOString();
+
+/** The same of a text; undefined for one that is no time. */
+function vnIsoOf(text: string): string | undefined {
+  const time = Date.parse(text);
+  return Number.isNaN(time) ? undefined : vnIso(time);
+}
+
+/** "2024-05-01…" to "01/05/2024", as written; any other text stays. */
+function dateAsWritten(text: string): string {
+  const [year, month, day] = text.slice(0, 10).split('-');
+  return year && month && day ? `${day}/${month}/${year}` : text;
+}
+
+const clockAsWritten = (text: string) => text.slice(11, 16);
+
+export const formatVnDate = (at: Text): string => (at ? dateAsWritten(vnIsoOf(at) ?? at) : '');
+
+export const formatVnTime = (at: Text): string => (at ? clockAsWritten(vnIsoOf(at) ?? at) : '');
+
+export const formatVnDateTime = (at: Text): string =>
+  [formatVnDate(at), formatVnTime(at)].filter((part) => part !== '').join(' ');
+
+/** A shift's times are taken as written: they are the restaurant's, whatever the phone's zone. */
+export function markerTime(marker: Text): string {
+  if (!marker) return '';
+  if (marker.includes('T')) return clockAsWritten(marker);
+  return /^\d\d:\d\d:\d\d/.test(marker) ? marker.slice(0, 5) : marker;
+}
+
+export function formatShiftWindow(window: TimeWindow | null | undefined): string {
+  if (!window?.start) return '';
+  return [markerTime(window.start), markerTime(window.end)].filter((time) => time !== '').join(' – ');
+}
+
+/** The windows of a split shift; none for any other. */
+export const shiftSplitWindows = (shift: ShiftSnapshot | null | undefined): string[] =>
+  shift?.type === 'split' && Array.isArray(shift.splitParts)
+    ? shift.splitParts.map(formatShiftWindow).filter((window) => window !== '')
+    : [];
+
+export const formatShiftSnapshotWindow = (shift: ShiftSnapshot | null | undefined): string =>
+  shiftSplitWindows(shift).join(' · ') || formatShiftWindow(shift?.timeMarkers);
+
+/** A date and a clock time of Vietnam, as the services read them: "2024-05-01T08:30:00+07:00". */
+export function buildVnIso(date: string, time: string): string {
+  if (!date || !time) return '';
+  return `${date.slice(0, 10)}T${time}${time.length <= 5 ? ':00' : ''}+07:00`;
+}
+
+const WEEKDAYS = ['CN', 'Th2', 'Th3', 'Th4', 'Th5', 'Th6', 'Th7'];
+
+/** The weekday of a date as written. */
+export const vnWeekday = (date: Text): string =>
+  WEEKDAYS[new Date(`${date?.slice(0, 10) ?? ''}T00:00:00Z`).getUTCDay()] ?? '';
+
+/** Minutes are rounded first, then hours and days are rounded down. */
+function span(minutes: number): string {
+  const hours = Math.floor(minutes / 60);
+  const days = Math.floor(hours / 24);
+  if (days >= 1) return `${days} ngày`;
+  return hours >= 1 ? `${hours} giờ` : `${minutes} phút`;
+}
+
+export function relativeDeadline(at: Text): DeadlineLabel {
+  const gap = Date.parse(at ?? '') - Date.now();
+  if (Number.isNaN(gap)) return { label: '', overdue: false };
+  const overdue = gap < 0;
+  return { label: `${overdue ? 'Quá hạn' : 'Còn'} ${span(Math.round(Math.abs(gap) / 60_000))}`, overdue };
+}
+
+const isAmount = (hours: number | null | undefined): hours is number => typeof hours === 'number' && hours >= 0;
+
+export const formatWaitSpan = (hours: number | null | undefined): string =>
+  isAmount(hours) ? span(Math.round(hours * 60)) : '';
+
+/** "7h 30p" */
+export function formatWorkHours(hours: number | null | undefined): string {
+  if (!isAmount(hours)) return '—';
+  const minutes = Math.round((hours % 1) * 60);
+  const whole = Math.floor(hours) + (minutes === 60 ? 1 : 0);
+  return minutes % 60 ? `${whole}h ${two(minutes)}p` : `${whole}h`;
+}
+
+/** The calendar date in Vietnam at a time in milliseconds, which must be finite. */
+export const ictDayOf = (time: number): string => vnIso(time).slice(0, 10);
+export const ictTodayIso = (): string => ictDayOf(Date.now());
+export const ictYesterdayIso = (): string => ictDayOf(Date.now() - DAY);
+export const ictHourNow = (): number => Number(vnIso(Date.now()).slice(11, 13));
+export const ictCurrentYear = (): number => Number(ictTodayIso().slice(0, 4));
+
+/** A whole month, `month` being 1 to 12. */
+export function monthRangeOf(year: number, month: number): MonthRange {
+  const start = `${year}-${two(month)}`;
+  // Day 0 of the next month is the last of this one.
+  return { from: `${start}-01`, to: `${start}-${two(new Date(Date.UTC(year, month, 0)).getUTCDate())}` };
+}
+
+export function currentMonthRange(): MonthRange {
+  const [year, month] = ictTodayIso().split('-').map(Number);
+  return monthRangeOf(year!, month!);
+}
