@@ -48,7 +48,7 @@ const OWN_BOX = ['backgroundColor', 'borderWidth', 'height', 'minHeight', 'maxHe
  * The marks of "Ẩ" and "ỵ" reach out of their line, and phones and browsers cut a text at its box,
  * which makes "Ân" of "Ẩn". So the box grows by a padding that a margin takes back: nothing moves.
  */
-function roomForMarks(fontSize: number, numberOfLines = 0, box: TextStyle = {}): TextStyle | undefined {
+export function roomForMarks(fontSize: number, numberOfLines = 0, box: TextStyle = {}): TextStyle | undefined {
   if (OWN_BOX.some((key) => box[key] !== undefined)) return;
   const above = Math.ceil(fontSize / 4);
   // Browsers would show the next line's head in a larger room.

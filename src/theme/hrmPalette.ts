@@ -1,4 +1,4 @@
-/** The colour roles of the HRM kit. Strong texts keep a contrast of at least 4.5 on their container. */
+/** The colour roles of the HRM kit. Texts keep a contrast of at least 4.5 on the surfaces they stand on. */
 export const hrmPalette = {
   surface: '#F8FAFA',
   'surface-container-lowest': '#FFFFFF',
@@ -9,15 +9,15 @@ export const hrmPalette = {
   'surface-variant': '#DBE4E6',
   'on-surface': '#191C1D',
   'on-surface-variant': '#3F484A',
-  outline: '#6F797A',
+  outline: '#5F6A6B',
   'outline-variant': '#BEC8C9',
   primary: '#C2410C',
   'on-primary': '#FFFFFF',
-  'primary-container': '#FFE6DB',
+  'primary-container': '#FFEDE5',
   'on-primary-container': '#5B1A00',
   tertiary: '#7A2AA6',
   'tertiary-container': '#F5E6FB',
-  success: '#00A344',
+  success: '#008539',
   'success-container': '#DDF5E5',
   'success-strong': '#067A33',
   'warning-amber': '#F59E0B',
@@ -26,7 +26,13 @@ export const hrmPalette = {
   error: '#E0001D',
   'error-container': '#FFE3E3',
   'error-strong': '#B00016',
-  info: '#00A0AC',
+  info: '#007E88',
   'info-container': '#D9F3F5',
   'info-strong': '#005F66',
 } as const;
+
+export type HrmColorRole = keyof typeof hrmPalette;
+
+/** The colour of a role; any other colour stands for itself. */
+export const hrmColor = (color: HrmColorRole | (string & {})): string =>
+  Object.hasOwn(hrmPalette, color) ? hrmPalette[color as HrmColorRole] : color;

@@ -1,3 +1,4 @@
+import type { ViewStyle } from 'react-native';
 import { hrmPalette } from './hrmPalette';
 
 const PRIMARY = '#F9660C';
@@ -107,3 +108,18 @@ export const HRM_GLASS = {
   textSoft: 'rgba(255,255,255,0.72)',
   textFaint: 'rgba(255,255,255,0.55)',
 } as const;
+
+const shadow = (color: string, down: number, opacity: number, blur: number, elevation: number) =>
+  ({
+    shadowColor: color,
+    shadowOffset: { width: 0, height: down },
+    shadowOpacity: opacity,
+    shadowRadius: blur,
+    elevation,
+  }) satisfies ViewStyle;
+
+export const SHADOW_CARD = shadow('#191c1d', 1, 0.06, 3, 2);
+export const SHADOW_CARD_EMPHASIS = shadow('#191c1d', 2, 0.1, 8, 4);
+/** Placeholders lie flat. */
+export const SHADOW_SKELETON: ViewStyle = {};
+export const heroShadow = (color: string = NAVY) => shadow(color, 8, 0.28, 16, 8);

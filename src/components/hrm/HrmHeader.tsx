@@ -1,0 +1,119 @@
+import { router } from 'expo-router';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CTouchable } from '@/components/CTouchable';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { HRM_PROFILE_NAVY, type HrmTone, TONE_TEXT } from '@/theme/hrmTones';
+import { HrmIconChip, type HrmIconName } from './HrmIcon';
+import { Text } from './Text';
+
+type RightButton =
+  | { rightIcon?: undefined; rightLabel?: undefined }
+  | {
+      rightIcon: HrmIconName;
+      /** What the button does, for those who can't see its icon. */
+      rightLabel: string;
+    };
+
+type Props = RightButton & {
+  title?: string;
+  subtitle?: string;
+  subtitleTone?: 'default' | HrmTone;
+  canGoBack?: boolean;
+  onBack?: () => void;
+  /** Takes the place of the built-in right button. */
+  right?: ReactNode;
+  onPressRight?: () => void;
+  rightTone?: HrmTone;
+};
+
+export function HrmHeader({
+  title,
+  subtitle,
+  subtitleTone = 'default',
+  canGoBack = true,
+  onBack,
+  right,
+  rightIcon,
+  rightLabel,
+  onPressRight,
+  rightTone = 'brand',
+}: Props) {
+  // Whether there is a way back changes without any property changing: ask at every drawing.
+  'use no memo';
+  const paddingTop = useSafeAreaInsets().top;
+  const hasBack = canGoBack && (!!onBack || router.canGoBack());
+  const toned = subtitleTone !== 'default';
+  const rightContent =
+    right ??
+    (rightIcon && onPressRight && (
+      <CTouchable
+        testID="HrmHeader#btnRight"
+        accessibilityRole="button"
+        accessibilityLabel={rightLabel}
+        activeOpacity={0.7}
+        hitSlop={6}
+        onPress={onPressRight}
+      >
+        <HrmIconChip icon={rightIcon} tone={rightTone} iconSize={20} />
+      </CTouchable>
+    ));
+  return (
+    <View style={[styles.header, { paddingTop }]}>
+      <View style={styles.row}>
+        {hasBack && (
+          <CTouchable
+            testID="HrmHeader#btnBack"
+            accessibilityRole="button"
+            accessibilityLabel="Quay lại"
+            activeOpacity={0.7}
+            hitSlop={6}
+            onPress={onBack ?? router.back}
+          >
+            <HrmIconChip icon="arrow-back" color={HRM_PROFILE_NAVY} size={40} iconSize={20} />
+          </CTouchable>
+        )}
+        <View style={[styles.titles, { marginLeft: hasBack ? 10 : 4 }]}>
+          {!!title && (
+            <Text
+              accessibilityRole="header"
+              weight="bold"
+              size={17}
+              narrowSize={15}
+              color={HRM_PROFILE_NAVY}
+              numberOfLines={1}
+            >
+              {title}
+            </Text>
+          )}
+          {!!subtitle && (
+            <Text
+              size={12}
+              weight={toned ? 'semibold' : 'regular'}
+              color={toned ? TONE_TEXT[subtitleTone] : 'outline'}
+              numberOfLines={1}
+            >
+              {subtitle}
+            </Text>
+          )}
+        </View>
+        {!!rightContent && <View style={styles.right}>{rightContent}</View>}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { backgroundColor: hrmPalette['surface-container-lowest'] },
+  row: {
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: hrmPalette['surface-variant'],
+  },
+  titles: { flex: 1 },
+  right: { marginLeft: 8 },
+});

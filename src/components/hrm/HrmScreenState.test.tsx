@@ -1,0 +1,49 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { HrmScreenState, Text } from '@/components/hrm';
+
+const refused = { message: 'Lỗi hệ thống HRM', data: { error: { message: 'Hết phiên chấm công' } } };
+const timedOut = { message: 'Đã xảy ra lỗi. Vui lòng thử lại!' };
+
+const texts = () => screen.queryAllByText(/./, { hidden: true }).map((text) => text.props.children);
+const show = (props: ComponentProps<typeof HrmScreenState>) =>
+  render(
+    <HrmScreenState skeleton={<Text>Đang tải</Text>} {...props}>
+      <Text>Nội dung</Text>
+    </HrmScreenState>,
+  );
+
+test.each<[string, ComponentProps<typeof HrmScreenState>, string[]]>([
+  ['loading before all', { isLoading: true, isError: true, isEmpty: true }, ['Đang tải']],
+  ['nothing for an empty placeholder', { isLoading: true, skeleton: null }, []],
+  [
+    'the failure before emptiness, in the words of the server',
+    { isError: true, isEmpty: true, error: refused },
+    ['Không tải được dữ liệu', 'Hết phiên chấm công'],
+  ],
+  [
+    "the screen's words where the server sent none",
+    { isError: true, error: timedOut, errorText: 'Chưa tải được ca' },
+    ['Không tải được dữ liệu', 'Chưa tải được ca'],
+  ],
+  ['emptiness before the content', { isEmpty: true, emptyText: 'Chưa có đơn' }, ['Chưa có đơn']],
+  [
+    'the title of an empty list before its text',
+    { isEmpty: true, emptyText: 'Chưa có đơn', emptyTitle: 'Tìm nhân viên', emptyHint: 'Nhập tên' },
+    ['Tìm nhân viên', 'Nhập tên'],
+  ],
+  ['the content', {}, ['Nội dung']],
+])('shows %s', (_case, props, expected) => {
+  show(props);
+  const glyph = (text: unknown) => typeof text === 'string' && text.length > 2;
+  expect(texts().filter(glyph)).toEqual(expected);
+});
+
+test('only a caller that can retry gets the button', () => {
+  const onRetry = jest.fn();
+  show({ isError: true, onRetry });
+  fireEvent.press(screen.getByRole('button', { name: 'Thử lại' }));
+  expect(onRetry).toHaveBeenCalledTimes(1);
+  show({ isError: true });
+  expect(screen.queryByRole('button')).toBeNull();
+});

@@ -1,0 +1,11 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTabBarHiddenWhileMounted } from '@/components/layout/tabBarMotion';
+
+/** The layer of an open sheet, mounted at the screen's root only while the sheet is open. */
+export function HrmSheetOverlay({ children }: { children?: ReactNode }) {
+  useTabBarHiddenWhileMounted();
+  return <View style={styles.overlay}>{children}</View>;
+}
+
+const styles = StyleSheet.create({ overlay: { ...StyleSheet.absoluteFill, zIndex: 1000 } });

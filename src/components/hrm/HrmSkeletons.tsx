@@ -1,0 +1,229 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { hrmPalette } from '@/theme/hrmPalette';
+import {
+  Circle,
+  FormSection,
+  HrmBone,
+  HrmSkeletonActionBar,
+  HrmSkeletonChipBar,
+  HrmSkeletonHero,
+  HrmSkeletonPeriodNav,
+  HrmSkeletonPickerRows,
+  HrmSkeletonPulse,
+  HrmSkeletonQuotaCard,
+  HrmSkeletonRequestCard,
+  HrmSkeletonSection,
+  HrmSkeletonSectionLabel,
+  HrmSkeletonSegments,
+  HrmSkeletonStatTiles,
+  HrmSkeletonTimeline,
+  Pill,
+  SkCard,
+  times,
+  TwoBars,
+} from './HrmSkeletonParts';
+
+/** What stands above a list: filter chips, segments or the period. */
+type ListHeader = 'none' | 'chips' | 'segments' | 'period';
+
+const LIST_HEADER: Record<ListHeader, ReactNode> = {
+  none: null,
+  chips: <HrmSkeletonChipBar />,
+  segments: <HrmSkeletonSegments />,
+  period: <HrmSkeletonPeriodNav />,
+};
+
+const Screen = ({ children }: { children: ReactNode }) => (
+  <HrmSkeletonPulse style={styles.screen}>{children}</HrmSkeletonPulse>
+);
+
+const Gap = ({ height }: { height: number }) => <View style={{ height }} />;
+
+type CardListProps = {
+  rows?: number;
+  header?: ListHeader;
+  avatar?: boolean;
+  metaLines?: number;
+  withPill?: boolean;
+  withHero?: boolean;
+  tiles?: number;
+};
+
+export const HrmCardListSkeleton = ({
+  rows = 4,
+  header = 'none',
+  withHero = false,
+  tiles = 0,
+  ...card
+}: CardListProps) => (
+  <Screen>
+    {withHero && <HrmSkeletonHero />}
+    {LIST_HEADER[header]}
+    {tiles > 0 && (
+      <>
+        <Gap height={12} />
+        <HrmSkeletonStatTiles count={tiles} />
+      </>
+    )}
+    <Gap height={withHero || header !== 'none' || tiles > 0 ? 4 : 12} />
+    {times(rows, () => (
+      <HrmSkeletonRequestCard {...card} />
+    ))}
+  </Screen>
+);
+
+type SectionedListProps = { groups?: number; rows?: number; avatar?: boolean };
+
+export const HrmSectionedListSkeleton = ({ groups = 2, rows = 2, avatar = true }: SectionedListProps) => (
+  <Screen>
+    {times(groups, () => (
+      <>
+        <HrmSkeletonSectionLabel />
+        {times(rows, () => (
+          <HrmSkeletonRequestCard avatar={avatar} metaLines={1} />
+        ))}
+      </>
+    ))}
+  </Screen>
+);
+
+const SummaryCard = () => (
+  <SkCard>
+    <View style={styles.row}>
+      <Circle size={48} />
+      <TwoBars upper={{ height: 16, width: '50%' }} lower={{ height: 10, width: '33.3%' }} />
+      <Pill height={24} width={64} />
+    </View>
+    <View style={[styles.row, styles.summaryTiles]}>
+      {times(3, () => (
+        <HrmBone height={48} radius={12} style={styles.equal} />
+      ))}
+    </View>
+  </SkCard>
+);
+
+type DetailProps = {
+  sections?: number;
+  sectionRows?: number;
+  withHero?: boolean;
+  withTimeline?: boolean;
+  withActionBar?: boolean;
+};
+
+export const HrmDetailSkeleton = ({
+  sections = 2,
+  sectionRows = 3,
+  withHero = false,
+  withTimeline = false,
+  withActionBar = false,
+}: DetailProps) => (
+  <Screen>
+    {withHero && <HrmSkeletonHero tiles={2} />}
+    <Gap height={12} />
+    <SummaryCard />
+    {times(sections, () => (
+      <HrmSkeletonSection rows={sectionRows} />
+    ))}
+    {withTimeline && <HrmSkeletonTimeline />}
+    {withActionBar && <HrmSkeletonActionBar />}
+  </Screen>
+);
+
+type FormProps = { sections?: number; fields?: number; header?: ListHeader; withActionBar?: boolean };
+
+export const HrmFormSkeleton = ({ sections = 2, fields = 3, header = 'none', withActionBar = true }: FormProps) => (
+  <Screen>
+    {LIST_HEADER[header]}
+    {header === 'none' && <Gap height={12} />}
+    {times(sections, () => (
+      <FormSection fields={fields} />
+    ))}
+    {withActionBar && <HrmSkeletonActionBar buttons={1} />}
+  </Screen>
+);
+
+type BoardProps = { withHero?: boolean; tiles?: number; sections?: number; sectionRows?: number };
+
+export const HrmBoardSkeleton = ({ withHero = true, tiles = 4, sections = 2, sectionRows = 3 }: BoardProps) => (
+  <Screen>
+    {withHero && <HrmSkeletonHero />}
+    <Gap height={12} />
+    {tiles > 0 && (
+      <>
+        <HrmSkeletonStatTiles count={tiles} />
+        <Gap height={10} />
+      </>
+    )}
+    {times(sections, () => (
+      <HrmSkeletonSection rows={sectionRows} />
+    ))}
+  </Screen>
+);
+
+type QuotaProps = { withHero?: boolean; header?: ListHeader; cards?: number };
+
+export const HrmQuotaSkeleton = ({ withHero = true, header = 'none', cards = 3 }: QuotaProps) => (
+  <Screen>
+    {withHero && <HrmSkeletonHero />}
+    {LIST_HEADER[header]}
+    <Gap height={header === 'none' ? 12 : 4} />
+    {times(cards, () => (
+      <HrmSkeletonQuotaCard />
+    ))}
+  </Screen>
+);
+
+export const HrmPickerSkeleton = ({ rows = 5, avatar = true }: { rows?: number; avatar?: boolean }) => (
+  <HrmSkeletonPulse>
+    <HrmSkeletonPickerRows rows={rows} avatar={avatar} />
+  </HrmSkeletonPulse>
+);
+
+type InlineListProps = { rows?: number; avatar?: boolean; withPill?: boolean };
+
+/** Fills the width of the section that it stands in. */
+export const HrmInlineListSkeleton = ({ rows = 3, avatar = true, withPill = true }: InlineListProps) => (
+  <HrmSkeletonPulse style={styles.inlineList}>
+    {times(rows, () => (
+      <SkCard style={[styles.row, styles.inlineCard]}>
+        {avatar && <Circle size={36} />}
+        <TwoBars upper={{ height: 12, width: '50%' }} lower={{ height: 10, width: '33.3%' }} />
+        {withPill && <Pill height={20} width={56} />}
+      </SkCard>
+    ))}
+  </HrmSkeletonPulse>
+);
+
+export const HrmListSkeleton = ({ rows = 5, withDayStrip = false }: { rows?: number; withDayStrip?: boolean }) => (
+  <HrmSkeletonPulse style={styles.list}>
+    {times(rows, () => (
+      <SkCard style={styles.listCard}>
+        <View style={styles.row}>
+          <Circle size={36} />
+          <TwoBars upper={{ height: 14, width: '50%' }} lower={{ height: 12, width: '75%' }} />
+          <Pill height={20} width={56} />
+        </View>
+        {withDayStrip && (
+          <View style={styles.days}>
+            {times(6, () => (
+              <HrmBone height={26} width={26} />
+            ))}
+          </View>
+        )}
+      </SkCard>
+    ))}
+  </HrmSkeletonPulse>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: hrmPalette.surface },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  equal: { flex: 1 },
+  summaryTiles: { marginTop: 12 },
+  inlineList: { gap: 8 },
+  inlineCard: { marginHorizontal: 0, marginBottom: 0 },
+  list: { paddingTop: 4 },
+  listCard: { marginBottom: 6, paddingVertical: 8 },
+  days: { flexDirection: 'row', gap: 4, marginTop: 8 },
+});

@@ -1,0 +1,43 @@
+import { render, screen } from '@testing-library/react-native';
+import { Dimensions, StyleSheet } from 'react-native';
+import { Text, TextInput } from '@/components/hrm';
+import { hrmFontScaleCap } from './hrmFontScaleCap';
+
+test.each([
+  [[], 1.15],
+  [[undefined, 13.5], 1.15],
+  [[14], 1.05],
+  [[17, 15], 1.05],
+  [[undefined, undefined, 16], 1],
+])('texts of %j grow by at most %d', (sizes, cap) => {
+  expect(hrmFontScaleCap(...sizes)).toBe(cap);
+});
+
+test('the cap follows every size that the text declares, unless the caller sets one', () => {
+  render(
+    <>
+      <Text testID="style" style={[{ fontSize: 20 }, { fontSize: 14 }]} />
+      <Text testID="pair" size={17} narrowSize={13} />
+      <TextInput testID="input" size={16} />
+      <TextInput testID="given" size={16} maxFontSizeMultiplier={2} />
+    </>,
+  );
+  const cap = (id: string) => screen.getByTestId(id).props.maxFontSizeMultiplier;
+  expect([cap('style'), cap('pair'), cap('input'), cap('given')]).toEqual([1.05, 1.15, 1, 2]);
+});
+
+test('a narrow window takes the smaller size', () => {
+  const window = jest.spyOn(Dimensions, 'get').mockReturnValue({ width: 399, height: 800, scale: 1, fontScale: 1 });
+  render(<Text testID="text" size={15} narrowSize={14} />);
+  expect(screen.getByTestId('text')).toHaveStyle({ fontSize: 14 });
+  window.mockRestore();
+});
+
+test('a text within a text keeps the look around it', () => {
+  render(
+    <Text color="error" weight="bold" size={13}>
+      Còn <Text testID="inner">3 đơn</Text>
+    </Text>,
+  );
+  expect(StyleSheet.flatten(screen.getByTestId('inner').props.style)).toEqual({ includeFontPadding: false });
+});

@@ -1,0 +1,30 @@
+import { createContext, type ReactNode, type Ref, use } from 'react';
+import { Text as PlatformText, type TextProps } from 'react-native';
+import { roomForMarks } from '@/components/CText';
+import { type TextLook, useTextLook } from './useTextLook';
+
+type Props = TextProps & TextLook & { ref?: Ref<PlatformText> };
+
+/** A text within a text takes over what it doesn't name itself. */
+const InsideText = createContext(false);
+
+export function Text({ size, narrowSize, weight, color, style, maxFontSizeMultiplier, children, ...rest }: Props) {
+  const inside = use(InsideText);
+  const look = useTextLook({
+    size,
+    narrowSize,
+    weight: weight ?? (inside ? undefined : 'regular'),
+    color: color ?? (inside ? undefined : 'on-surface'),
+    style,
+    maxFontSizeMultiplier,
+  });
+  const room = !inside && roomForMarks(look.fontSize ?? 14, rest.numberOfLines, look.style);
+  return (
+    <PlatformText {...rest} maxFontSizeMultiplier={look.maxFontSizeMultiplier} style={[look.style, room]}>
+      {holdsElements(children) ? <InsideText value>{children}</InsideText> : children}
+    </PlatformText>
+  );
+}
+
+const holdsElements = (children: ReactNode) =>
+  [children].flat().some((child) => typeof child === 'object' && child !== null);

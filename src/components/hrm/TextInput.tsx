@@ -1,0 +1,27 @@
+import type { Ref } from 'react';
+import { TextInput as PlatformTextInput, type TextInputProps } from 'react-native';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { type TextLook, useTextLook } from './useTextLook';
+
+type Props = TextInputProps & TextLook & { ref?: Ref<PlatformTextInput> };
+
+export function TextInput({
+  size,
+  narrowSize,
+  weight = 'regular',
+  color = 'on-surface',
+  style,
+  maxFontSizeMultiplier,
+  ...rest
+}: Props) {
+  const look = useTextLook({ size, narrowSize, weight, color, style, maxFontSizeMultiplier });
+  return (
+    <PlatformTextInput
+      placeholderTextColor={hrmPalette.outline}
+      {...rest}
+      maxFontSizeMultiplier={look.maxFontSizeMultiplier}
+      // The frame around the field shows the focus, not the browser's ring.
+      style={[{ outlineWidth: 0, outlineStyle: 'solid' }, look.style]}
+    />
+  );
+}

@@ -1,0 +1,32 @@
+import type { ViewStyle } from 'react-native';
+import { hrmPalette } from './hrmPalette';
+import { SHADOW_CARD } from './hrmTones';
+
+/** The arrangements that HRM screens share; a screen adds a style of its own only for what is special to it. */
+export const hrmLayout = {
+  /** A whole screen, under `Page` or as its style. */
+  screen: { flex: 1, backgroundColor: hrmPalette.surface },
+  fill: { flex: 1 },
+  shrink: { flexShrink: 1 },
+  /** The content of a scroll area that holds cards. */
+  content: { paddingTop: 12, paddingBottom: 24 },
+  /** As far from the screen's sides as the cards. */
+  inset: { marginHorizontal: 16 },
+  /** A card that brings its own inner space; `HrmSectionCard` is the one with a heading and rows. */
+  card: {
+    marginHorizontal: 16,
+    marginBottom: 12,
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: hrmPalette['surface-container-lowest'],
+    ...SHADOW_CARD,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  /** The first and the last at the ends of the row. */
+  spread: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  /** Tiles, pills or chips that go on in the next line. */
+  wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  stack: { gap: 12 },
+  center: { alignItems: 'center', justifyContent: 'center' },
+  divider: { height: 1, backgroundColor: hrmPalette['surface-variant'] },
+} as const satisfies Record<string, ViewStyle>;
