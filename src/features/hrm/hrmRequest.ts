@@ -3,7 +3,16 @@ import type { HrmApiError } from '@/services/apis/apiErrors';
 import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
 import { useAppQuery, type AppQueryOptions } from '@/services/query/useAppQuery';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { nextHrmOffsetPageParam, toHrmPage, type HrmPage } from '@/utils/hrmEnvelope';
+import {
+  hasFailedItem,
+  nextHrmOffsetPageParam,
+  toHrmPage,
+  unwrapHrmDetail,
+  unwrapHrmList,
+  type HrmDetailEnvelope,
+  type HrmListEnvelope,
+  type HrmPage,
+} from '@/utils/hrmEnvelope';
 
 /** Filters of a list: a list of values goes out as the same name repeated, a missing value not at all. */
 export type HrmListParams = Readonly<
@@ -14,18 +23,37 @@ export type PageParams = { offset: number; limit: number };
 /** The response of an HRM request; its body is an envelope. */
 type Answer = { data: unknown };
 
+/** For the success toast of a bulk write: the service answers 200 even when items failed. */
+export const succeededWhole = ({ data }: Answer): boolean => !hasFailedItem(data);
+
+export type HrmQueryOptions<TFetched, TData = TFetched> = Omit<
+  AppQueryOptions<TFetched, TData, HrmApiError>,
+  'enabled'
+> & { enabled?: boolean };
+
 /** A query of an HRM service: it waits until somebody is signed in. Its failures are the screen's to show. */
 export function useHrmQuery<TFetched, TData = TFetched>(
   queryKey: QueryKey,
   fetch: () => Promise<TFetched>,
-  {
-    enabled = true,
-    ...options
-  }: Omit<AppQueryOptions<TFetched, TData, HrmApiError>, 'enabled'> & { enabled?: boolean } = {},
+  { enabled = true, ...options }: HrmQueryOptions<TFetched, TData> = {},
 ): UseQueryResult<TData, HrmApiError> {
   const isAuthorized = useAuthStore((state) => state.isAuthorized);
   return useAppQuery(queryKey, fetch, { ...options, enabled: isAuthorized && enabled });
 }
+
+/** The records of a list answer. */
+export const useHrmListQuery = <T>(
+  queryKey: QueryKey,
+  read: () => Promise<{ data: HrmListEnvelope<T> }>,
+  options?: HrmQueryOptions<T[]>,
+) => useHrmQuery(queryKey, async () => unwrapHrmList<T>((await read()).data), options);
+
+/** The record of a detail answer; null when there is none. */
+export const useHrmDetailQuery = <T>(
+  queryKey: QueryKey,
+  read: () => Promise<{ data: HrmDetailEnvelope<T> }>,
+  options?: HrmQueryOptions<T | null>,
+) => useHrmQuery(queryKey, async () => unwrapHrmDetail<T>((await read()).data), options);
 
 /** A list read page by page, beside the plain list and under the same prefix. */
 export function useHrmInfiniteQuery<T>(
