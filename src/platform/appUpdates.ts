@@ -1,3 +1,4 @@
+import Constants from 'expo-constants';
 import * as Updates from 'expo-updates';
 
 /** The update channel of the running build; null in a development build. */
@@ -10,3 +11,20 @@ export async function takeNewerScripts(): Promise<void> {
   await Updates.fetchUpdateAsync();
   await Updates.reloadAsync();
 }
+
+/** What the update service says about the running scripts. */
+export const runningUpdate = () => {
+  const { updateId, createdAt, manifest, isEmbeddedLaunch, isEmergencyLaunch, isEnabled, runtimeVersion, channel } =
+    Updates;
+  return { updateId, createdAt, manifest, isEmbeddedLaunch, isEmergencyLaunch, isEnabled, runtimeVersion, channel };
+};
+
+export const checkForUpdate = () => Updates.checkForUpdateAsync();
+export const fetchUpdate = () => Updates.fetchUpdateAsync();
+export const restartApp = () => Updates.reloadAsync();
+
+/** Where the build runs, and the configuration that it was made with. */
+export const buildConstants = () => ({
+  executionEnvironment: Constants.executionEnvironment as string | undefined,
+  config: Constants.expoConfig,
+});

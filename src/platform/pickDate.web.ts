@@ -4,7 +4,7 @@ const pad = (n: number) => String(n).padStart(2, '0');
 const day = (d: Date) => `${d.getFullYear()}-${pad(d.getMonth() + 1)}-${pad(d.getDate())}`;
 const time = (d: Date) => `${pad(d.getHours())}:${pad(d.getMinutes())}`;
 
-export const pickDate = ({ value, mode, minimumDate, maximumDate }: PickDate) =>
+export const pickDate = ({ value, mode, minimumDate, maximumDate, minuteInterval }: PickDate) =>
   new Promise<Date | null>((resolve) => {
     const dialog = document.body.appendChild(document.createElement('dialog'));
     dialog.innerHTML = `<form method="dialog"><input type="${mode}" aria-label="${mode}"> <button value="ok">OK</button></form>`;
@@ -13,6 +13,7 @@ export const pickDate = ({ value, mode, minimumDate, maximumDate }: PickDate) =>
     input.value = text(value);
     if (minimumDate) input.min = text(minimumDate);
     if (maximumDate) input.max = text(maximumDate);
+    if (minuteInterval) input.step = String(minuteInterval * 60);
     dialog.onclose = () => {
       dialog.remove();
       if (dialog.returnValue !== 'ok' || !input.value) return resolve(null);

@@ -1,0 +1,56 @@
+import { router, useLocalSearchParams } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import { VMAuthInput } from '@/components/widgets/VMAuthInput';
+import { showToast } from '@/platform/toast';
+import { translationsOf } from '@/utils/translations';
+import { passwordReset } from './passwordReset';
+import { PasswordResetForm } from './PasswordResetForm';
+import { useGetOTPMutation } from './useSignInMutations';
+
+const text = translationsOf('forgot_password');
+const CODE_LENGTH = 6;
+
+/** Sends a code to the phone and takes it. The server judges it together with the new password. */
+export function ForgotPasswordScreen() {
+  const { phone = '' } = useLocalSearchParams<{ phone?: string }>();
+  const field = useRef<TextInput>(null);
+  const [otp, setOtp] = useState('');
+  const code = useGetOTPMutation();
+
+  const sendCode = useEffectEvent(() => code.mutate({ phone }));
+  useEffect(() => {
+    if (phone) sendCode();
+  }, [phone]);
+  useEffect(() => passwordReset.forget, []);
+
+  const toStep2 = () => {
+    if (otp.length !== CODE_LENGTH)
+      return showToast({ type: 'danger', icon: 'danger', message: text(otp ? 'otp_error_length' : 'otp_error') });
+    passwordReset.keep({ otp });
+    router.push({ pathname: '/(auth)/forgot-password-step2', params: { phone } });
+  };
+
+  return (
+    <PasswordResetForm
+      title={text('step_1_title')}
+      description={`Mã xác thực OTP đã được gửi đến số điện thoại ${phone}, vui lòng nhập mã xác thực OTP để tiếp tục.`}
+      field={field}
+      onConfirm={toStep2}
+    >
+      <VMAuthInput
+        ref={field}
+        autoFocus
+        keyboardType="numeric"
+        autoComplete="sms-otp"
+        maxLength={CODE_LENGTH}
+        returnKeyType="next"
+        submitBehavior="submit"
+        placeholder={text('otp_placeholder')}
+        value={otp}
+        onChangeText={setOtp}
+        onSubmitEditing={toStep2}
+      />
+    </PasswordResetForm>
+  );
+}

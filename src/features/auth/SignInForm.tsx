@@ -1,0 +1,86 @@
+import { type ComponentProps, type ReactNode, useRef } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CText } from '@/components/CText';
+import { KeyboardArea } from '@/components/KeyboardArea';
+import { LogoHeader } from '@/components/LogoHeader';
+import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { DarkStatusBar } from '@/components/widgets/StatusBars';
+import { R } from '@/theme/R';
+import { ConfirmButton } from './ConfirmButton';
+
+const { colors, values } = R;
+
+/** The page of both sign-in steps: the logo's circles with whatever lies over them. */
+export const SignInPage = ({ children }: { children: ReactNode }) => (
+  <View style={styles.page}>
+    <DarkStatusBar />
+    <LogoHeader />
+    {children}
+  </View>
+);
+
+/** How far down the circles reach; on a low window the form covers a part of them. */
+function useHeaderSpace() {
+  const { width, height } = useWindowDimensions();
+  const header = Math.min(1.5 * Math.min(width, height), 640) / 1.45;
+  return Math.min(0.82 * header, 0.42 * height);
+}
+
+type Props = {
+  title: string;
+  message: string;
+  button: ComponentProps<typeof ConfirmButton>;
+  children: ReactNode;
+};
+
+export function SignInForm({ title, message, button, children }: Props) {
+  const scroll = useRef<ScrollView>(null);
+  const { isShow } = useKeyboardStatus();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <KeyboardArea>
+      <ScrollView
+        ref={scroll}
+        style={styles.scroll}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        // With the keyboard up only the end of the form fits on a small phone: the field.
+        onLayout={() => isShow && scroll.current?.scrollToEnd({ animated: false })}
+      >
+        <View style={{ height: useHeaderSpace() }} />
+        <View style={styles.form}>
+          <View style={styles.texts}>
+            <CText type="medium" size="xx-large" accessibilityRole="header">
+              {title}
+            </CText>
+            <CText size="large" color={colors.darkBlue64}>
+              {message}
+            </CText>
+          </View>
+          {children}
+        </View>
+      </ScrollView>
+      <View style={[styles.bar, { paddingBottom: isShow ? values.paddingSmall : Math.max(bottom, values.padding) }]}>
+        <ConfirmButton {...button} />
+      </View>
+    </KeyboardArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white() },
+  scroll: { flex: 1 },
+  // White, for the circles must not show behind the texts when the form is scrolled over them.
+  form: {
+    paddingTop: values.paddingSmall,
+    paddingBottom: values.padding,
+    paddingHorizontal: values.paddingBig,
+    gap: values.paddingBig,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: colors.white(),
+  },
+  texts: { gap: values.paddingSmall },
+  bar: { paddingTop: values.paddingSmall, paddingHorizontal: values.paddingBig, backgroundColor: colors.white() },
+});
