@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const phones = { waiter: '0900000001', cook: '0900000003' };
+const password = 'velm1234';
+
+const phoneField = (page: Page) => page.getByTestId('CheckStaffScreen#inputPhoneNumber');
+const passwordField = (page: Page) => page.getByTestId('LoginScreen#inputPassword');
+const logIn = (page: Page) => page.getByTestId('LoginScreen#btnLogin');
+
+async function givePhone(page: Page, phone: string) {
+  await phoneField(page).fill(phone);
+  await page.getByTestId('CheckStaffScreen#btnNext').click();
+}
+
+for (const [who, name, start] of [
+  ['waiter', 'Nguyễn Thị Phương Thảo', /\/hrm-home$/],
+  ['cook', 'Lê Văn Hùng', /\/preparation$/],
+] as const)
+  test(`a ${who} signs in`, async ({ page }) => {
+    await page.goto('/');
+    await givePhone(page, phones[who]);
+    await expect(page.getByText(`Chào anh ${name},`)).toBeVisible();
+    await passwordField(page).fill(password);
+    await logIn(page).click();
+    await expect(page).toHaveURL(start);
+    await page.reload();
+    await expect(page).toHaveURL(start);
+  });
+
+test('a wrong password is said and can be mended', async ({ page }) => {
+  await page.goto('/');
+  await givePhone(page, '0900 000001');
+  await passwordField(page).fill('velm');
+  await logIn(page).click();
+  await expect(page.getByText('Số điện thoại hoặc mật khẩu không đúng')).toBeVisible();
+  await expect(passwordField(page)).toHaveValue('velm');
+  await expect(passwordField(page)).toBeFocused();
+  await passwordField(page).pressSequentially('1234');
+  await logIn(page).click();
+  await expect(page).toHaveURL(/\/hrm-home$/);
+});
+
+test('impatient taps during a slow profile sign in once; a lost one is said', async ({ page, backEnd }) => {
+  let signIns = 0;
+  page.on(
+    'request',
+    (request) => void (signIns += Number(request.url().endsWith('/auth/signIn') && request.method() === 'POST')),
+  );
+  await page.goto('/');
+  await givePhone(page, phones.waiter);
+  await passwordField(page).fill(password);
+  await backEnd.fault({ path: '/core/v1/staff/getUserProfile', kind: 'lost' });
+  await logIn(page).click();
+  await expect(page.getByText('Đã xảy ra lỗi. Vui lòng thử lại!')).toBeVisible();
+  await expect(page).toHaveURL(/\/login$/);
+
+  await backEnd.fault({ path: '/core/v1/staff/getUserProfile', kind: 'slow', milliseconds: 1500 });
+  await logIn(page).dblclick();
+  await expect(logIn(page)).toHaveAttribute('aria-busy', 'true');
+  await logIn(page).click({ force: true });
+  await expect(page).toHaveURL(/\/hrm-home$/);
+  expect(signIns).toBe(2);
+});
+
+test('a forgotten password is replaced, and neither it nor the code shows in an address', async ({ page, service }) => {
+  const addresses: string[] = [];
+  page.on('framenavigated', (frame) => addresses.push(frame.url()));
+  const confirm = page.getByRole('button', { name: 'Xác nhận' }).last();
+  await page.goto('/');
+  await givePhone(page, phones.waiter);
+  await page.getByText('Lấy lại mật khẩu').click();
+  await expect(page.getByText('Mã OTP đã được gửi đến số điện thoại của bạn')).toBeVisible();
+  const code = await (await fetch(`${service}/local/otp/${phones.waiter}`)).text();
+
+  await page.getByPlaceholder('Mã xác thực').fill(code.slice(1));
+  await confirm.click();
+  await expect(page.getByText('Vui lòng nhập đủ 6 số OTP')).toBeVisible();
+  await page.getByPlaceholder('Mã xác thực').fill(code);
+  await page.keyboard.press('Enter');
+
+  await page.getByPlaceholder('Mật khẩu mới').fill('100% Phở');
+  await confirm.click();
+  const again = page.getByPlaceholder('Xác nhận mật khẩu mới');
+  await again.fill('100% phở');
+  await confirm.click();
+  await expect(page.getByText('Vui lòng nhập lại đúng mật khẩu mới')).toBeVisible();
+  await again.fill('100% Phở');
+  await confirm.click();
+  await expect(page.getByText('Đổi mật khẩu thành công')).toBeVisible();
+
+  await phoneField(page).last().fill(phones.waiter);
+  await page.getByTestId('CheckStaffScreen#btnNext').last().click();
+  await passwordField(page).last().fill('100% Phở');
+  await logIn(page).last().click();
+  await expect(page).toHaveURL(/\/hrm-home$/);
+  expect(addresses.filter((address) => address.includes(code) || /100|Ph/.test(address))).toEqual([]);
+});
