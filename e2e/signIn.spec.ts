@@ -57,7 +57,7 @@ test('impatient taps during a slow profile sign in once; a lost one is said', as
 
   await backEnd.fault({ path: '/core/v1/staff/getUserProfile', kind: 'slow', milliseconds: 1500 });
   await logIn(page).dblclick();
-  await expect(logIn(page)).toHaveAttribute('aria-busy', 'true');
+  await expect(logIn(page)).toBeDisabled();
   await logIn(page).click({ force: true });
   await expect(page).toHaveURL(/\/hrm-home$/);
   expect(signIns).toBe(2);

@@ -42,7 +42,8 @@ export function SignInForm({ title, message, button, children }: Props) {
     <KeyboardArea>
       <ScrollView
         ref={scroll}
-        style={styles.scroll}
+        style={styles.fill}
+        contentContainerStyle={styles.content}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         // With the keyboard up only the end of the form fits on a small phone: the field.
@@ -70,10 +71,12 @@ export function SignInForm({ title, message, button, children }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white() },
-  scroll: { flex: 1 },
+  fill: { flex: 1 },
+  content: { flexGrow: 1 },
   // White, for the circles must not show behind the texts when the form is scrolled over them.
   form: {
-    paddingTop: values.paddingSmall,
+    flexGrow: 1,
+    paddingTop: values.padding,
     paddingBottom: values.padding,
     paddingHorizontal: values.paddingBig,
     gap: values.paddingBig,

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Quên mật khẩu');
+export { ForgotPasswordStep3Screen as default } from '@/features/auth/ForgotPasswordStep3Screen';

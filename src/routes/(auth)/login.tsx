@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Đăng nhập');
+export { LoginScreen as default } from '@/features/auth/LoginScreen';

@@ -1,6 +1,7 @@
 import { Stack } from 'expo-router';
 
-export default function ModalsLayout() {
+/** Each modal draws its own backdrop; the screen that opened it stays in sight. */
+export default function ModalLayout() {
   return (
     <Stack
       screenOptions={{
@@ -9,6 +10,25 @@ export default function ModalsLayout() {
         animation: 'fade',
         contentStyle: { backgroundColor: 'transparent' },
       }}
-    />
+    >
+      <Stack.Screen name="date-picker-modal" />
+      <Stack.Screen name="gender-picker" />
+      <Stack.Screen name="deposit-modal" />
+      <Stack.Screen name="complete-order-modal" />
+      <Stack.Screen name="charge-modal" />
+      <Stack.Screen name="order-date-picker" />
+      <Stack.Screen name="order-edit-info-modal" />
+      <Stack.Screen name="order-product-more-action" />
+      <Stack.Screen name="cancel-product-reason-modal" />
+      <Stack.Screen name="cancel-order-detail-warning-modal" />
+      <Stack.Screen name="cancel-order-modal" />
+      <Stack.Screen name="order-product-note" />
+      <Stack.Screen name="order-type-picker" />
+      <Stack.Screen name="restaurant-picker" />
+      <Stack.Screen name="process-product-cancel-reason" />
+      <Stack.Screen name="promotions-modal" />
+      <Stack.Screen name="preview-bill-modal" />
+      <Stack.Screen name="env-picker" />
+    </Stack>
   );
 }

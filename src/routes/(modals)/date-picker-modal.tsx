@@ -1,3 +1,11 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { router } from 'expo-router';
+import { CommonBottomSheet } from '@/components/CommonBottomSheet';
+import { DatePickerModal } from '@/components/widgets/DatePickerModal';
 
-export default unfinishedScreen('Chọn ngày');
+export default function DatePickerModalScreen() {
+  return (
+    <CommonBottomSheet snapPoint={60} onClose={() => router.back()}>
+      <DatePickerModal />
+    </CommonBottomSheet>
+  );
+}

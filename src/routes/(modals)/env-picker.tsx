@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Môi trường');
+export { EnvPicker as default } from '@/features/auth/EnvPicker';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Giới tính');
+export { GenderPickerModal as default } from '@/components/GenderPickerModal';

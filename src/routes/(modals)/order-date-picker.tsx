@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chọn thời gian');
+export { OrderDatePicker as default } from '@/features/orders/OrderDatePicker';

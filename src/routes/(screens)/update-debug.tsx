@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Kiểm tra cập nhật');
+export { UpdateDebugScreen as default } from '@/features/appUpdate/UpdateDebugScreen';
