@@ -42,7 +42,7 @@ export function GenderPickerModal({ visible, onClose, ...choice }: Props) {
   if (!visible) return null;
   return (
     <View style={styles.cover}>
-      <CommonBottomSheet ref={sheet} title="Chọn giới tính" snapPoint={30} onClose={onClose}>
+      <CommonBottomSheet ref={sheet} title="Chọn giới tính" fitContent onClose={onClose}>
         <GenderPickerContent sheetRef={sheet} {...choice} />
       </CommonBottomSheet>
     </View>
