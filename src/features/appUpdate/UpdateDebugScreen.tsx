@@ -26,9 +26,9 @@ const formatTime = (time?: Date) =>
 /** A developer's view of the over-the-air updates, with each step by hand. */
 export function UpdateDebugScreen() {
   const update = useUpdateDebug();
-  const { info, isEnabled, channel, checked, isChecking, isFetching, isReloading } = update;
-  const isEmbedded = !!info?.isEmbeddedLaunch;
-  const missingChannel = isEmbedded
+  const { info, checked, isChecking, isFetching, isReloading } = update;
+  const { isEnabled, channel, isEmbeddedLaunch } = info;
+  const missingChannel = isEmbeddedLaunch
     ? `N/A ${WARNING} (Build không có channel - xem hướng dẫn bên dưới)`
     : 'N/A (Chưa có update hoặc đang chạy dev mode)';
   const { executionEnvironment, config } = buildConstants();
@@ -47,13 +47,13 @@ export function UpdateDebugScreen() {
       <ScrollView contentContainerStyle={styles.content}>
         <Section title="Trạng thái Update">
           <InfoRow label="Updates Enabled" value={isEnabled} />
-          <InfoRow label="Build Type" value={update.buildType} />
-          <InfoRow label="Update ID" value={info?.updateId} />
-          <InfoRow label="Created At" value={formatTime(info?.createdAt)} />
-          <InfoRow label="Is Embedded Launch" value={info?.isEmbeddedLaunch} />
-          <InfoRow label="Is Emergency Launch" value={info?.isEmergencyLaunch} />
+          <InfoRow label="Build Type" value={info.buildType} />
+          <InfoRow label="Update ID" value={info.updateId} />
+          <InfoRow label="Created At" value={formatTime(info.createdAt)} />
+          <InfoRow label="Is Embedded Launch" value={isEmbeddedLaunch} />
+          <InfoRow label="Is Emergency Launch" value={info.isEmergencyLaunch} />
           <InfoRow label="Channel" value={channel || missingChannel} />
-          <InfoRow label="Runtime Version" value={update.runtimeVersion} />
+          <InfoRow label="Runtime Version" value={info.runtimeVersion} />
           <InfoRow label="Execution Environment" value={executionEnvironment} />
           <InfoRow label="Is Dev Mode" value={false} />
         </Section>
@@ -70,14 +70,14 @@ export function UpdateDebugScreen() {
           </Section>
         )}
 
-        {info?.manifest && (
+        {info.manifest && (
           <Section title="Manifest hiện tại">
             <Manifest manifest={info.manifest} />
           </Section>
         )}
 
         <Section title="Thao tác">
-          {!channel && isEmbedded && <MissingChannel buildType={update.buildType} />}
+          {!channel && isEmbeddedLaunch && <MissingChannel buildType={info.buildType} />}
           <ActionButton
             title="Kiểm tra bản cập nhật"
             isBusy={isChecking}

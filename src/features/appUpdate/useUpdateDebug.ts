@@ -1,53 +1,69 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Alert } from 'react-native';
 import { buildConstants, checkForUpdate, fetchUpdate, restartApp, runningUpdate } from '@/platform/appUpdates';
 import { buildTypeOf, channelOfManifest, checkFailureText } from './updateInfo';
 
-type Loaded = {
+type UpdateInfo = {
+  isEnabled: boolean;
+  buildType: string;
+  channel?: string;
+  runtimeVersion?: string;
   updateId?: string;
   createdAt?: Date;
   manifest?: object;
-  isEmbeddedLaunch: boolean;
-  isEmergencyLaunch: boolean;
+  isEmbeddedLaunch?: boolean;
+  isEmergencyLaunch?: boolean;
 };
-type Checked = { isAvailable: boolean; manifest?: object };
 
-const fullManifest = (manifest?: object) => (manifest && Object.keys(manifest).length > 0 ? manifest : undefined);
+const unread: UpdateInfo = { isEnabled: false, buildType: 'unknown' };
+
+function readUpdateInfo(): UpdateInfo {
+  const running = runningUpdate();
+  // Without an update the service answers an empty one.
+  const manifest = Object.keys(running.manifest ?? {}).length > 0 ? running.manifest : undefined;
+  return {
+    isEnabled: running.isEnabled,
+    buildType: buildTypeOf(running.isEmbeddedLaunch, buildConstants().executionEnvironment),
+    channel: running.channel || channelOfManifest(manifest),
+    runtimeVersion: running.runtimeVersion || undefined,
+    updateId: running.updateId ?? undefined,
+    createdAt: running.createdAt ?? undefined,
+    manifest,
+    isEmbeddedLaunch: running.isEmbeddedLaunch,
+    isEmergencyLaunch: running.isEmergencyLaunch,
+  };
+}
+
 const sayError = (text: string) => Alert.alert('Lỗi', text);
+const sayUnreadable = (error: unknown) => sayError(`Không thể tải thông tin update: ${error}`);
+
+function firstReading(): { info: UpdateInfo; error?: unknown } {
+  try {
+    return { info: readUpdateInfo() };
+  } catch (error) {
+    return { info: unread, error };
+  }
+}
 
 /** What the update service knows, and its three operations one at a time. */
 export function useUpdateDebug() {
-  const [info, setInfo] = useState<Loaded>();
-  const [isEnabled, setIsEnabled] = useState(false);
-  const [channel, setChannel] = useState<string>();
-  const [runtimeVersion, setRuntimeVersion] = useState<string>();
-  const [buildType, setBuildType] = useState('unknown');
-  const [checked, setChecked] = useState<Checked>();
+  const [first] = useState(firstReading);
+  const [info, setInfo] = useState(first.info);
+  const [checked, setChecked] = useState<{ isAvailable: boolean; manifest?: object }>();
   const [isChecking, setIsChecking] = useState(false);
   const [isFetching, setIsFetching] = useState(false);
   const [isReloading, setIsReloading] = useState(false);
+  useEffect(() => {
+    if (first.error) sayUnreadable(first.error);
+  }, [first]);
 
   const loadUpdateInfo = () => {
     try {
-      const running = runningUpdate();
-      const manifest = fullManifest(running.manifest);
-      setInfo({
-        updateId: running.updateId ?? undefined,
-        createdAt: running.createdAt ?? undefined,
-        manifest,
-        isEmbeddedLaunch: running.isEmbeddedLaunch,
-        isEmergencyLaunch: running.isEmergencyLaunch,
-      });
-      setIsEnabled(running.isEnabled);
-      setChannel(running.channel || channelOfManifest(manifest));
-      setRuntimeVersion(running.runtimeVersion || undefined);
-      setBuildType(buildTypeOf(running.isEmbeddedLaunch, buildConstants().executionEnvironment));
+      setInfo(readUpdateInfo());
     } catch (error) {
-      sayError(`Không thể tải thông tin update: ${error}`);
+      sayUnreadable(error);
     }
   };
-  const onMount = useEffectEvent(loadUpdateInfo);
-  useEffect(() => onMount(), []);
 
   const handleReload = () => {
     setIsReloading(true);
@@ -80,25 +96,19 @@ export function useUpdateDebug() {
     checkForUpdate()
       .then(({ isAvailable, manifest }) => {
         setChecked({ isAvailable, manifest });
-        setChannel((shown) => channelOfManifest(manifest) || shown);
+        setInfo((shown) => ({ ...shown, channel: channelOfManifest(manifest) || shown.channel }));
         if (!isAvailable) return Alert.alert('Thông báo', 'Không có bản cập nhật mới');
         Alert.alert('Có bản cập nhật', 'Đã tìm thấy bản cập nhật mới. Bạn có muốn tải xuống không?', [
           { text: 'Hủy', style: 'cancel' },
           { text: 'Tải xuống', onPress: handleFetchUpdate },
         ]);
       })
-      .catch((error: unknown) =>
-        sayError(checkFailureText(error, { channel, runtimeVersion, isEmbeddedLaunch: info?.isEmbeddedLaunch })),
-      )
+      .catch((error: unknown) => sayError(checkFailureText(error, info)))
       .finally(() => setIsChecking(false));
   };
 
   return {
     info,
-    isEnabled,
-    channel,
-    runtimeVersion,
-    buildType,
     checked,
     isChecking,
     isFetching,
