@@ -1,0 +1,73 @@
+import { randomUUID } from 'node:crypto';
+import type { Context, Hono } from 'hono';
+import { z } from 'zod';
+import { ok } from '../answers';
+import { held } from '../held';
+import { bodyOf, fields } from '../requests';
+
+type StoredFile = { filename: string; contentType: string; body?: ArrayBuffer };
+
+/** Files by storage key; one without a body was announced and never sent. */
+const stored = held(() => new Map<string, StoredFile>());
+
+const host = (c: Context) => new URL(c.req.url).origin;
+
+const declarable = [
+  'application/pdf',
+  'image/jpeg',
+  'image/png',
+  'application/vnd.ms-excel',
+  'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+];
+const announcement = fields({
+  filename: z.string().min(1),
+  contentType: z.enum(declarable),
+  sizeBytes: z.number().int().nonnegative(),
+});
+
+/** Answers a service's "upload-url" request: where to send the file, and the key that names it afterwards. */
+export async function answerUploadAddress(c: Context, folder: string) {
+  const { filename, contentType } = await bodyOf(c, announcement);
+  const s3Key = `${folder}/${randomUUID()}`;
+  stored.value.set(s3Key, { filename, contentType });
+  return ok(c, { uploadUrl: `${host(c)}/public/store/${s3Key}`, method: 'PUT', headers: {}, s3Key });
+}
+
+/** Whether the file has arrived: the services refuse a request that names a missing one. */
+export const isStored = (s3Key: string): boolean => !!stored.value.get(s3Key)?.body;
+
+/** A file that was there from the start, drawn with a text. */
+export function storePicture(s3Key: string, filename: string, text: string): string {
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="800"><rect width="600" height="800" fill="#0F766E"/><text x="40" y="400" font-size="40" fill="#fff">${text}</text></svg>`;
+  const body = new TextEncoder().encode(picture).buffer as ArrayBuffer;
+  stored.value.set(s3Key, { filename, contentType: 'image/svg+xml', body });
+  return s3Key;
+}
+
+/** An "evidence-urls" answer. */
+export const answerEvidence = (c: Context, keys: string[]) =>
+  ok(
+    c,
+    keys.map((s3Key) => ({
+      s3Key,
+      filename: stored.value.get(s3Key)?.filename ?? s3Key,
+      contentType: stored.value.get(s3Key)?.contentType,
+      viewUrl: `${host(c)}/public/store/${s3Key}`,
+    })),
+  );
+
+/** The object store beside the services. */
+export default function objectStore(app: Hono) {
+  app.put('/public/store/:folder/:id', async (c) => {
+    const file = stored.value.get(`${c.req.param('folder')}/${c.req.param('id')}`);
+    // The address is signed by itself: a second credential makes the real one refuse.
+    if (!file || c.req.header('authorization')) return c.text('SignatureDoesNotMatch', 403);
+    file.body = await c.req.arrayBuffer();
+    file.contentType = c.req.header('content-type') ?? file.contentType;
+    return c.body(null, 200);
+  });
+  app.get('/public/store/:folder/:id', (c) => {
+    const file = stored.value.get(`${c.req.param('folder')}/${c.req.param('id')}`);
+    return file?.body ? c.body(file.body, 200, { 'Content-Type': file.contentType }) : c.notFound();
+  });
+}
