@@ -8,14 +8,19 @@ export type HrmPage<T> = { items: T[]; /** Of all pages. */ total?: number; offs
 /** A file that belongs to a request or record; `viewUrl` opens it for a short time. */
 export type EvidenceFile = { s3Key: string; filename: string; contentType?: string | null; viewUrl: string };
 
+export function unwrapHrmList<T>(body: HrmListEnvelope<T> | null | undefined): T[];
+export function unwrapHrmList<T>(body: unknown): T[];
 export function unwrapHrmList<T>(body: unknown): T[] {
   const data = (body as HrmListEnvelope<T> | null | undefined)?.data;
   return Array.isArray(data) ? data : [];
 }
 
 /** Null when there is no record: the query cache takes undefined for a failure. */
-export const unwrapHrmDetail = <T>(body: unknown): T | null =>
-  (body as HrmDetailEnvelope<T> | null | undefined)?.data ?? null;
+export function unwrapHrmDetail<T>(body: HrmDetailEnvelope<T> | null | undefined): T | null;
+export function unwrapHrmDetail<T>(body: unknown): T | null;
+export function unwrapHrmDetail<T>(body: unknown): T | null {
+  return (body as HrmDetailEnvelope<T> | null | undefined)?.data ?? null;
+}
 
 /** How many records match over all pages; undefined when the service doesn't say. */
 export function readHrmTotal(body: unknown): number | undefined {
@@ -23,8 +28,8 @@ export function readHrmTotal(body: unknown): number | undefined {
   return typeof total === 'number' ? total : undefined;
 }
 
-export const toHrmPage = <T>(body: unknown, offset: number): HrmPage<T> => ({
-  items: unwrapHrmList<T>(body),
+export const toHrmPage = <T>(body: HrmListEnvelope<T> | undefined, offset: number): HrmPage<T> => ({
+  items: unwrapHrmList(body),
   total: readHrmTotal(body),
   offset,
 });

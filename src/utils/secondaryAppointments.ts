@@ -1,3 +1,5 @@
+import { dateAsWritten } from './vietnamTime';
+
 type Text = string | null | undefined;
 
 /** An appointment as the profile and the employee lists give it. */
@@ -36,17 +38,12 @@ export function toSecondaryAppointmentSummary(appointment: SecondaryAppointment)
 export const toSecondaryAppointmentSummaries = (appointments: Appointments): SecondaryAppointmentSummary[] =>
   (appointments ?? []).map(toSecondaryAppointmentSummary);
 
-function dayAsWritten(date: string | null): string {
-  const [year, month, day] = (date ?? '').slice(0, 10).split('-');
-  return year && month && day ? `${day}/${month}/${year}` : (date ?? '');
-}
-
 /** The badge names one other unit: rather one that isn't the viewer's own. */
 export function formatSecondaryBadge(appointments: Appointments, viewerOrgUnitIds?: readonly string[]): string | null {
   const named = toSecondaryAppointmentSummaries(appointments).filter(({ orgUnitName }) => orgUnitName);
   const shown = named.find(({ orgUnitId }) => !viewerOrgUnitIds?.includes(orgUnitId)) ?? named[0];
   if (!shown) return null;
-  const end = dayAsWritten(shown.effectiveTo);
+  const end = dateAsWritten(shown.effectiveTo ?? '');
   return `Kiêm nhiệm: ${shown.orgUnitName}${end && ` · đến ${end}`}`;
 }
 

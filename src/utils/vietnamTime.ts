@@ -28,7 +28,7 @@ function vnIsoOf(text: string): string | undefined {
 }
 
 /** "2024-05-01…" to "01/05/2024", as written; any other text stays. */
-function dateAsWritten(text: string): string {
+export function dateAsWritten(text: string): string {
   const [year, month, day] = text.slice(0, 10).split('-');
   return year && month && day ? `${day}/${month}/${year}` : text;
 }

@@ -21,10 +21,11 @@ export type HrmListParams = Readonly<
 export type PageParams = { offset: number; limit: number };
 
 /** The response of an HRM request; its body is an envelope. */
-type Answer = { data: unknown };
+type ListAnswer<T> = Promise<{ data: HrmListEnvelope<T> }>;
+type DetailAnswer<T> = Promise<{ data: HrmDetailEnvelope<T> }>;
 
 /** For the success toast of a bulk write: the service answers 200 even when items failed. */
-export const succeededWhole = ({ data }: Answer): boolean => !hasFailedItem(data);
+export const succeededWhole = ({ data }: { data: unknown }): boolean => !hasFailedItem(data);
 
 export type HrmQueryOptions<TFetched, TData = TFetched> = Omit<
   AppQueryOptions<TFetched, TData, HrmApiError>,
@@ -42,29 +43,26 @@ export function useHrmQuery<TFetched, TData = TFetched>(
 }
 
 /** The records of a list answer. */
-export const useHrmListQuery = <T>(
-  queryKey: QueryKey,
-  read: () => Promise<{ data: HrmListEnvelope<T> }>,
-  options?: HrmQueryOptions<T[]>,
-) => useHrmQuery(queryKey, async () => unwrapHrmList<T>((await read()).data), options);
+export const useHrmListQuery = <T>(queryKey: QueryKey, read: () => ListAnswer<T>, options?: HrmQueryOptions<T[]>) =>
+  useHrmQuery(queryKey, async () => unwrapHrmList<T>((await read()).data), options);
 
 /** The record of a detail answer; null when there is none. */
 export const useHrmDetailQuery = <T>(
   queryKey: QueryKey,
-  read: () => Promise<{ data: HrmDetailEnvelope<T> }>,
+  read: () => DetailAnswer<T>,
   options?: HrmQueryOptions<T | null>,
 ) => useHrmQuery(queryKey, async () => unwrapHrmDetail<T>((await read()).data), options);
 
 /** A list read page by page, beside the plain list and under the same prefix. */
 export function useHrmInfiniteQuery<T>(
   listKey: QueryKey,
-  readPage: (page: PageParams) => Promise<Answer>,
+  readPage: (page: PageParams) => ListAnswer<T>,
   { limit, enabled = true }: { limit: number; enabled?: boolean },
 ): UseInfiniteQueryResult<InfiniteData<HrmPage<T>, number>, HrmApiError> {
   const isAuthorized = useAuthStore((state) => state.isAuthorized);
   return useAppInfiniteQuery<HrmPage<T>, number, InfiniteData<HrmPage<T>, number>, HrmApiError>({
     queryKey: [...listKey, 'infinite', limit],
-    queryFn: async ({ pageParam: offset }) => toHrmPage<T>((await readPage({ offset, limit })).data, offset),
+    queryFn: async ({ pageParam: offset }) => toHrmPage((await readPage({ offset, limit })).data, offset),
     initialPageParam: 0,
     getNextPageParam: (page) => nextHrmOffsetPageParam(page, limit),
     enabled: isAuthorized && enabled,
@@ -75,7 +73,7 @@ const WHOLE_LIST_PAGE = 100;
 
 /** A whole list, read by pages of 100 one after another. A failed page fails it. */
 export async function readAllHrmPages<T>(
-  readPage: (page: PageParams) => Promise<Answer>,
+  readPage: (page: PageParams) => ListAnswer<T>,
   {
     maxPages = Infinity,
     nextOffset = nextHrmOffsetPageParam,
@@ -85,7 +83,7 @@ export async function readAllHrmPages<T>(
   let offset: number | undefined = 0;
   for (let pages = 0; offset !== undefined && pages < maxPages; pages++) {
     const answer = await readPage({ offset, limit: WHOLE_LIST_PAGE });
-    const page = toHrmPage<T>(answer.data, offset);
+    const page = toHrmPage(answer.data, offset);
     items.push(...page.items);
     offset = nextOffset(page, WHOLE_LIST_PAGE);
   }

@@ -1,0 +1,161 @@
+import { hrmApiClient } from '@/services/apis/httpClients';
+import type { BulkItem, HrmDetailEnvelope, HrmListEnvelope } from '@/utils/hrmEnvelope';
+import { pathSegment } from '@/utils/pathSegment';
+import type { EmployeeStatus } from '../employees/employeesApi';
+import type { HrmListParams } from '../hrmRequest';
+
+export type RequestType = { code: string; name: string };
+
+/** A request that waits for the signed-in person's decision. */
+export type ApprovalInboxItem = {
+  sessionId: string;
+  requestTypeCode: string;
+  requestTypeName: string;
+  submitterName: string;
+  submitterCode: string;
+  submitterStatus?: EmployeeStatus;
+  /** Its parts are separated by "·". */
+  summary: string;
+  createdAt: string;
+  deadlineAt?: string | null;
+  waitingHours?: number | null;
+  isUrgent?: boolean;
+  /** There when somebody else's approval has come here. */
+  viaDelegation?: { delegatorName?: string } | null;
+  urgencyScore?: number | null;
+};
+
+export type ApprovalSessionStatus =
+  | 'processing'
+  /** Returned to the submitter for changes. */
+  | 'pending_employee_input'
+  | 'approved'
+  | 'rejected'
+  | 'cancelled'
+  | 'overridden';
+
+/** A row of one's own requests. */
+export type ApprovalSessionRow = {
+  id: string;
+  requestTypeCode: string;
+  requestTypeName: string;
+  status: ApprovalSessionStatus;
+  submitterName: string;
+  submitterCode: string;
+  submitterStatus?: EmployeeStatus;
+  createdAt: string;
+  currentStepOrder?: number;
+  escalationCount?: number;
+  finalizedAt?: string | null;
+};
+
+export type ApprovalAssignment = {
+  id: string;
+  assigneeId: string;
+  assigneeName: string;
+  assigneeCode?: string;
+  assigneeStatus?: EmployeeStatus;
+  stepOrder: number;
+  /** "pending" while the step waits for this person. */
+  status: string;
+  deadlineAt?: string | null;
+};
+
+export type DecisionAction = 'approved' | 'rejected' | 'returned';
+
+export type ApprovalSession = ApprovalSessionRow & {
+  submitterId: string;
+  /** The request's own fields, as its service sent them: in snake or camel case. */
+  payload?: Record<string, unknown> | null;
+  /** What the approvals service found out about the request. */
+  contextData?: Record<string, unknown> | null;
+  assignments?: ApprovalAssignment[];
+  decisions?: {
+    type: DecisionAction;
+    actorName: string;
+    actorRole?: string;
+    reason?: string | null;
+    comment?: string | null;
+    decidedAt: string;
+  }[];
+  escalationHistory?: { escalationNumber: number; trigger: string; escalatedAt: string }[];
+  /** The id of the leave, overtime or other request. */
+  ownerEntityId?: string;
+};
+
+export type SessionDecision = {
+  /** The caller's own pending assignment. */
+  assignmentId: string;
+  action: DecisionAction;
+  reason?: string;
+  /** The note of a plain approval, never beside a reason. */
+  comment?: string;
+  sourceChannel: 'mobile';
+};
+
+export type BulkDecision = {
+  sessionIds: string[];
+  type: 'approved' | 'rejected';
+  reason?: string;
+  sourceChannel: 'mobile';
+};
+export type BulkDecisionResult = { results: (BulkItem & { sessionId: string })[] };
+
+export type DelegationScope = 'all_types' | 'specific_types';
+/** While it is active, the delegatee gets the delegator's approvals. */
+export type Delegation = {
+  id: string;
+  delegateeId: string;
+  delegateeName: string;
+  scope: DelegationScope;
+  requestTypeCodes?: string[];
+  startAt: string;
+  endAt: string;
+  reason: string;
+  status: 'active' | 'cancelled' | 'expired';
+  createdByAdmin?: boolean;
+  onBehalfOfName?: string | null;
+};
+export type DelegationCreate = Pick<
+  Delegation,
+  'delegateeId' | 'scope' | 'requestTypeCodes' | 'startAt' | 'endAt' | 'reason'
+>;
+export type DelegationPatch = Pick<Delegation, 'endAt' | 'reason'>;
+
+export type RequestTypeParams = { statuses?: readonly string[]; owner_bcs?: readonly string[]; limit?: number };
+
+const ROOT = '/hrm-approvals/v1';
+const session = (id: string) => `${ROOT}/sessions/${pathSegment(id)}`;
+const delegation = (id: string) => `${ROOT}/delegations/${pathSegment(id)}`;
+
+export const listInbox = (params?: HrmListParams) =>
+  hrmApiClient.get<HrmListEnvelope<ApprovalInboxItem>>(`${ROOT}/inbox`, { params });
+
+/** The one list whose filters go out joined with ",". */
+export const listRequestTypes = (params?: RequestTypeParams) =>
+  hrmApiClient.get<HrmListEnvelope<RequestType>>(`${ROOT}/request-types`, {
+    params: { ...params, statuses: params?.statuses?.join(','), owner_bcs: params?.owner_bcs?.join(',') },
+  });
+
+/** The signed-in person's own requests. */
+export const listSessions = (params?: HrmListParams) =>
+  hrmApiClient.get<HrmListEnvelope<ApprovalSessionRow>>(`${ROOT}/sessions`, { params });
+
+export const getSession = (id: string) => hrmApiClient.get<HrmDetailEnvelope<ApprovalSession>>(session(id));
+
+export const decideSession = (id: string, body: SessionDecision) =>
+  hrmApiClient.post<HrmDetailEnvelope>(`${session(id)}/decisions`, body);
+
+export const bulkDecide = (body: BulkDecision) =>
+  hrmApiClient.post<HrmDetailEnvelope<BulkDecisionResult>>(`${ROOT}/sessions/bulk-decisions`, body);
+
+export const listDelegations = (params?: HrmListParams) =>
+  hrmApiClient.get<HrmListEnvelope<Delegation>>(`${ROOT}/delegations`, { params });
+
+export const createDelegation = (body: DelegationCreate) =>
+  hrmApiClient.post<HrmDetailEnvelope>(`${ROOT}/delegations`, body);
+
+export const patchDelegation = (id: string, body: DelegationPatch) =>
+  hrmApiClient.patch<HrmDetailEnvelope>(delegation(id), body);
+
+export const cancelDelegation = (id: string) => hrmApiClient.delete<HrmDetailEnvelope>(delegation(id));

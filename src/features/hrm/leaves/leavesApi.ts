@@ -1,0 +1,163 @@
+import { hrmApiClient } from '@/services/apis/httpClients';
+import type { EvidenceFile, HrmDetailEnvelope, HrmListEnvelope } from '@/utils/hrmEnvelope';
+import { pathSegment } from '@/utils/pathSegment';
+import type { HrmListParams } from '../hrmRequest';
+import type { PresignedUpload, UploadAddressRequest } from '../uploadViaPresigned';
+
+// A half day counts 0.5; dates are "YYYY-MM-DD".
+
+export type LeaveType = {
+  id: string;
+  name: string;
+  description?: string | null;
+  /** Balances and monthly quotas name the type by it. */
+  slug: string;
+  paySource?: 'company' | 'social_insurance' | 'unpaid';
+  evidenceRequired?: boolean;
+  /** Yes when absent. */
+  halfDayAllowed?: boolean;
+  /** A request that starts sooner is urgent. */
+  registerLeadDays?: number | null;
+  maxConsecutiveDays?: number | null;
+  quotaPeriod?: 'month' | 'year';
+  /** Nothing for all. */
+  applicableContractTypes?: string[] | null;
+};
+
+export type LeavePortion = 'half_morning' | 'half_afternoon';
+export type LeaveState =
+  | 'draft'
+  | 'submitted'
+  | 'pending'
+  | 'approved'
+  | 'rejected'
+  | 'cancelled_by_employee'
+  | 'cancel_requested'
+  | 'cancelled_after_approval';
+
+export type LeaveRequest = {
+  id: string;
+  employeeName: string;
+  employeeCode: string;
+  orgUnit?: { name?: string } | null;
+  leaveTypeId: string;
+  leaveTypeName: string;
+  fromDate: string;
+  /** The last day of leave. */
+  toDate: string;
+  /** Nothing for a full day. */
+  fromPortion?: LeavePortion | null;
+  toPortion?: LeavePortion | null;
+  days: number;
+  state: LeaveState;
+  reason?: string | null;
+  isUrgent?: boolean;
+  submittedAt?: string | null;
+  decidedAt?: string | null;
+  decidedByName?: string | null;
+  rejectionReason?: string | null;
+  /** Given back after a cancellation. */
+  refundedDays?: number | null;
+};
+
+export type LeaveBalance = {
+  id: string;
+  leaveTypeId: string;
+  leaveTypeSlug: string;
+  leaveTypeName: string;
+  year: number;
+  totalGranted: number;
+  carriedOverFromPrevYear: number;
+  used: number;
+  /** Held by requests that wait for a decision. */
+  reserved: number;
+  available: number;
+  /** Whose it is stands in the rows of a team only. */
+  employeeId?: string;
+  employeeName?: string;
+  employeeCode?: string;
+  seniorityMonths?: number;
+};
+
+export type LeaveLedgerEntry = {
+  id: string;
+  type: 'accrual' | 'reserve' | 'release_reserve' | 'use' | 'adjustment' | 'refund' | 'carryover' | 'expire' | 'init';
+  /** More than 0 adds days. */
+  delta: number;
+  balanceAfter: number;
+  reason?: string | null;
+  timestamp: string;
+  relatedLeaveRequestId?: string | null;
+};
+
+export type MonthlyLeaveQuota = {
+  leaveTypeCode: string;
+  leaveTypeName: string;
+  /** "YYYY-MM" */
+  month: string;
+  configured: boolean;
+  baseDays: number | null;
+  /** After a part of the month has been taken off: see `prorate`. */
+  effectiveDays: number | null;
+  usedDays: number | null;
+  pendingDays: number | null;
+  prorate: {
+    side: string;
+    day?: number | null;
+    joinDay?: number | null;
+    lastDay?: number | null;
+    daysInMonth?: number;
+  } | null;
+};
+
+export type LeaveSubmission = {
+  leaveTypeId: string;
+  fromDate: string;
+  toDate: string;
+  reason?: string;
+  fromPortion?: LeavePortion;
+  toPortion?: LeavePortion;
+  evidenceS3Keys?: string[];
+  /** The person has confirmed an urgent request that the service had refused. */
+  confirmUrgent?: boolean;
+};
+
+const ROOT = '/hrm-leaves/v1';
+const employee = (id: string) => `${ROOT}/employees/${pathSegment(id)}`;
+const request = (id: string) => `${ROOT}/requests/${pathSegment(id)}`;
+const ownRequest = (id: string) => `${ROOT}/mobile/requests/${pathSegment(id)}`;
+
+const getList = <T>(path: string, params?: HrmListParams) => hrmApiClient.get<HrmListEnvelope<T>>(path, { params });
+
+export const listLeaveTypes = (params?: HrmListParams) => getList<LeaveType>(`${ROOT}/leave-types`, params);
+
+export const requestLeaveEvidenceUploadUrl = (file: UploadAddressRequest) =>
+  hrmApiClient.post<HrmDetailEnvelope<PresignedUpload>>(`${ROOT}/mobile/requests/upload-url`, file);
+
+export const submitLeaveRequest = (body: LeaveSubmission) =>
+  hrmApiClient.post<HrmDetailEnvelope>(`${ROOT}/mobile/requests`, body);
+
+export const listMyLeaveRequests = (employeeId: string, params?: HrmListParams) =>
+  getList<LeaveRequest>(`${employee(employeeId)}/requests`, params);
+
+export const getLeaveRequest = (id: string) => hrmApiClient.get<HrmDetailEnvelope<LeaveRequest>>(request(id));
+
+export const getLeaveEvidenceUrls = (id: string) => getList<EvidenceFile>(`${request(id)}/evidence-urls`);
+
+export const cancelPendingLeave = (id: string) => hrmApiClient.post<HrmDetailEnvelope>(`${ownRequest(id)}/cancel`);
+
+/** Somebody has to approve the cancellation of an approved leave. */
+export const cancelApprovedLeave = (id: string, body: { reason: string }) =>
+  hrmApiClient.post<HrmDetailEnvelope>(`${ownRequest(id)}/cancel-request`, body);
+
+export const listMyLeaveBalances = (employeeId: string, year?: number) =>
+  getList<LeaveBalance>(`${employee(employeeId)}/balances`, year ? { year } : undefined);
+
+export const listLeaveBalanceLedger = (balanceId: string, params?: HrmListParams) =>
+  getList<LeaveLedgerEntry>(`${ROOT}/balances/${pathSegment(balanceId)}/ledger`, params);
+
+export const getTeamLeaveBalances = (params?: HrmListParams) => getList<LeaveBalance>(`${ROOT}/team/balances`, params);
+
+/** Of the month "YYYY-MM"; without one the service picks it. */
+export const listMyMonthlyLeaveQuota = (month?: string) =>
+  getList<MonthlyLeaveQuota>(`${ROOT}/monthly-quota`, { month });

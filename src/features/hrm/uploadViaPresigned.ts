@@ -1,0 +1,58 @@
+import { fileSize, sendFile } from '@/platform/files';
+import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrmEnvelope';
+
+export type UploadFile = { uri: string; name: string; /** Its MIME type. */ type: string; sizeBytes?: number };
+export type UploadAddressRequest = { filename: string; contentType: string; sizeBytes: number };
+/** Where and how to send the file; `s3Key` names it in requests from then on. */
+export type PresignedUpload = {
+  uploadUrl: string;
+  method: string;
+  headers?: Record<string, string> | null;
+  s3Key: string;
+};
+
+/** What the services let a file be declared as; they take any other for a photo. */
+const declarable = [
+  'application/pdf',
+  'image/jpeg',
+  'image/png',
+  'application/vnd.ms-excel',
+  'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+];
+
+function sizeOf({ sizeBytes, uri }: UploadFile): number {
+  if (sizeBytes !== undefined) return sizeBytes;
+  try {
+    const size = uri.startsWith('file:') ? fileSize(uri) : 0;
+    return size > 0 && Number.isFinite(size) ? size : 1;
+  } catch {
+    return 1;
+  }
+}
+
+/** The header that the address was signed with takes the place of our own, however it is spelt. */
+const withContentType = (type: string, headers: Record<string, string>) =>
+  Object.keys(headers).some((name) => name.toLowerCase() === 'content-type')
+    ? headers
+    : { 'Content-Type': type, ...headers };
+
+/** Sends a file to the object store; resolves with its storage key, and rejects when the store didn't take it. */
+export async function uploadViaPresigned(
+  requestAddress: (file: UploadAddressRequest) => Promise<{ data: HrmDetailEnvelope<PresignedUpload> }>,
+  file: UploadFile,
+): Promise<string> {
+  const answer = await requestAddress({
+    filename: file.name,
+    contentType: declarable.includes(file.type) ? file.type : 'image/jpeg',
+    sizeBytes: sizeOf(file),
+  });
+  const upload = unwrapHrmDetail(answer.data);
+  if (!upload) throw new Error('Không lấy được presigned upload URL (response rỗng).');
+  // Not through the HTTP clients: the store refuses a request that carries the session's token.
+  const status = await sendFile(upload.uploadUrl, file.uri, {
+    method: upload.method,
+    headers: withContentType(file.type, upload.headers ?? {}),
+  });
+  if (status < 200 || status > 299) throw new Error(`Không tải lên được tệp “${file.name}”. Vui lòng thử lại.`);
+  return upload.s3Key;
+}
