@@ -18,7 +18,7 @@ const { colors, fonts } = R;
 type Props = Pick<BottomTabBarProps, 'state' | 'descriptors' | 'navigation'>;
 
 /** What the tab layout gives each tab; the pictures and the test id are the app's own options. */
-type TabOptions = Props['descriptors'][string]['options'] & {
+export type TabOptions = Props['descriptors'][string]['options'] & {
   icon?: CIconProps['source'];
   iconSelected?: CIconProps['source'];
   tabBarTestID?: string;

@@ -1,0 +1,50 @@
+import { Tabs } from 'expo-router/js-tabs';
+import { BottomTabBar, type TabOptions } from '@/components/layout/BottomTabBar';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { R } from '@/theme/R';
+import { PATH } from '@/utils/routePaths';
+import { translationsOf } from '@/utils/translations';
+import { hasOrderAccess } from './tabRules';
+
+const t = translationsOf('common');
+const { images } = R;
+
+const tabs = [
+  { path: PATH.HRM_HOME_TAB, tabBarLabel: 'Trang chủ', icon: images.icTabHome, iconSelected: images.icTabHomeSelected },
+  {
+    path: PATH.HRM_APPROVALS_TAB,
+    tabBarLabel: 'Duyệt đơn',
+    icon: images.icTabHR,
+    iconSelected: images.icTabHRSelected,
+  },
+  { path: PATH.ORDERS, tabBarLabel: t('tab_order'), icon: images.icTabOrder, iconSelected: images.icTabOrderSelected },
+  {
+    path: PATH.ACCOUNT,
+    tabBarLabel: t('tab_account'),
+    icon: images.icTabAccount,
+    iconSelected: images.icTabAccountSelected,
+  },
+];
+
+/** The frame of everyone but the kitchen. */
+export function TabLayout() {
+  const seesOrders = useAuthStore((state) => hasOrderAccess(state.permissions));
+  return (
+    <Tabs
+      initialRouteName={PATH.HRM_HOME_TAB.TAB}
+      backBehavior="history"
+      screenOptions={{ headerShown: false, lazy: true }}
+      tabBar={(props) => <BottomTabBar {...props} />}
+    >
+      {tabs.map(({ path, ...look }) => {
+        const options: TabOptions & { href?: null } = {
+          ...look,
+          tabBarTestID: `Tab${path.SCREEN}`,
+          ...(path === PATH.ORDERS && !seesOrders && { href: null }),
+        };
+        // Opened again with other parameters, a tab keeps its one screen.
+        return <Tabs.Screen key={path.TAB} name={path.TAB} getId={() => path.SCREEN} options={options} />;
+      })}
+    </Tabs>
+  );
+}

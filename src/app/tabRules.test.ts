@@ -1,0 +1,11 @@
+import { hasHrmAccess, hasOrderAccess } from './tabRules';
+
+test.each([
+  [['staff.order.common.collect_money', 'staff.hrm.leave.request'], true, true],
+  [['staff.order'], true, false],
+  [['staff.orders.view', 'staff.hrm'], false, false],
+  [['manager.hrm.team_attendance.view'], false, true],
+  [null, false, false],
+])('%j: orders %s, HRM %s', (permissions, orders, hrm) =>
+  expect([hasOrderAccess(permissions), hasHrmAccess(permissions)]).toEqual([orders, hrm]),
+);

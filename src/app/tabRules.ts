@@ -1,0 +1,8 @@
+type Permissions = readonly string[] | null;
+
+/** The orders tab is for those who hold some order permission; "staff.orders.view" is none. */
+export const hasOrderAccess = (permissions: Permissions): boolean =>
+  !!permissions?.some((code) => code === 'staff.order' || code.startsWith('staff.order.'));
+
+export const hasHrmAccess = (permissions: Permissions): boolean =>
+  !!permissions?.some((code) => code.startsWith('staff.hrm.') || code.startsWith('manager.hrm.'));

@@ -1,0 +1,35 @@
+import { countPendingTransfers, menuUpdateText, visibleReports } from './accountRules';
+
+const restaurant = (id: number | string, enable_transfer_reconciliation: number) =>
+  ({ id, name: `Velm ${id}`, configuration: { enable_transfer_reconciliation } }) as never;
+const VERIFY = 'staff.financial.management.verify_transfer';
+
+test.each([
+  ['the kitchen', { permissions: [], inKitchen: true }, []],
+  ['an employee', { permissions: null }, ['work-report']],
+  ['a longer code', { permissions: ['staff.order.advanced.cancel_order'] }, ['work-report']],
+  [
+    'a cashier',
+    { permissions: ['staff.financial.staff.cash_handover'] },
+    ['my-reports', 'work-report', 'handover-info'],
+  ],
+  ['no restaurant that reconciles', { permissions: [VERIFY], restaurants: [restaurant(1, 0)] }, ['work-report']],
+  [
+    'one that does',
+    { permissions: [VERIFY], restaurants: [restaurant(1, 0), restaurant(2, 1)] },
+    ['work-report', 'pending-transfers'],
+  ],
+])('reports of %s', (_who, person, keys) =>
+  expect(visibleReports({ restaurants: null, inKitchen: false, ...person })).toEqual(keys),
+);
+
+test('only transfers of the own restaurants that reconcile count', () => {
+  const items = [{ restaurant_id: '2' }, { restaurant_id: 2 }, { restaurant_id: 1 }, { restaurant_id: 3 }, {}];
+  expect(countPendingTransfers(items, [restaurant(1, 0), restaurant(2, 1)])).toBe(2);
+  expect(countPendingTransfers(undefined, null)).toBe(0);
+});
+
+test('the last update is told in the device’s own time', () => {
+  expect(menuUpdateText(new Date('2027-01-01T17:05:00Z'))).toBe('00:05 02/01/2027');
+  expect(menuUpdateText(null)).toBe('Chưa cập nhật');
+});
