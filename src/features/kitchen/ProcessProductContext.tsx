@@ -1,39 +1,10 @@
 import { createContext, type PropsWithChildren, use, useState } from 'react';
-import { optimisticRemoveFromProcessingList } from '@/features/orders/kitchenListCache';
 import { useCancelOrderDetailMutation } from '@/features/orders/useOrderQueries';
-import { showToast } from '@/platform/toast';
-import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
-import { PROCESS_PRODUCT_STATUS } from '@/utils/orderConstants';
+import { ProcessProductCancelReasonModal } from './ProcessProductCancelReasonModal';
+import { createProcessProductActions, type ProcessProductActions } from './processProductActions';
 import type { ProcessProduct } from './processProducts';
-import { isQuickCompletion } from './quickCompletion';
-import type { StatusChange } from './statusChanges';
 import { useLocalDoneSync } from './useLocalDoneSync';
 import { useChangeListOrderDetailStatus } from './useProcessProductQueries';
-
-type Id = number | string;
-type Line = { processProductId: Id; orderId: Id; /** The id of the grouping mode. */ type: string };
-type Change = ReturnType<ReturnType<typeof useChangeListOrderDetailStatus>['mutateAsync']>;
-type Cancellation = ReturnType<ReturnType<typeof useCancelOrderDetailMutation>['mutateAsync']>;
-type MaybeDone<Answer> = Promise<Awaited<Answer> | undefined>;
-type Selection = ReturnType<typeof useProcessSelectionStore.getState>;
-
-/** What can be done with the queue's lines. All of it stays the same as long as the queue is open. */
-export type ProcessProductActions = Pick<Selection, 'getListPick' | 'setListPick' | 'clearListPick' | 'toggleItem'> & {
-  /** Moves a line on; resolves with nothing when it is finished on the device alone. */
-  actionPositive: (line: Line & { currentStatusId?: number; newStatusId: number }) => MaybeDone<Change>;
-  returnToKitchen: (line: Line) => Change;
-  /** Resolves with nothing when the reason is missing. */
-  cancelProduct: (line: {
-    processProductId: Id;
-    currentStatusId?: number;
-    reasonCancel?: string;
-    type?: string;
-  }) => MaybeDone<Cancellation>;
-  /** Asks for the reason, then cancels. */
-  requestCancel: (product: ProcessProduct, type: string) => void;
-  /** Moves lines of one order; leaves their picks to the caller. */
-  changeListOrderDetailStatus: (change: StatusChange) => MaybeDone<Change>;
-};
 
 export type ProcessProductContextValue = ProcessProductActions & {
   /** Finished dishes are being told to the service, or wait for another try. */
@@ -43,7 +14,7 @@ export type ProcessProductContextValue = ProcessProductActions & {
 const ActionsContext = createContext<ProcessProductActions | null>(null);
 const SyncingContext = createContext(false);
 
-/** The actions alone: whoever reads only them isn't drawn again when a sync begins or ends. */
+/** The actions alone. They stay the same as long as the queue is open, so whoever reads only them isn't redrawn. */
 export function useProcessProductActions(): ProcessProductActions {
   const actions = use(ActionsContext);
   if (!actions) throw new Error('useProcessProductContext must be used within ProcessProductContextProvider');
@@ -55,61 +26,51 @@ export function useProcessProductContext(): ProcessProductContextValue {
   return { ...actions, isSyncing: use(SyncingContext) };
 }
 
-const { processing } = PROCESS_PRODUCT_STATUS;
-
+/** Around the whole queue: one sync, one set of actions, one dialog that asks why a dish is cancelled. */
 export function ProcessProductContextProvider({ children }: PropsWithChildren) {
   const { addPendingAndSchedule, isSyncing } = useLocalDoneSync();
   const { mutateAsync: change } = useChangeListOrderDetailStatus();
   const { mutateAsync: cancel } = useCancelOrderDetailMutation();
-  const [, setCancelling] = useState<{ product: ProcessProduct; type: string } | null>(null);
-  const { getListPick, setListPick, clearListPick, toggleItem, removeItemFromAll } =
-    useProcessSelectionStore.getState();
+  // The dialog goes on showing the name while it fades.
+  const [asked, setAsked] = useState<{ product: ProcessProduct; type: string } | null>(null);
+  const [isAsking, setIsAsking] = useState(false);
+  const [actions] = useState(() =>
+    createProcessProductActions({
+      change,
+      cancel,
+      addPendingAndSchedule,
+      requestCancel: (product, type) => {
+        setAsked({ product, type });
+        setIsAsking(true);
+      },
+    }),
+  );
 
-  const finishHere = (ids: readonly Id[]) => {
-    optimisticRemoveFromProcessingList(ids);
-    addPendingAndSchedule(ids);
-  };
-
-  const move = async ({ processProductId, orderId, type }: Line, status: number) => {
-    const answer = await change({ order_id: orderId, order_detail_ids: [processProductId], status, type });
-    removeItemFromAll(processProductId);
-    return answer;
-  };
-
-  const actions: ProcessProductActions = {
-    getListPick,
-    setListPick,
-    clearListPick,
-    toggleItem,
-    actionPositive: async (line) => {
-      if (!isQuickCompletion(line.newStatusId)) return move(line, line.newStatusId);
-      finishHere([line.processProductId]);
-      removeItemFromAll(line.processProductId);
-    },
-    returnToKitchen: (line) => move(line, processing.id),
-    cancelProduct: async ({ processProductId, currentStatusId, reasonCancel }) => {
-      if (!reasonCancel) {
-        showToast({ type: 'danger', message: 'Vui lòng nhập lý do huỷ món', duration: 3000 });
-        return;
-      }
-      const answer = await cancel({
-        order_detail_id: processProductId,
-        reason_cancel: reasonCancel,
-        current_status_id: currentStatusId,
+  const confirmCancel = async (reasonCancel: string) => {
+    if (!asked) return;
+    const { product, type } = asked;
+    try {
+      await actions.cancelProduct({
+        processProductId: product.id,
+        currentStatusId: product.statusId,
+        reasonCancel,
+        type,
       });
-      removeItemFromAll(processProductId);
-      return answer;
-    },
-    requestCancel: (product, type) => setCancelling({ product, type }),
-    changeListOrderDetailStatus: async (bulk) => {
-      if (!isQuickCompletion(bulk.status)) return change(bulk);
-      finishHere(bulk.order_detail_ids);
-    },
+      setAsked((current) => (current === asked ? null : current));
+    } catch {
+      // The person has been told, and the line is still there.
+    }
   };
 
   return (
     <ActionsContext value={actions}>
       <SyncingContext value={isSyncing}>{children}</SyncingContext>
+      <ProcessProductCancelReasonModal
+        visible={isAsking}
+        productName={asked?.product.name}
+        onClose={() => setIsAsking(false)}
+        onConfirm={(reason) => void confirmCancel(reason)}
+      />
     </ActionsContext>
   );
 }

@@ -93,6 +93,10 @@ export function createLocalDoneSync(setIsSyncing: (isSyncing: boolean) => void) 
   return {
     schedule,
     runSync,
+    addPendingAndSchedule(ids: readonly (number | string)[]): void {
+      useLocalDoneItemsStore.getState().addPending(ids);
+      schedule();
+    },
     /** Answers how to stop. A request under way still ends, and what it achieves counts. */
     start() {
       isStopped = false;

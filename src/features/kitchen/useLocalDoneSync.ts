@@ -6,7 +6,7 @@ import { createLocalDoneSync } from './localDoneSync';
 /** Keeps the service informed of the dishes finished on this device, as long as its caller is shown. */
 export function useLocalDoneSync() {
   const [isSyncing, setIsSyncing] = useState(false);
-  const [{ start, schedule, runSync }] = useState(() => createLocalDoneSync(setIsSyncing));
+  const [{ start, schedule, runSync, addPendingAndSchedule }] = useState(() => createLocalDoneSync(setIsSyncing));
   const isLoggedIn = useAuthStore((state) => state.isLoggedIn);
   const hasRestaurants = useAuthStore((state) => !!state.restaurantList?.length);
   const hasPending = useLocalDoneItemsStore((state) => state.pendingIds.length > 0);
@@ -16,9 +16,5 @@ export function useLocalDoneSync() {
     if (isLoggedIn && hasRestaurants && hasPending) schedule();
   }, [isLoggedIn, hasRestaurants, hasPending, schedule]);
 
-  const addPendingAndSchedule = (ids: readonly (number | string)[]) => {
-    useLocalDoneItemsStore.getState().addPending(ids);
-    schedule();
-  };
   return { addPendingAndSchedule, runSync, isSyncing };
 }

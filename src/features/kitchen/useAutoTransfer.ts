@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { ProcessAssistantSettings } from '@/stores/processAssistantSettings';
+import { type AutoTransferState, createAutoTransfer } from './autoTransfer';
+import { toAutoTransferSettings } from './AutoTransferCalculator';
+import { type ProcessProductQuery, useChangeListOrderDetailStatus } from './useProcessProductQueries';
+
+type Input = {
+  enabled: boolean;
+  /** The list in preparation, without what this device has finished. */
+  processingQuery: ProcessProductQuery;
+  waitingQuery: ProcessProductQuery;
+  settings: Pick<
+    ProcessAssistantSettings,
+    | 'autoTransferEnabled'
+    | 'autoTransferThreshold'
+    | 'kitchenAreaModeEnabled'
+    | 'autoTransferThresholdMainKitchen'
+    | 'autoTransferThresholdSubKitchen'
+  >;
+};
+
+/** Moves waiting dishes into preparation by itself, as long as its caller is shown. */
+export function useAutoTransfer({ enabled, processingQuery, waitingQuery, settings }: Input) {
+  const { mutateAsync } = useChangeListOrderDetailStatus();
+  const [state, setState] = useState<AutoTransferState>({ status: 'idle' });
+  const [{ start, evaluate, isAutoTransferring }] = useState(() => createAutoTransfer(mutateAsync, setState));
+  const onChange = useEffectEvent(() =>
+    evaluate({ enabled, processingQuery, waitingQuery, settings: toAutoTransferSettings(settings) }),
+  );
+  useEffect(() => start(), [start]);
+  useEffect(() => {
+    onChange();
+  }, [
+    enabled,
+    state.status,
+    processingQuery.dataUpdatedAt,
+    processingQuery.isFetching,
+    processingQuery.error,
+    waitingQuery.dataUpdatedAt,
+    waitingQuery.isFetching,
+    waitingQuery.error,
+  ]);
+  return { state, isAutoTransferring };
+}
