@@ -9,3 +9,9 @@ export function holdsPermission(held: unknown, code: string): boolean {
   const group = sameRight.find((codes) => codes.includes(code)) ?? [code];
   return Array.isArray(held) && group.some((each) => held.includes(each));
 }
+
+/** Holds every one of the codes; none asked is always allowed. */
+export function holdsPermissions(held: unknown, codes?: string | readonly string[]): boolean {
+  const asked = typeof codes === 'string' ? [codes].filter(Boolean) : (codes ?? []);
+  return asked.every((code) => holdsPermission(held, code));
+}

@@ -1,0 +1,33 @@
+import type { HrmApiError } from '@/services/apis/apiErrors';
+import { unwrapHrmDetail } from '@/utils/hrmEnvelope';
+import { readHrmError } from '@/utils/hrmErrors';
+import { confirmArrival, type ArrivalConfirmation } from './employeesApi';
+
+export type ArrivalConfirmResult =
+  | { employeeId: string; kind: 'confirmed'; result: ArrivalConfirmation }
+  | { employeeId: string; kind: 'rejected'; message: string }
+  /** The service may have confirmed the arrival: confirming once more tells. */
+  | { employeeId: string; kind: 'unknown' };
+
+async function confirmOne(employeeId: string, actualStartDate?: string): Promise<ArrivalConfirmResult> {
+  try {
+    const { data } = await confirmArrival(employeeId, actualStartDate ? { actualStartDate } : {});
+    const result = unwrapHrmDetail(data);
+    return result ? { employeeId, kind: 'confirmed', result } : { employeeId, kind: 'unknown' };
+  } catch (error) {
+    const status = (error as HrmApiError).status ?? 0;
+    return status > 0 && status < 500
+      ? { employeeId, kind: 'rejected', message: readHrmError(error).message }
+      : { employeeId, kind: 'unknown' };
+  }
+}
+
+/** One request after another; a failed one stops nobody else's, and the whole never rejects. */
+export async function confirmArrivalsOneByOne(
+  employeeIds: readonly string[],
+  actualStartDate?: string,
+): Promise<ArrivalConfirmResult[]> {
+  const results: ArrivalConfirmResult[] = [];
+  for (const id of employeeIds) results.push(await confirmOne(id, actualStartDate));
+  return results;
+}
