@@ -1,0 +1,152 @@
+import { hrmApiClient } from '@/services/apis/httpClients';
+import type { BulkItem, HrmDetailEnvelope, HrmListEnvelope } from '@/utils/hrmEnvelope';
+import { pathSegment } from '@/utils/pathSegment';
+
+const BASE = '/hrm-overtime/v1';
+
+/** Before or after a shift, or on a day without one. */
+export type OtType = 'before_shift' | 'after_shift' | 'no_shift_day';
+export type OtState =
+  /** A manager assigned it; the employee has not agreed yet. */
+  'pending_employee_consent' | 'submitted' | 'approved' | 'rejected' | 'in_progress' | 'completed' | 'cancelled';
+export type LegalOvertimeType = 'weekday' | 'weekend' | 'holiday';
+
+/** One stretch of the work and what it pays. */
+type OtPay = { legalOvertimeType: LegalOvertimeType; hours: number; factor: number; payableHours: number };
+
+/** The policy's figures as they were when the work was done. */
+export type OtSnapshot = {
+  /** Pay factors of weekdays, weekends and holidays. */
+  snap_he_so_ngay_thuong?: number | null;
+  snap_he_so_cuoi_tuan?: number | null;
+  snap_he_so_ngay_le?: number | null;
+  /** Percent: the night allowance, and what overtime at night adds. */
+  snap_phu_cap_dem_pct?: number | null;
+  snap_ot_dem_extra_pct?: number | null;
+  /** The night's hours, as text. */
+  snap_khung_dem?: string | null;
+  crossMidnight?: boolean | null;
+  segments?: (OtPay & { dayHours: number; nightHours: number })[] | null;
+};
+
+export type OtRequest = {
+  id: string;
+  employeeId: string;
+  employeeName: string;
+  employeeCode: string;
+  jobTitleName: string;
+  employeeStatus: string;
+  date: string;
+  type: OtType;
+  /** The plan, with "+07:00". */
+  startTime: string;
+  endTime: string;
+  plannedHours?: number | null;
+  reason: string;
+  state: OtState;
+  submittedAt: string;
+  submittedByRole: 'employee' | 'manager';
+  rejectReason?: string | null;
+  cancelReason?: string | null;
+  /** Started as an emergency, with a note. */
+  emergency: boolean;
+  exceptionNote?: string | null;
+  actualStart?: string | null;
+  actualEnd?: string | null;
+  actualHours?: number | null;
+  payableHours?: number | null;
+  dayHours?: number | null;
+  nightHours?: number | null;
+  legalOvertimeType: LegalOvertimeType;
+  estimatedPayableHours?: number | null;
+  estimatedBreakdown?: OtPay | null;
+  snapshot?: OtSnapshot | null;
+  /** To start now would be early. */
+  earlyStartWarning?: boolean | null;
+  needsReview?: boolean | null;
+};
+
+/** Hours of one period. */
+export type OtQuotaWindow = { limit: number; used: number; available: number; pending: number };
+export type OtQuota = {
+  /** "YYYY-MM" */
+  period: string;
+  lastResetAt?: string | null;
+  today: OtQuotaWindow;
+  month: OtQuotaWindow;
+  year: OtQuotaWindow;
+  /** In a team's list. */
+  employeeId?: string;
+  employeeName?: string;
+};
+
+export type OtPolicy = {
+  /** Pay factors of weekdays, weekends and holidays. */
+  coefficients: { ngay_thuong: number; cuoi_tuan: number; ngay_le: number };
+  /** Percent, and the night's hours: the text begins with their start, "HH:mm". */
+  nightAllowance: { phu_cap_dem_pct: number; khung_dem: string };
+  /** Hours allowed. */
+  limits: { day_h: number; month_h: number; year_h: number };
+};
+
+/** Both times stand on `date`, also when the work runs past midnight: the end is then not after the start. */
+type OtPlan = { date: string; type: OtType; startTime: string; endTime: string; reason: string };
+export type OtSubmission = OtPlan & {
+  employeeId: string;
+  /** For a day before today. */
+  backdateReason?: string;
+};
+export type OtAssignment = OtPlan & { employeeIds: string[]; skipBlocked: boolean };
+/** Some employees can fail while the request succeeds. */
+export type OtAssignResult = { failed: number; results: (BulkItem & { employeeId: string; success: boolean })[] };
+
+export type OtCancelBody = { reason: string };
+export type OtResponseBody = { decision: 'agree' } | { decision: 'reject'; reason: string };
+/** `actualEnd` in UTC without milliseconds. */
+export type OtForceEndBody = { actualEnd: string; reason: string };
+export type OtEmergencyStartBody = { exceptionNote?: string; confirmEmployeeAgreedInWriting: boolean };
+
+export type OtListFilter = {
+  scope?: 'mine' | 'my_team';
+  state?: readonly OtState[];
+  from?: string;
+  to?: string;
+  offset?: number;
+  limit?: number;
+};
+export type OtQuotaFilter = {
+  orgUnitId?: string;
+  employeeId?: string;
+  period?: string;
+  offset?: number;
+  limit?: number;
+};
+
+const requestPath = (id: string) => `${BASE}/requests/${pathSegment(id)}`;
+
+export const getActivePolicy = (employeeId: string) =>
+  hrmApiClient.get<HrmDetailEnvelope<OtPolicy>>(`${BASE}/policies/active`, { params: { employee_id: employeeId } });
+export const submitOvertime = (body: OtSubmission) => hrmApiClient.post<unknown>(`${BASE}/requests`, body);
+export const getOvertime = (id: string) => hrmApiClient.get<HrmDetailEnvelope<OtRequest>>(requestPath(id));
+export const cancelOvertime = (id: string, body: OtCancelBody) =>
+  hrmApiClient.post<unknown>(`${requestPath(id)}/cancel`, body);
+export const startOvertime = (id: string) => hrmApiClient.post<unknown>(`${requestPath(id)}/start`);
+export const endOvertime = (id: string) => hrmApiClient.post<unknown>(`${requestPath(id)}/end`);
+export const forceEndOvertime = (id: string, body: OtForceEndBody) =>
+  hrmApiClient.post<unknown>(`${requestPath(id)}/force-end`, body);
+export const respondOvertime = (id: string, body: OtResponseBody) =>
+  hrmApiClient.post<unknown>(`${requestPath(id)}/respond`, body);
+export const emergencyStartOvertime = (id: string, body: OtEmergencyStartBody) =>
+  hrmApiClient.post<unknown>(`${requestPath(id)}/emergency-start`, body);
+export const assignOvertimeBatch = (body: OtAssignment) =>
+  hrmApiClient.post<HrmDetailEnvelope<OtAssignResult>>(`${BASE}/requests/assign`, body);
+
+export const listOvertimeRequests = ({ scope, state, from, to, offset, limit }: OtListFilter) =>
+  hrmApiClient.get<HrmListEnvelope<OtRequest>>(`${BASE}/requests`, {
+    params: { scope, state, from, to, offset, limit },
+  });
+export const getMyQuota = () => hrmApiClient.get<HrmDetailEnvelope<OtQuota>>(`${BASE}/quotas/me`);
+export const listOtQuotas = ({ orgUnitId, employeeId, period, offset, limit }: OtQuotaFilter) =>
+  hrmApiClient.get<HrmListEnvelope<OtQuota>>(`${BASE}/quotas`, {
+    params: { org_unit_id: orgUnitId, employee_id: employeeId, period, offset, limit },
+  });

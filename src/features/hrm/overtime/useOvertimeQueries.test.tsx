@@ -1,0 +1,77 @@
+import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { showToast } from '@/platform/toast';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import * as api from './overtimeApi';
+import * as hooks from './useOvertimeQueries';
+
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+jest.mock('@/platform/toast');
+jest.mock('./overtimeApi');
+const mocked = jest.mocked(api);
+const answer = (data: unknown, total?: number) =>
+  Promise.resolve({ status: 200, data: { data, pagination: { total } } } as never);
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+notifyManager.setScheduler(queueMicrotask);
+const wait = () => act(() => jest.advanceTimersByTimeAsync(0));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.resetAllMocks();
+  queryClient.clear();
+  useAuthStore.setState({ isAuthorized: true });
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test.each<[string, number[], number | undefined, number]>([
+  ['a full page without a total promises another', [100, 40], undefined, 140],
+  ['a total ends the list', [100, 100], 200, 200],
+  ['never more than 20 pages', Array(25).fill(100), undefined, 2000],
+])('own requests: %s', async (_, pages, total, count) => {
+  pages.forEach((size) => mocked.listOvertimeRequests.mockReturnValueOnce(answer(Array(size).fill({}), total)));
+  const { result } = renderHook(() => hooks.useMyOtRequestsQuery(), { wrapper });
+  await wait();
+  expect(result.current.data).toHaveLength(count);
+  expect(mocked.listOvertimeRequests).toHaveBeenCalledTimes(Math.ceil(count / 100));
+});
+
+test.each<[hooks.MyOtRequestsFilter | undefined, string, string]>([
+  [undefined, 'all', ':'],
+  [{ state: [] }, '', ':'],
+  [{ state: ['approved', 'submitted'], from: '2024-05-01' }, 'approved,submitted', '2024-05-01:'],
+])('own requests of %j stand under a key of their own', async (filter, states, range) => {
+  mocked.listOvertimeRequests.mockReturnValue(answer([]));
+  renderHook(() => hooks.useMyOtRequestsQuery(filter), { wrapper });
+  await wait();
+  expect(queryClient.getQueryData(['hrm', 'overtime', 'my-requests', states, range])).toEqual([]);
+});
+
+test('an employee without a quota is no failure; a manager without a unit asks nothing', async () => {
+  mocked.listOtQuotas.mockReturnValue(answer([]));
+  const { result } = renderHook(
+    () => [hooks.useEmployeeOtQuotaQuery('1', '2024-05'), hooks.useTeamOtQuotasQuery(undefined, '2024-05')],
+    { wrapper },
+  );
+  await wait();
+  expect(result.current[0]).toMatchObject({ isSuccess: true, data: null });
+  expect(mocked.listOtQuotas).toHaveBeenCalledTimes(1);
+});
+
+test('an assignment that failed for somebody is not told as a success', async () => {
+  const key = hooks.overtimeKeys.quota();
+  queryClient.setQueryData(key, {});
+  const results = [{ employeeId: '1', success: false, error: { message: 'Quá giờ' } }];
+  mocked.assignOvertimeBatch.mockReturnValue(answer({ failed: 1, results }));
+  const { result } = renderHook(() => hooks.useAssignOvertimeMutation(), { wrapper });
+  await act(() => result.current.mutateAsync({} as api.OtAssignment));
+  expect(showToast).not.toHaveBeenCalled();
+  expect(queryClient.getQueryState(key)?.isInvalidated).toBe(true);
+});

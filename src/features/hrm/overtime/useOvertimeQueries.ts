@@ -1,0 +1,112 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useAppMutation, type AppMutationOptions } from '@/services/query/useAppMutation';
+import { nextHrmOffsetPageParam, unwrapHrmList } from '@/utils/hrmEnvelope';
+import {
+  readAllHrmPages,
+  succeededWhole,
+  useHrmDetailQuery,
+  useHrmListQuery,
+  useHrmQuery,
+  type PageParams,
+} from '../hrmRequest';
+import * as api from './overtimeApi';
+
+type Id = string | null | undefined;
+/** Which of the person's own requests; all of them without one. */
+export type MyOtRequestsFilter = Pick<api.OtListFilter, 'state' | 'from' | 'to'>;
+
+/** What the cache holds of the overtime service. A missing id or period is "". */
+export const overtimeKeys = {
+  /** Reaches every entry. */
+  root: ['hrm', 'overtime'] as const,
+  request: (id: Id) => [...overtimeKeys.root, 'request', id ?? ''] as const,
+  quota: () => [...overtimeKeys.root, 'quota'] as const,
+  activePolicy: (employeeId: Id) => [...overtimeKeys.root, 'policy', employeeId ?? ''] as const,
+  teamActive: () => [...overtimeKeys.root, 'team-active'] as const,
+  myRequests: (states: string, range: string) => [...overtimeKeys.root, 'my-requests', states, range] as const,
+  teamQuotas: (orgUnitId: Id, period: Id) =>
+    [...overtimeKeys.root, 'team-quotas', orgUnitId ?? '', period ?? ''] as const,
+  employeeQuota: (employeeId: Id, period: Id) =>
+    [...overtimeKeys.root, 'employee-quota', employeeId ?? '', period ?? ''] as const,
+};
+
+/** A whole list of at most 2000: a page that isn't full is the last. */
+const readAll = <T>(readPage: (page: PageParams) => Promise<{ data: unknown }>) =>
+  readAllHrmPages<T>(readPage, {
+    maxPages: 20,
+    nextOffset: (page, size) => (page.items.length < size ? undefined : nextHrmOffsetPageParam(page, size)),
+  });
+
+// Reading
+
+export const useActiveOtPolicyQuery = (employeeId: Id) =>
+  useHrmDetailQuery(overtimeKeys.activePolicy(employeeId), () => api.getActivePolicy(employeeId!), {
+    enabled: !!employeeId,
+  });
+
+export const useOvertimeQuery = (id: Id) =>
+  useHrmDetailQuery(overtimeKeys.request(id), () => api.getOvertime(id!), { enabled: !!id });
+
+export const useMyOtQuotaQuery = () => useHrmDetailQuery(overtimeKeys.quota(), api.getMyQuota);
+
+/** The overtime that runs now in the manager's team. */
+export const useTeamActiveOtQuery = () =>
+  useHrmListQuery(overtimeKeys.teamActive(), () =>
+    api.listOvertimeRequests({ scope: 'my_team', state: ['in_progress'], limit: 100 }),
+  );
+
+export const useMyOtRequestsQuery = ({ state, from, to }: MyOtRequestsFilter = {}, enabled = true) =>
+  useHrmQuery(
+    overtimeKeys.myRequests(state?.join(',') ?? 'all', `${from ?? ''}:${to ?? ''}`),
+    () => readAll<api.OtRequest>((page) => api.listOvertimeRequests({ scope: 'mine', state, from, to, ...page })),
+    { enabled },
+  );
+
+/** `period` is a month, "YYYY-MM". */
+export const useTeamOtQuotasQuery = (orgUnitId: Id, period: Id) =>
+  useHrmQuery(
+    overtimeKeys.teamQuotas(orgUnitId, period),
+    () => readAll<api.OtQuota>((page) => api.listOtQuotas({ orgUnitId: orgUnitId!, period: period!, ...page })),
+    { enabled: !!orgUnitId && !!period },
+  );
+
+/** Null for an employee without a quota. */
+export const useEmployeeOtQuotaQuery = (employeeId: Id, period: Id) =>
+  useHrmQuery(
+    overtimeKeys.employeeQuota(employeeId, period),
+    async () => {
+      const { data } = await api.listOtQuotas({ employeeId: employeeId!, period: period!, limit: 1 });
+      return unwrapHrmList<api.OtQuota>(data)[0] ?? null;
+    },
+    { enabled: !!employeeId && !!period },
+  );
+
+// Writing. The result is the whole response.
+
+function useOvertimeMutation<TData, TVariables>(
+  mutationFn: (variables: TVariables) => Promise<TData>,
+  options?: Omit<AppMutationOptions<TData, TVariables>, 'mutationFn' | 'onSuccess'>,
+) {
+  const cache = useQueryClient();
+  return useAppMutation<TData, TVariables>({
+    mutationFn,
+    onSuccess: () => void cache.invalidateQueries({ queryKey: overtimeKeys.root }),
+    ...options,
+  });
+}
+
+const withBody =
+  <Body, TData>(write: (id: string, body: Body) => Promise<TData>) =>
+  ({ id, body }: { id: string; body: Body }) =>
+    write(id, body);
+
+export const useSubmitOvertimeMutation = () => useOvertimeMutation(api.submitOvertime);
+export const useCancelOvertimeMutation = () => useOvertimeMutation(withBody(api.cancelOvertime));
+export const useStartOvertimeMutation = () => useOvertimeMutation(api.startOvertime);
+export const useEndOvertimeMutation = () => useOvertimeMutation(api.endOvertime);
+export const useForceEndOvertimeMutation = () => useOvertimeMutation(withBody(api.forceEndOvertime));
+export const useRespondOvertimeMutation = () => useOvertimeMutation(withBody(api.respondOvertime));
+export const useEmergencyStartOvertimeMutation = () => useOvertimeMutation(withBody(api.emergencyStartOvertime));
+/** Succeeds also when some employees failed: read them from the answer. */
+export const useAssignOvertimeMutation = () =>
+  useOvertimeMutation(api.assignOvertimeBatch, { showToastSuccess: succeededWhole });

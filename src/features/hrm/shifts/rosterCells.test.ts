@@ -1,0 +1,37 @@
+import { cellShifts, countShiftsByTemplate, givenNameOf, headcountText } from './rosterCells';
+import type { Roster, Shift } from './shiftsApi';
+
+const shift = (shiftTemplateId: string, more: Partial<Shift> = {}) =>
+  ({ id: 's', date: '2024-05-01', state: 'scheduled', locationId: 'here', shiftTemplateId, ...more }) as Shift;
+
+const roster: Roster = {
+  dates: ['2024-05-01T00:00:00Z', '2024-05-02'],
+  rows: [
+    {
+      employeeId: '1',
+      employeeName: 'A',
+      cells: [
+        { date: '2024-05-01', shifts: [shift('A'), shift('B', { state: 'cancelled' })] },
+        { date: '2024-05-02', shifts: [shift('A')] },
+      ],
+    },
+    { employeeId: '2', employeeName: 'B', cells: [{ shifts: [], shift: shift('A', { locationId: 'there' }) }] },
+  ],
+};
+
+test.each<[string, Roster | null, string, string | undefined, object | null]>([
+  ['no roster', null, '2024-05-01', undefined, null],
+  ['a day of it, written as an instant', roster, '2024-05-01T00:00:00+07:00', undefined, { A: 2 }],
+  ['one place', roster, '2024-05-01', 'there', { A: 1 }],
+  ['a day outside it', roster, '2024-05-03', undefined, null],
+  ['a day without shifts', { rows: roster.rows }, '2024-05-03', undefined, {}],
+])('people on each template: %s', (_, given, day, locationId, expected) => {
+  const counts = countShiftsByTemplate(given, day, locationId);
+  expect(counts && Object.fromEntries(counts)).toEqual(expected);
+});
+
+test('texts of the picker rows', () => {
+  expect(cellShifts(undefined)).toEqual([]);
+  expect([0, 3].map(headcountText)).toEqual(['Chưa có ai làm ca này hôm đó', '3 người đang làm ca này hôm đó']);
+  expect([' Phạm Hoàng  Anh ', '  ', null].map(givenNameOf)).toEqual(['Anh', null, null]);
+});

@@ -1,0 +1,36 @@
+import type { Roster, RosterCell, Shift } from './shiftsApi';
+
+/** The shifts of one employee's day, cancelled ones too. */
+export function cellShifts(cell: RosterCell | null | undefined): Shift[] {
+  if (cell?.shifts?.length) return cell.shifts;
+  return cell?.shift ? [cell.shift] : [];
+}
+
+const dayOf = (text: string | null | undefined) => text?.slice(0, 10);
+
+/** How many people work each template on a day; null while the roster doesn't tell. A template without any is absent. */
+export function countShiftsByTemplate(
+  roster: Roster | null | undefined,
+  day: string,
+  locationId?: string | null,
+): Map<string, number> | null {
+  const wanted = dayOf(day);
+  if (!roster || (roster.dates?.length && !roster.dates.some((date) => dayOf(date) === wanted))) return null;
+  const counts = new Map<string, number>();
+  for (const cell of roster.rows.flatMap(({ cells }) => cells))
+    for (const shift of cellShifts(cell)) {
+      const isCounted =
+        shift.state !== 'cancelled' &&
+        dayOf(cell.date || shift.date) === wanted &&
+        (!locationId || shift.locationId === locationId);
+      if (isCounted) counts.set(shift.shiftTemplateId, (counts.get(shift.shiftTemplateId) ?? 0) + 1);
+    }
+  return counts;
+}
+
+export const headcountText = (count: number): string =>
+  count === 0 ? 'Chưa có ai làm ca này hôm đó' : `${count} người đang làm ca này hôm đó`;
+
+/** Vietnamese names end with the given name. */
+export const givenNameOf = (fullName: string | null | undefined): string | null =>
+  fullName?.trim().split(/\s+/).at(-1) || null;

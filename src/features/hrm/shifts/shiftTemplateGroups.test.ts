@@ -1,0 +1,114 @@
+import {
+  groupTemplates,
+  matchesJobTitle,
+  summarizeTemplatePicker,
+  templateTimeLabel,
+  type JobTitleRef,
+} from './shiftTemplateGroups';
+import type { ShiftTemplate } from './shiftsApi';
+
+const template = (code: string, more: Partial<ShiftTemplate> = {}): ShiftTemplate => ({
+  id: code,
+  code,
+  name: `Ca ${code}`,
+  type: 'regular',
+  ...more,
+});
+const waiter = { jobTitleId: 'w', jobTitleName: 'Phục vụ' };
+const cook = { jobTitleId: 'c', jobTitleName: 'Đầu bếp' };
+
+const templates = [
+  template('T3'),
+  template('B2', cook),
+  template('P1', { ...waiter, name: 'Ca sáng Đà Lạt' }),
+  template('B1', cook),
+  template('X1', { jobTitleId: 'x' }),
+  template('Q1', { jobTitleName: 'Bảo vệ' }),
+];
+
+type Options = Partial<Parameters<typeof groupTemplates>[0]>;
+const grouped = (options: Options = {}) =>
+  groupTemplates({ templates, preferred: [], mode: 'all', ...options }).map(({ key, label, items }) => [
+    key,
+    label,
+    items.map(({ code }) => code).join(),
+  ]);
+
+const rest = [
+  ['name:Bảo vệ', 'Bảo vệ', 'Q1'],
+  ['c', 'Đầu bếp', 'B1,B2'],
+  ['w', 'Phục vụ', 'P1'],
+  ['__unnamed__', 'Chức danh khác', 'X1'],
+  ['__untitled__', 'Chưa gắn chức danh', 'T3'],
+];
+
+test.each<[string, Options, unknown[]]>([
+  ['by job title', {}, rest],
+  ['a name without its marks', { query: ' sang da lat ' }, [['w', 'Phục vụ', 'P1']]],
+  ['a code', { query: 'b1' }, [['c', 'Đầu bếp', 'B1']]],
+  [
+    'the own title first',
+    { preferred: [{ name: 'PHỤC VỤ ' }, { name: ' ' }, { name: 'phục vụ' }] },
+    [['__pref__PHỤC VỤ ', 'Phục vụ · chức danh của nhân viên', 'P1'], ...rest.filter(([key]) => key !== 'w')],
+  ],
+  [
+    'two titles first, in order',
+    { preferred: [{ id: 'c' }, { id: 'w' }] },
+    [
+      ['__pref__c', 'Đầu bếp · chức danh của người được chọn', 'B1,B2'],
+      ['__pref__w', 'Phục vụ · chức danh của người được chọn', 'P1'],
+      ...rest.filter(([key]) => key !== 'w' && key !== 'c'),
+    ],
+  ],
+  [
+    'the own title and the untitled',
+    { mode: 'same', preferred: [{ id: 'c' }] },
+    [
+      ['__own__', null, 'B1,B2'],
+      ['__untitled__', 'Chưa gắn chức danh', 'T3'],
+    ],
+  ],
+  [
+    'a title without templates',
+    { mode: 'same', preferred: [{ id: 'none' }] },
+    [['__untitled__', 'Chưa gắn chức danh', 'T3']],
+  ],
+  ['nothing but the own title', { onlyPreferred: true, preferred: [{ id: 'c' }] }, [['__own__', null, 'B1,B2']]],
+  ['two titles where only one can be meant', { onlyPreferred: true, preferred: [{ id: 'c' }, { id: 'w' }] }, []],
+  [
+    'no title has a name',
+    { templates: [template('B', { jobTitleId: 'x' }), template('A')], preferred: [{ name: 'Phục vụ' }], mode: 'same' },
+    [['__flat__', null, 'A,B']],
+  ],
+])('groups: %s', (_, options, expected) => expect(grouped(options)).toEqual(expected));
+
+test('a template with another id is not matched by its name', () => {
+  const other = template('P2', { jobTitleId: 'w2', jobTitleName: 'Phục vụ' });
+  expect(matchesJobTitle(other, { id: 'w', name: 'Phục vụ' })).toBe(false);
+  expect(matchesJobTitle(other, { name: 'phục vụ' })).toBe(true);
+});
+
+test.each<[string, JobTitleRef[], object]>([
+  ['one title', [{ id: 'c' }], { filterable: true, ownLabel: 'Đầu bếp', ownCount: 2, defaultMode: 'same' }],
+  [
+    'a title without templates',
+    [{ name: ' Kho ' }],
+    { filterable: true, ownLabel: 'Kho', ownCount: 0, defaultMode: 'all' },
+  ],
+  ['two titles', [{ id: 'c' }, { id: 'w' }], { filterable: false, ownLabel: null, ownCount: 0, defaultMode: 'all' }],
+])('the picker offers a filter: %s', (_, refs, expected) =>
+  expect(summarizeTemplatePicker(templates, refs)).toEqual({ allCount: 6, ...expected }),
+);
+
+const day = { start: '08:00:00', end: '2024-05-01T17:00:00+07:00' };
+test.each<[string, Partial<ShiftTemplate>, string]>([
+  ['one part', { timeMarkers: day }, '08:00 – 17:00'],
+  ['no start', { timeMarkers: { end: '17:00' } }, 'Giờ đang cập nhật'],
+  ['split without parts', { type: 'split', splitParts: [], timeMarkers: day }, '08:00 – 17:00'],
+  [
+    'split',
+    { type: 'split', splitParts: [{ start: '10:00', end: '14:00' }, { start: '17:00' }] },
+    '10:00 – 14:00 · 17:00',
+  ],
+  ['split, no part has a start', { type: 'split', splitParts: [{}, {}], timeMarkers: day }, ''],
+])('hours of a template: %s', (_, more, expected) => expect(templateTimeLabel(template('A', more))).toBe(expected));

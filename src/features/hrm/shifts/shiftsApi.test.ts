@@ -1,0 +1,153 @@
+import type { InternalAxiosRequestConfig } from 'axios';
+import { hrmApiClient } from '@/services/apis/httpClients';
+import { readHrmError } from '@/utils/hrmErrors';
+import { uploadViaPresigned } from '../uploadViaPresigned';
+import * as api from './shiftsApi';
+
+jest.mock('../uploadViaPresigned');
+const upload = jest.mocked(uploadViaPresigned);
+
+/** Method, path without the service's root, query or body of each request. */
+let sent: unknown[][];
+let answers: unknown[];
+
+const take = (config: InternalAxiosRequestConfig) => {
+  const { method, url, params, data } = config;
+  const content: unknown = method === 'get' ? params : typeof data === 'string' ? JSON.parse(data) : data;
+  sent.push([method, url!.replace('/hrm-shifts/v1', ''), content]);
+  const answer = answers.length > 1 ? answers.shift() : answers[0];
+  return Promise.resolve({ status: 200, statusText: '', headers: {}, config, data: answer });
+};
+
+beforeEach(() => {
+  sent = [];
+  answers = [{}];
+  hrmApiClient.defaults.adapter = take;
+  upload.mockReset().mockResolvedValue('selfie-key');
+});
+
+const attendance = {
+  latitude: 10.77,
+  longitude: 106.7,
+  qrCode: 'QR',
+  clientTimestamp: '2024-05-01T00:30:00.000Z',
+  selfie: { uri: 'file:///selfie.jpg', name: 'selfie.jpg', type: 'image/jpeg' },
+};
+const { selfie, ...position } = attendance;
+
+describe('attendance', () => {
+  test('checks in with the key of the selfie and nothing but the known fields', async () => {
+    const more = { clientDeviceId: undefined, gpsAccuracyMeters: null, mode: 'check-in' };
+    await api.checkIn({ ...attendance, ...more });
+    await api.checkOut({ ...attendance, clientDeviceId: 'phone', gpsAccuracyMeters: 12 });
+    expect(upload).toHaveBeenCalledWith(api.getAttendanceUploadUrl, selfie);
+    expect(sent).toEqual([
+      ['post', '/attendance/check-in', { ...position, selfieS3Key: 'selfie-key' }],
+      [
+        'post',
+        '/attendance/check-out',
+        { ...position, selfieS3Key: 'selfie-key', clientDeviceId: 'phone', gpsAccuracyMeters: 12 },
+      ],
+    ]);
+  });
+
+  test('a selfie that was not taken keeps the request from being sent', async () => {
+    upload.mockRejectedValue(new Error('refused'));
+    await expect(api.checkIn(attendance)).rejects.toThrow('refused');
+    await expect(api.bypassAttendance({ ...attendance, kind: 'check-in', reasonCode: 'OTHER' })).rejects.toThrow();
+    expect(sent).toEqual([]);
+  });
+
+  test('an exception without a selfie asks for nothing', async () => {
+    const input = { ...position, kind: 'check-out', reasonCode: 'QR_BROKEN' } as const;
+    await expect(api.bypassAttendance(input)).rejects.toThrow('Cần chụp ảnh selfie để chấm công ngoại lệ.');
+    expect(upload).not.toHaveBeenCalled();
+    const accuracy = { gpsAccuracyMeters: 5, latitude: undefined, longitude: undefined, qrCode: null };
+    await api.bypassAttendance({ ...input, ...accuracy, selfie });
+    const { kind, reasonCode } = input;
+    const body = { kind, reasonCode, selfieS3Key: 'selfie-key', clientTimestamp: position.clientTimestamp };
+    expect(sent).toEqual([['post', '/attendance/bypass', body]]);
+  });
+});
+
+test.each<[string, () => Promise<unknown>, unknown[]]>([
+  ['a swap ended without a reason', () => api.cancelShiftSwap('1', ''), ['post', '/shift-swaps/1/cancel', undefined]],
+  ['with one', () => api.cancelShiftSwap('1', 'bận'), ['post', '/shift-swaps/1/cancel', { reason: 'bận' }]],
+  ['a swap refused without a reason', () => api.rejectShiftSwap('1'), ['post', '/shift-swaps/1/reject', {}]],
+  ['a shift cancelled', () => api.cancelRosterShift({ id: '1', reason: '' }), ['post', '/rosters/1/cancel', undefined]],
+  [
+    'an edit tried',
+    () => api.previewEditShift({ id: '1', newDate: '2024-05-02', newShiftTemplateId: '' }),
+    ['patch', '/shifts/1', { newDate: '2024-05-02', dryRun: true }],
+  ],
+  [
+    'an edit',
+    () => api.editShift({ id: 'a/b', newDate: '2024-05-02', reason: 'r', exceptionReason: undefined }),
+    ['patch', '/shifts/a%2Fb', { newDate: '2024-05-02', reason: 'r' }],
+  ],
+  [
+    'own regularizations',
+    () => api.listRegularizations({ status: 'pending', scope: undefined }),
+    ['get', '/regularizations', { scope: 'mine', status: 'pending' }],
+  ],
+  ["everybody's", () => api.listRegularizations({ scope: 'all' }), ['get', '/regularizations', { scope: 'all' }]],
+])('sends %s', async (_, call, expected) => {
+  await call();
+  expect(sent).toEqual([expected]);
+});
+
+describe('deciding a request', () => {
+  type Decision = api.ShiftApprovalDecision;
+  test.each<[Partial<Decision>, string, unknown]>([
+    [{ type: 'bypass', action: 'reject' }, '/attendance/bypass-requests/1/reject', { reason: '' }],
+    [{ type: 'swap', action: 'reject' }, '/shift-swaps/1/reject', {}],
+    [{ type: 'swap', action: 'approve' }, '/shift-swaps/1/approve', undefined],
+    [{ type: 'correction', action: 'reject' }, '/correction-requests/1/reject', { reason: '' }],
+    [
+      { type: 'regularization', action: 'approve', reason: 'unused' },
+      '/approvals/bulk',
+      { action: 'approve', items: [{ id: '1', type: 'regularization' }] },
+    ],
+    [
+      { type: 'regularization', action: 'reject', reason: 'sai giờ' },
+      '/approvals/bulk',
+      { action: 'reject', reason: 'sai giờ', items: [{ id: '1', type: 'regularization' }] },
+    ],
+  ])('%j', async (decision, path, body) => {
+    await api.decideShiftApproval({ id: '1', ...decision } as Decision);
+    expect(sent).toEqual([['post', path, body]]);
+  });
+
+  test("a failed regularization rejects with the item's own message", async () => {
+    const error = { code: 'PAY_PERIOD_LOCKED', message: 'Kỳ lương đã khoá' };
+    answers = [{ data: { failed: 1, items: [{ id: '1', success: false, error }] } }];
+    const failure = await api
+      .decideShiftApproval({ id: '1', type: 'regularization', action: 'approve' })
+      .catch((reason: unknown) => reason);
+    expect(failure).toMatchObject({ message: 'Kỳ lương đã khoá', status: 200 });
+    expect(readHrmError(failure)).toMatchObject(error);
+  });
+
+  test('an unknown type is no success', async () => {
+    const decision = { id: '1', type: 'leave', action: 'approve' } as unknown as Decision;
+    await expect(api.decideShiftApproval(decision)).rejects.toThrow('Ứng dụng chưa duyệt được loại yêu cầu này.');
+    expect(sent).toEqual([]);
+  });
+});
+
+describe('all templates', () => {
+  const page = (count: number, total?: number) => ({ data: Array(count).fill({}), pagination: { total } });
+  test.each<[string, unknown[], number[], number]>([
+    ['three pages', [page(100, 250), page(100, 250), page(50, 250)], [0, 100, 200], 250],
+    ['one full page', [page(100, 100)], [0], 100],
+    ['no total', [page(100)], [0], 100],
+    ['a short page', [page(20, 250)], [0], 20],
+    ['too many', [page(100, 5000)], Array.from({ length: 20 }, (_, i) => i * 100), 2000],
+  ])('%s', async (_, pages, offsets, count) => {
+    answers = pages;
+    await expect(api.listAllShiftTemplates({ state: 'active', limit: 7, offset: 3 })).resolves.toHaveLength(count);
+    expect(sent.map(([, , params]) => params)).toEqual(
+      offsets.map((offset) => ({ state: 'active', offset, limit: 100 })),
+    );
+  });
+});

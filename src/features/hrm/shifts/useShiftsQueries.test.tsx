@@ -1,0 +1,106 @@
+import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { showToast } from '@/platform/toast';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import * as api from './shiftsApi';
+import * as hooks from './useShiftsQueries';
+
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+jest.mock('@/platform/toast');
+jest.mock('./shiftsApi');
+const mocked = jest.mocked(api);
+const answer = (data: unknown) => Promise.resolve({ status: 200, data: { data } } as never);
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+notifyManager.setScheduler(queueMicrotask);
+const wait = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.resetAllMocks();
+  queryClient.clear();
+  useAuthStore.setState({ isAuthorized: true });
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test('nothing is asked for without a session or a part of the range', async () => {
+  mocked.listMyShifts.mockReturnValue(answer([]));
+  const { rerender } = renderHook((to: string) => hooks.useMyShiftsQuery({ from: '2024-05-01', to }), {
+    wrapper,
+    initialProps: '',
+  });
+  await wait();
+  useAuthStore.setState({ isAuthorized: false });
+  rerender('2024-05-07');
+  await wait();
+  expect(mocked.listMyShifts).not.toHaveBeenCalled();
+  act(() => useAuthStore.setState({ isAuthorized: true }));
+  await wait();
+  expect(mocked.listMyShifts).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  [403, 1],
+  [500, 3],
+])('the inbox that answers %i is asked %i times', async (status, times) => {
+  mocked.listShiftApprovalsInbox.mockRejectedValue({ status, message: '' });
+  const { result } = renderHook(() => hooks.useShiftApprovalsInboxQuery(), { wrapper });
+  await wait(60_000);
+  expect(mocked.listShiftApprovalsInbox).toHaveBeenCalledTimes(times);
+  expect(result.current.isError).toBe(true);
+});
+
+test('the headcount is never that of another day', async () => {
+  mocked.getRoster.mockImplementation(({ date }) => {
+    const shifts = [{ state: 'scheduled', date, shiftTemplateId: `of ${date}` }];
+    return answer({ dates: [date], rows: [{ cells: [{ date, shifts }] }] });
+  });
+  const { result, rerender } = renderHook((day: string) => hooks.useShiftTemplateHeadcount('here', day), {
+    wrapper,
+    initialProps: '',
+  });
+  await wait();
+  expect(mocked.getRoster).not.toHaveBeenCalled();
+  rerender('2024-05-01T08:00:00Z');
+  await wait();
+  expect(result.current).toEqual(new Map([['of 2024-05-01', 1]]));
+  rerender('2024-05-02');
+  expect(result.current).toBeNull();
+  await wait();
+  expect(result.current).toEqual(new Map([['of 2024-05-02', 1]]));
+});
+
+test('a write makes everything stale, a dry run nothing', async () => {
+  const key = hooks.shiftsKeys.rosterShift('1');
+  queryClient.setQueryData(key, {});
+  mocked.rosterAssign.mockReturnValue(answer({}));
+  const { result } = renderHook(
+    () => ({ preview: hooks.useRosterAssignPreviewMutation(), assign: hooks.useRosterAssignMutation() }),
+    { wrapper },
+  );
+  const body: api.RosterAssignRequest = { mode: 'bulk', items: [], dryRun: false };
+  await act(() => result.current.preview.mutateAsync(body));
+  expect(mocked.rosterAssign).toHaveBeenLastCalledWith({ ...body, dryRun: true });
+  expect(queryClient.getQueryState(key)?.isInvalidated).toBe(false);
+  await act(() => result.current.assign.mutateAsync(body));
+  expect(queryClient.getQueryState(key)?.isInvalidated).toBe(true);
+  expect(showToast).not.toHaveBeenCalled();
+});
+
+test('a bulk decision that failed in part is not told as a success', async () => {
+  const { result } = renderHook(() => hooks.useBulkShiftApprovalsMutation(), { wrapper });
+  const body: api.ShiftApprovalBulkBody = { action: 'approve', items: [] };
+  mocked.bulkShiftApprovals.mockReturnValueOnce(answer({ failed: 1, items: [{ id: '1', success: false }] }));
+  await act(() => result.current.mutateAsync(body));
+  expect(showToast).not.toHaveBeenCalled();
+  mocked.bulkShiftApprovals.mockReturnValueOnce(answer({ failed: 0, items: [{ id: '1', success: true }] }));
+  await act(() => result.current.mutateAsync(body));
+  expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ type: 'success' }));
+});
