@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useAppMutation, type AppMutationOptions } from '@/services/query/useAppMutation';
-import { nextHrmOffsetPageParam, unwrapHrmList } from '@/utils/hrmEnvelope';
+import { nextHrmOffsetPageParam, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrmEnvelope';
 import {
   readAllHrmPages,
   succeededWhole,
@@ -31,8 +31,8 @@ export const overtimeKeys = {
 };
 
 /** A whole list of at most 2000: a page that isn't full is the last. */
-const readAll = <T>(readPage: (page: PageParams) => Promise<{ data: unknown }>) =>
-  readAllHrmPages<T>(readPage, {
+const readAll = <T>(readPage: (page: PageParams) => Promise<{ data: HrmListEnvelope<T> }>) =>
+  readAllHrmPages(readPage, {
     maxPages: 20,
     nextOffset: (page, size) => (page.items.length < size ? undefined : nextHrmOffsetPageParam(page, size)),
   });
@@ -58,7 +58,7 @@ export const useTeamActiveOtQuery = () =>
 export const useMyOtRequestsQuery = ({ state, from, to }: MyOtRequestsFilter = {}, enabled = true) =>
   useHrmQuery(
     overtimeKeys.myRequests(state?.join(',') ?? 'all', `${from ?? ''}:${to ?? ''}`),
-    () => readAll<api.OtRequest>((page) => api.listOvertimeRequests({ scope: 'mine', state, from, to, ...page })),
+    () => readAll((page) => api.listOvertimeRequests({ scope: 'mine', state, from, to, ...page })),
     { enabled },
   );
 
@@ -66,7 +66,7 @@ export const useMyOtRequestsQuery = ({ state, from, to }: MyOtRequestsFilter = {
 export const useTeamOtQuotasQuery = (orgUnitId: Id, period: Id) =>
   useHrmQuery(
     overtimeKeys.teamQuotas(orgUnitId, period),
-    () => readAll<api.OtQuota>((page) => api.listOtQuotas({ orgUnitId: orgUnitId!, period: period!, ...page })),
+    () => readAll((page) => api.listOtQuotas({ orgUnitId: orgUnitId!, period: period!, ...page })),
     { enabled: !!orgUnitId && !!period },
   );
 

@@ -4,7 +4,7 @@ import { readHrmError } from '@/utils/hrmErrors';
 import { uploadViaPresigned } from '../uploadViaPresigned';
 import * as api from './shiftsApi';
 
-jest.mock('../uploadViaPresigned');
+jest.mock('../uploadViaPresigned', () => ({ uploadViaPresigned: jest.fn() }));
 const upload = jest.mocked(uploadViaPresigned);
 
 /** Method, path without the service's root, query or body of each request. */

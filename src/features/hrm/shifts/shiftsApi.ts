@@ -691,7 +691,7 @@ export const listShiftTemplates = (params?: ShiftTemplateParams) => getList<Shif
 
 /** Every template, but for a service without a total: its first page. */
 export const listAllShiftTemplates = (params?: ShiftTemplateParams) =>
-  readAllHrmPages<ShiftTemplate>((page) => listShiftTemplates({ ...params, ...page }), {
+  readAllHrmPages((page) => listShiftTemplates({ ...params, ...page }), {
     maxPages: 20,
     nextOffset: (page, size) =>
       page.total === undefined || page.items.length < size ? undefined : nextHrmOffsetPageParam(page, size),

@@ -37,7 +37,7 @@ test('nothing is asked for without a session or a part of the range', async () =
     initialProps: '',
   });
   await wait();
-  useAuthStore.setState({ isAuthorized: false });
+  act(() => useAuthStore.setState({ isAuthorized: false }));
   rerender('2024-05-07');
   await wait();
   expect(mocked.listMyShifts).not.toHaveBeenCalled();
