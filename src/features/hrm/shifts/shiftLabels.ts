@@ -1,0 +1,86 @@
+import type { HrmTone } from '@/theme/hrmTones';
+import { codeTable, codeTables } from '@/utils/codeTable';
+
+export const [SHIFT_STATE_LABEL, SHIFT_STATE_TONE] = codeTables({
+  scheduled: ['Đã xếp ca', 'neutral'],
+  in_progress: ['Đang làm', 'info'],
+  on_break: ['Đang nghỉ giải lao', 'info'],
+  completed: ['Đã hoàn thành', 'success'],
+  absent: ['Vắng không phép', 'danger'],
+  missing_checkout: ['Thiếu chấm công ra', 'warning'],
+  missing_part2: ['Thiếu ca phần 2', 'warning'],
+  leave: ['Nghỉ phép cả ngày', 'neutral'],
+  partial_leave: ['Nghỉ phép nửa ngày', 'neutral'],
+  business_trip_full_day: ['Công tác cả ngày', 'neutral'],
+  needs_review: ['Cần xem xét', 'warning'],
+  cancelled: ['Đã huỷ', 'neutral'],
+  bypass_pending: ['Chờ duyệt chấm công ngoại lệ', 'warning'],
+});
+
+export const CHECK_IN_STATES: readonly string[] = ['scheduled', 'on_break'];
+export const CHECK_OUT_STATES: readonly string[] = ['in_progress'];
+
+export type ShiftFlagMeta = { key: string; label: string; tone: HrmTone };
+/** In the order in which a shift's flags are shown. */
+export const SHIFT_FLAG_META: readonly ShiftFlagMeta[] = [
+  { key: 'late_check_in', label: 'Vào trễ', tone: 'warning' },
+  { key: 'early_leave', label: 'Về sớm', tone: 'warning' },
+  { key: 'potential_overtime', label: 'Có thể OT', tone: 'info' },
+  { key: 'compliance_warning', label: 'Cảnh báo tuân thủ', tone: 'danger' },
+  { key: 'bypass', label: 'Chấm ngoài KV', tone: 'warning' },
+  { key: 'business_trip', label: 'Công tác', tone: 'info' },
+  { key: 'auto_closed_part1', label: 'Tự đóng phần 1', tone: 'neutral' },
+];
+
+/** The gravest of a shift's warnings; nothing when all is well. */
+export function topShiftWarningFlag(
+  flags: Readonly<Record<string, unknown>> | null | undefined,
+): ShiftFlagMeta | undefined {
+  const set = SHIFT_FLAG_META.filter(({ key }) => flags?.[key]);
+  return set.find(({ tone }) => tone === 'danger') ?? set.find(({ tone }) => tone === 'warning');
+}
+
+export const [SHIFT_APPROVAL_TYPE_LABEL, SHIFT_APPROVAL_VISUAL] = codeTables({
+  bypass: ['Chấm công ngoại lệ', { icon: 'location-outline', tone: 'warning' }],
+  swap: ['Đổi ca', { icon: 'swap-horizontal-outline', tone: 'info' }],
+  correction: ['Chỉnh công', { icon: 'create-outline', tone: 'brand' }],
+  regularization: ['Điều chỉnh công', { icon: 'checkmark-done-outline', tone: 'success' }],
+});
+
+export const ATTENDANCE_KIND_LABEL = codeTable({ 'check-in': 'Vào ca', 'check-out': 'Ra ca' });
+
+export const [SHIFT_SWAP_STATUS_LABEL, SHIFT_SWAP_STATUS_TONE] = codeTables({
+  pending_partner_response: ['Chờ đồng nghiệp phản hồi', 'warning'],
+  pending: ['Chờ quản lý duyệt', 'info'],
+  approved: ['Đã duyệt', 'success'],
+  rejected: ['Bị từ chối', 'danger'],
+  cancelled: ['Đã huỷ', 'neutral'],
+  expired: ['Hết hạn', 'neutral'],
+  race_cancelled: ['Đã huỷ (ca thay đổi)', 'neutral'],
+});
+
+export const [CORRECTION_STATUS_LABEL, CORRECTION_STATUS_TONE] = codeTables({
+  pending: ['Chờ duyệt', 'warning'],
+  approved: ['Đã duyệt', 'success'],
+  rejected: ['Bị từ chối', 'danger'],
+  cancelled: ['Đã huỷ', 'neutral'],
+  expired: ['Hết hạn', 'neutral'],
+  returned: ['Bị trả lại', 'warning'],
+});
+
+export const REGULARIZATION_TYPE_LABEL = codeTable({
+  absent_to_present: 'Vắng → có mặt',
+  incomplete_validation: 'Bổ sung xác thực thiếu',
+  full_day_business_trip: 'Công tác cả ngày',
+  half_day_convert: 'Chuyển nửa ngày',
+});
+
+export const [CORRECTION_AUDIT_ACTION_LABEL, CORRECTION_AUDIT_ACTION_VISUAL] = codeTables({
+  submitted: ['Gửi đơn', { icon: 'paper-plane-outline', tone: 'info' }],
+  approved: ['Đã duyệt', { icon: 'checkmark-circle-outline', tone: 'success' }],
+  rejected: ['Bị từ chối', { icon: 'close-circle-outline', tone: 'danger' }],
+  returned: ['Trả lại', { icon: 'arrow-undo-outline', tone: 'warning' }],
+  cancelled: ['Đã huỷ', { icon: 'ban-outline', tone: 'neutral' }],
+  resubmit: ['Sửa & gửi lại', { icon: 'refresh-outline', tone: 'brand' }],
+  entry_applied: ['Áp dụng thay đổi', { icon: 'checkmark-done-outline', tone: 'success' }],
+});
