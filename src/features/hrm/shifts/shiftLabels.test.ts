@@ -20,7 +20,8 @@ test('a code outside a table has no entry', () => {
     false,
     false,
   ]);
-  const tone: HrmTone | undefined = SHIFT_STATE_TONE['constructor'];
+  const code: string = 'constructor';
+  const tone: HrmTone | undefined = SHIFT_STATE_TONE[code];
   const visual: { icon: HrmIconName; tone: HrmTone } = CORRECTION_AUDIT_ACTION_VISUAL.approved;
   expect([tone, visual.tone]).toEqual([undefined, 'success']);
 });

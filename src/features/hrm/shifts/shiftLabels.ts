@@ -1,5 +1,19 @@
+import type { HrmIconName } from '@/components/hrm/HrmIcon';
 import type { HrmTone } from '@/theme/hrmTones';
 import { codeTable, codeTables } from '@/utils/codeTable';
+import type {
+  AttendanceKind,
+  CorrectionStatus,
+  RegularizationType,
+  ShiftApprovalType,
+  ShiftFlag,
+  ShiftState,
+  ShiftSwapStatus,
+} from './shiftsApi';
+
+/** A tone for every code: a missing one fails the type check. */
+type Tones<Code extends string> = Record<Code, readonly [label: string, tone: HrmTone]>;
+type Visuals<Code extends string> = Record<Code, readonly [string, { icon: HrmIconName; tone: HrmTone }]>;
 
 export const [SHIFT_STATE_LABEL, SHIFT_STATE_TONE] = codeTables({
   scheduled: ['Đã xếp ca', 'neutral'],
@@ -15,12 +29,12 @@ export const [SHIFT_STATE_LABEL, SHIFT_STATE_TONE] = codeTables({
   needs_review: ['Cần xem xét', 'warning'],
   cancelled: ['Đã huỷ', 'neutral'],
   bypass_pending: ['Chờ duyệt chấm công ngoại lệ', 'warning'],
-});
+} satisfies Tones<ShiftState>);
 
 export const CHECK_IN_STATES: readonly string[] = ['scheduled', 'on_break'];
 export const CHECK_OUT_STATES: readonly string[] = ['in_progress'];
 
-export type ShiftFlagMeta = { key: string; label: string; tone: HrmTone };
+export type ShiftFlagMeta = { key: ShiftFlag; label: string; tone: HrmTone };
 /** In the order in which a shift's flags are shown. */
 export const SHIFT_FLAG_META: readonly ShiftFlagMeta[] = [
   { key: 'late_check_in', label: 'Vào trễ', tone: 'warning' },
@@ -45,9 +59,12 @@ export const [SHIFT_APPROVAL_TYPE_LABEL, SHIFT_APPROVAL_VISUAL] = codeTables({
   swap: ['Đổi ca', { icon: 'swap-horizontal-outline', tone: 'info' }],
   correction: ['Chỉnh công', { icon: 'create-outline', tone: 'brand' }],
   regularization: ['Điều chỉnh công', { icon: 'checkmark-done-outline', tone: 'success' }],
-});
+} satisfies Visuals<ShiftApprovalType>);
 
-export const ATTENDANCE_KIND_LABEL = codeTable({ 'check-in': 'Vào ca', 'check-out': 'Ra ca' });
+export const ATTENDANCE_KIND_LABEL = codeTable({ 'check-in': 'Vào ca', 'check-out': 'Ra ca' } satisfies Record<
+  AttendanceKind,
+  string
+>);
 
 export const [SHIFT_SWAP_STATUS_LABEL, SHIFT_SWAP_STATUS_TONE] = codeTables({
   pending_partner_response: ['Chờ đồng nghiệp phản hồi', 'warning'],
@@ -57,7 +74,7 @@ export const [SHIFT_SWAP_STATUS_LABEL, SHIFT_SWAP_STATUS_TONE] = codeTables({
   cancelled: ['Đã huỷ', 'neutral'],
   expired: ['Hết hạn', 'neutral'],
   race_cancelled: ['Đã huỷ (ca thay đổi)', 'neutral'],
-});
+} satisfies Tones<ShiftSwapStatus>);
 
 export const [CORRECTION_STATUS_LABEL, CORRECTION_STATUS_TONE] = codeTables({
   pending: ['Chờ duyệt', 'warning'],
@@ -66,14 +83,14 @@ export const [CORRECTION_STATUS_LABEL, CORRECTION_STATUS_TONE] = codeTables({
   cancelled: ['Đã huỷ', 'neutral'],
   expired: ['Hết hạn', 'neutral'],
   returned: ['Bị trả lại', 'warning'],
-});
+} satisfies Tones<CorrectionStatus>);
 
 export const REGULARIZATION_TYPE_LABEL = codeTable({
   absent_to_present: 'Vắng → có mặt',
   incomplete_validation: 'Bổ sung xác thực thiếu',
   full_day_business_trip: 'Công tác cả ngày',
   half_day_convert: 'Chuyển nửa ngày',
-});
+} satisfies Record<RegularizationType, string>);
 
 export const [CORRECTION_AUDIT_ACTION_LABEL, CORRECTION_AUDIT_ACTION_VISUAL] = codeTables({
   submitted: ['Gửi đơn', { icon: 'paper-plane-outline', tone: 'info' }],
@@ -83,4 +100,4 @@ export const [CORRECTION_AUDIT_ACTION_LABEL, CORRECTION_AUDIT_ACTION_VISUAL] = c
   cancelled: ['Đã huỷ', { icon: 'ban-outline', tone: 'neutral' }],
   resubmit: ['Sửa & gửi lại', { icon: 'refresh-outline', tone: 'brand' }],
   entry_applied: ['Áp dụng thay đổi', { icon: 'checkmark-done-outline', tone: 'success' }],
-});
+} satisfies Visuals<string>);
