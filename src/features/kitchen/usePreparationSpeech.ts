@@ -70,7 +70,11 @@ export function usePreparationSpeech(
     const groups = data ?? [];
     const newLines = announced.takeNew(
       groups.flatMap(({ products }) => products),
-      { isPicked: isItemPicked, doneIds: useLocalDoneItemsStore.getState().pendingIds, isReminding },
+      {
+        isPicked: isItemPicked,
+        doneIds: useLocalDoneItemsStore.getState().pendingIds,
+        isReminding: pending.current !== null,
+      },
     );
     if (!newLines.length || isKitchenEnabled) return;
     const text = composeNewDishes(groups, newLines, isItemPicked, ttsMode);
