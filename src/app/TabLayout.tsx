@@ -43,7 +43,7 @@ export function TabLayout() {
           ...(path === PATH.ORDERS && !seesOrders && { href: null }),
         };
         // Opened again with other parameters, a tab keeps its one screen.
-        return <Tabs.Screen key={path.TAB} name={path.TAB} getId={() => path.SCREEN} options={options} />;
+        return <Tabs.Screen key={path.TAB} name={path.TAB} dangerouslySingular={() => path.SCREEN} options={options} />;
       })}
     </Tabs>
   );

@@ -6,9 +6,11 @@ import { useAuthGuard } from './useAuthGuard';
 jest.mock('expo-router', () => ({
   router: { replace: jest.fn(), canGoBack: () => false },
   usePathname: () => '/',
+  useNavigationContainerRef: () => mockNavigation,
   useRootNavigationState: jest.fn(),
 }));
 
+const mockNavigation = { getRootState: () => undefined };
 const navigationIs = (key: string) => jest.mocked(useRootNavigationState).mockReturnValue({ key } as never);
 const user = (id: number) => ({ id, phone: '0900000001', needToCheckIn: false }) as never;
 const landings = () => jest.mocked(router.replace).mock.calls.map(([route]) => route);

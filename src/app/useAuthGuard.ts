@@ -1,4 +1,4 @@
-import { router, usePathname, useRootNavigationState } from 'expo-router';
+import { router, useNavigationContainerRef, usePathname, useRootNavigationState } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { BackHandler } from 'react-native';
 import { pendingChatLogin } from '@/features/chatLogin/pendingChatLogin';
@@ -10,18 +10,19 @@ import { PATH } from '@/utils/routePaths';
 import { useAppState } from '@/utils/useAppState';
 import { useInterval } from '@/utils/useInterval';
 import { backClosesApp, landingRoute, landingSignature } from './landing';
+import { landOn, type RootNavigation } from './landOn';
 
 const SIGNED_OUT = landingSignature({ isLoggedIn: false, user: null });
 
-function endSession(): void {
+function endSession(navigation: RootNavigation): void {
   void useAuthStore.getState().logout();
   showToast({ type: 'warning', message: 'Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.', duration: 3000 });
-  setTimeout(() => router.replace(PATH.AUTH.CHECK_STAFF), 0);
+  setTimeout(() => landOn(navigation, PATH.AUTH.CHECK_STAFF), 0);
 }
 
-function recheckExpiry(): void {
+function recheckExpiry(navigation: RootNavigation): void {
   const { accessToken } = useAuthStore.getState();
-  if (accessToken && !isValidToken(accessToken)) endSession();
+  if (accessToken && !isValidToken(accessToken)) endSession(navigation);
 }
 
 /**
@@ -30,6 +31,7 @@ function recheckExpiry(): void {
  */
 export function useAuthGuard(): boolean {
   const path = usePathname();
+  const navigation = useNavigationContainerRef();
   const navigationKey = useRootNavigationState()?.key;
   const isInitialized = useAuthStore((state) => state.isInitialized);
   const signature = useAuthStore(landingSignature);
@@ -38,7 +40,7 @@ export function useAuthGuard(): boolean {
   const landedFor = useRef<string | undefined>(undefined);
   const [hasLanded, setHasLanded] = useState(false);
 
-  useEffect(() => setUnauthorizedCallback(endSession), []);
+  useEffect(() => setUnauthorizedCallback(() => endSession(navigation)), [navigation]);
 
   useEffect(() => {
     if (!navigationKey || started.current) return;
@@ -46,10 +48,10 @@ export function useAuthGuard(): boolean {
     void useAuthStore.getState().checkAuth();
   }, [navigationKey]);
 
-  useInterval(recheckExpiry, 60_000);
+  useInterval(() => recheckExpiry(navigation), 60_000);
   useAppState({
     onGoForeground: () => {
-      recheckExpiry();
+      recheckExpiry(navigation);
       if (rechecking.current || !useAuthStore.getState().isLoggedIn) return;
       rechecking.current = true;
       void useAuthStore
@@ -67,7 +69,8 @@ export function useAuthGuard(): boolean {
     const timer = setTimeout(() => {
       landed = true;
       const session = useAuthStore.getState();
-      router.replace(
+      landOn(
+        navigation,
         landingRoute(signature !== SIGNED_OUT, !!pendingChatLogin.get(), session.canAccessProductProcessor()),
       );
       setHasLanded(true);
@@ -77,7 +80,7 @@ export function useAuthGuard(): boolean {
       // A landing that never happened must not count, or the person would stay where they are.
       if (!landed) landedFor.current = before;
     };
-  }, [navigationKey, isInitialized, signature]);
+  }, [navigationKey, isInitialized, signature, navigation]);
 
   const onBack = useEffectEvent(() => {
     const closes = backClosesApp(signature !== SIGNED_OUT, router.canGoBack(), path);
