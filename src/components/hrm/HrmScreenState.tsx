@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
 import { hrmPalette } from '@/theme/hrmPalette';
+import { readHrmServerMessage } from '@/utils/hrmErrors';
 import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
 import { HrmListSkeleton } from './HrmSkeletons';
 import { Text } from './Text';
@@ -113,8 +114,3 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette.primary,
   },
 });
-
-function readHrmServerMessage(error: unknown): string | undefined {
-  const body = (error as { data?: { message?: string; error?: { message?: string } } } | undefined)?.data;
-  return body?.error?.message || body?.message;
-}

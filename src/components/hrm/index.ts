@@ -58,3 +58,19 @@ export {
   HrmQuotaSkeleton,
   HrmSectionedListSkeleton,
 } from './HrmSkeletons';
+
+export { HrmGradientHero, HrmHeroPill } from './HrmGradientHero';
+export { HrmQuickActionTile } from './HrmQuickActionTile';
+
+export { HrmInfoRow } from './HrmInfoRow';
+export { HrmListRow } from './HrmListRow';
+export { HrmMenuRow } from './HrmMenuRow';
+export { HrmSectionCard } from './HrmSectionCard';
+
+export { HrmAvatarInitials } from './HrmAvatarInitials';
+export { HrmCodeBadge } from './HrmCodeBadge';
+export { HrmSecondaryBadge } from './HrmSecondaryBadge';
+export { HrmStatStrip } from './HrmStatStrip';
+export { HrmStatTile } from './HrmStatTile';
+export { HrmStatusPill } from './HrmStatusPill';
+export { HrmSummaryHeader } from './HrmSummaryHeader';

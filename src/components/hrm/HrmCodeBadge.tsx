@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import { type HrmColorRole, hrmColor } from '@/theme/hrmPalette';
+import { Text } from './Text';
+
+type Props = {
+  code: string;
+  /** Dark enough for a white text. */
+  background?: HrmColorRole | (string & {});
+  size?: number;
+};
+
+/** A short code, such as that of a shift template. A long one is written smaller. */
+export const HrmCodeBadge = ({ code, background = 'primary', size = 40 }: Props) => (
+  <View style={[styles.badge, { width: size, height: size, backgroundColor: hrmColor(background) }]}>
+    <Text
+      weight="bold"
+      size={13}
+      narrowSize={12}
+      color="on-primary"
+      numberOfLines={1}
+      adjustsFontSizeToFit
+      minimumFontScale={0.5}
+    >
+      {code}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  badge: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 3, borderRadius: 6 },
+});

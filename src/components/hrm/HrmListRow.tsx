@@ -1,0 +1,104 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { HRM_NEUTRAL_ICON, type HrmTone } from '@/theme/hrmTones';
+import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
+import { PressableView } from './PressableView';
+import { Text } from './Text';
+
+type Props = {
+  /** Usually an `HrmAvatarInitials`; wins over `leadingIcon`. */
+  leading?: ReactNode;
+  leadingIcon?: HrmIconName;
+  leadingTone?: HrmTone;
+  title: string;
+  titleSize?: 'md' | 'sm';
+  /** Just after the title, usually a status pill. */
+  titleRight?: ReactNode;
+  subtitle?: string;
+  meta?: string;
+  trailing?: ReactNode;
+  chevron?: boolean;
+  onPress?: () => void;
+  /** A card of its own, else a plain row for a section card. */
+  card?: boolean;
+  /** Under plain rows only. */
+  divider?: boolean;
+  testID?: string;
+};
+
+export function HrmListRow({
+  leading,
+  leadingIcon,
+  leadingTone = 'brand',
+  title,
+  titleSize = 'md',
+  titleRight,
+  subtitle,
+  meta,
+  trailing,
+  chevron = false,
+  onPress,
+  card = true,
+  divider = false,
+  testID,
+}: Props) {
+  const titleSizes = titleSize === 'md' ? { size: 15, narrowSize: 14 } : { size: 13.5, narrowSize: 13 };
+  return (
+    <PressableView
+      testID={testID}
+      onPress={onPress}
+      style={[styles.row, card ? styles.card : styles.plain, !card && divider && styles.divider]}
+      pressedStyle={card ? styles.pressedCard : styles.pressedPlain}
+    >
+      {leading ?? (leadingIcon && <HrmIconChip round icon={leadingIcon} tone={leadingTone} size={40} iconSize={18} />)}
+      <View style={styles.body}>
+        <View style={styles.titleRow}>
+          <Text weight="medium" {...titleSizes} numberOfLines={2} style={styles.shrink}>
+            {title}
+          </Text>
+          {titleRight}
+        </View>
+        {!!subtitle && (
+          <Text size={13} narrowSize={12} color="on-surface-variant" numberOfLines={1}>
+            {subtitle}
+          </Text>
+        )}
+        {!!meta && (
+          <Text size={12} color="on-surface-variant">
+            {meta}
+          </Text>
+        )}
+      </View>
+      {!!trailing && <View style={styles.trailing}>{trailing}</View>}
+      {chevron && (
+        <View style={styles.chevron}>
+          <HrmIcon name="chevron-forward" size={18} color={HRM_NEUTRAL_ICON} />
+        </View>
+      )}
+    </PressableView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  card: {
+    marginHorizontal: 16,
+    marginBottom: 8,
+    padding: 12,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: hrmPalette['surface-variant'],
+    backgroundColor: hrmPalette['surface-container-lowest'],
+  },
+  plain: { paddingHorizontal: 16, paddingVertical: 12 },
+  divider: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
+  pressedCard: { opacity: 0.9 },
+  pressedPlain: { backgroundColor: hrmPalette['surface-container-low'] },
+  body: { flex: 1, gap: 2 },
+  titleRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  shrink: { flexShrink: 1 },
+  // Nearer to what stands before them than the row's gap.
+  trailing: { alignItems: 'flex-end', marginLeft: -4 },
+  chevron: { marginLeft: -8 },
+});

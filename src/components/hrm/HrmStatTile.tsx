@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { type HrmTone, SHADOW_CARD, TONE_TEXT } from '@/theme/hrmTones';
+import { HrmIconChip, type HrmIconName } from './HrmIcon';
+import { PressableView } from './PressableView';
+import { Text } from './Text';
+
+type Props = {
+  label: string;
+  value: string | number;
+  unit?: string;
+  tone?: HrmTone;
+  icon?: HrmIconName;
+  caption?: string;
+  onPress?: () => void;
+  testID?: string;
+};
+
+/** Shares its row equally with its neighbours. */
+export const HrmStatTile = ({ label, value, unit, tone = 'neutral', icon, caption, onPress, testID }: Props) => (
+  <PressableView testID={testID} style={styles.tile} pressedStyle={styles.pressed} onPress={onPress}>
+    <View style={styles.head}>
+      <Text size={12} color="on-surface-variant" style={styles.fill}>
+        {label}
+      </Text>
+      {icon && <HrmIconChip round icon={icon} tone={tone} size={28} iconSize={15} />}
+    </View>
+    <View style={styles.figure}>
+      <Text weight="bold" size={26} narrowSize={22} color={TONE_TEXT[tone]}>
+        {value}
+      </Text>
+      {!!unit && (
+        <Text weight="medium" size={13} narrowSize={12} color={TONE_TEXT[tone]}>
+          {unit}
+        </Text>
+      )}
+    </View>
+    {!!caption && (
+      <Text size={11} color="on-surface-variant" style={styles.caption}>
+        {caption}
+      </Text>
+    )}
+  </PressableView>
+);
+
+const styles = StyleSheet.create({
+  tile: {
+    flex: 1,
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: hrmPalette['surface-container-lowest'],
+    ...SHADOW_CARD,
+  },
+  pressed: { opacity: 0.9 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
+  fill: { flex: 1 },
+  figure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 4, marginTop: 8 },
+  caption: { marginTop: 2 },
+});

@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { type HrmTone, SHADOW_CARD, TONE_TEXT } from '@/theme/hrmTones';
+import { PressableView } from './PressableView';
+import { Text } from './Text';
+
+/** The label tells the stats apart. */
+type Stat = {
+  label: string;
+  value: string | number;
+  unit?: string;
+  caption?: string;
+  tone?: HrmTone;
+  onPress?: () => void;
+};
+
+export const HrmSummaryHeader = ({ stats }: { stats: Stat[] }) => (
+  <View style={styles.card}>
+    {stats.map(({ label, value, unit, caption, tone = 'neutral', onPress }, index) => (
+      <PressableView
+        key={label}
+        onPress={onPress}
+        style={[styles.stat, index > 0 && styles.divider]}
+        pressedStyle={styles.pressed}
+      >
+        <View style={styles.figure}>
+          <Text weight="bold" size={20} color={TONE_TEXT[tone]}>
+            {value}
+          </Text>
+          {!!unit && (
+            <Text weight="medium" size={12} color={TONE_TEXT[tone]}>
+              {unit}
+            </Text>
+          )}
+        </View>
+        <Text size={11} color="on-surface-variant" style={styles.center}>
+          {label}
+        </Text>
+        {!!caption && (
+          <Text size={10} color="on-surface-variant" style={styles.center}>
+            {caption}
+          </Text>
+        )}
+      </PressableView>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    marginHorizontal: 16,
+    marginBottom: 12,
+    padding: 4,
+    borderRadius: 12,
+    backgroundColor: hrmPalette['surface-container-lowest'],
+    ...SHADOW_CARD,
+  },
+  stat: { flex: 1, alignItems: 'center', gap: 2, paddingHorizontal: 8, paddingVertical: 12 },
+  divider: { borderLeftWidth: 1, borderLeftColor: hrmPalette['outline-variant'] },
+  pressed: { opacity: 0.7 },
+  figure: { flexDirection: 'row', alignItems: 'baseline', gap: 2 },
+  center: { textAlign: 'center' },
+});

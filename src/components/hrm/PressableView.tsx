@@ -1,0 +1,26 @@
+import { Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
+
+type Props = Omit<PressableProps, 'style' | 'children'> & {
+  children?: React.ReactNode;
+  style?: StyleProp<ViewStyle>;
+  /** Laid over the style while pressed. */
+  pressedStyle?: ViewStyle;
+};
+
+/** A button where there is something to do, else a plain view. */
+export const PressableView = ({ onPress, style, pressedStyle, testID, children, ...rest }: Props) =>
+  onPress ? (
+    <Pressable
+      accessibilityRole="button"
+      {...rest}
+      testID={testID}
+      onPress={onPress}
+      style={({ pressed }) => [style, pressed && pressedStyle]}
+    >
+      {children}
+    </Pressable>
+  ) : (
+    <View testID={testID} style={style}>
+      {children}
+    </View>
+  );

@@ -1,0 +1,12 @@
+import { initialsOf } from '@/utils/initials';
+
+test.each([
+  ['Nguyễn Thị Ánh', 'NÁ'],
+  ['  đỗ   đức ', 'ĐĐ'],
+  ['admin', 'AD'],
+  ['a', 'A'],
+  ['   ', ''],
+  [undefined, ''],
+])('%p has the initials %p', (name, initials) => {
+  expect(initialsOf(name)).toBe(initials);
+});
