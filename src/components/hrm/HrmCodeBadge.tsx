@@ -10,21 +10,25 @@ type Props = {
 };
 
 /** A short code, such as that of a shift template. A long one is written smaller. */
-export const HrmCodeBadge = ({ code, background = 'primary', size = 40 }: Props) => (
-  <View style={[styles.badge, { width: size, height: size, backgroundColor: hrmColor(background) }]}>
-    <Text
-      weight="bold"
-      size={13}
-      narrowSize={12}
-      color="on-primary"
-      numberOfLines={1}
-      adjustsFontSizeToFit
-      minimumFontScale={0.5}
-    >
-      {code}
-    </Text>
-  </View>
-);
+export function HrmCodeBadge({ code, background = 'primary', size = 40 }: Props) {
+  // Phones fit the text exactly; browsers can't.
+  const fitting = (size - 6) / (0.7 * code.length);
+  return (
+    <View style={[styles.badge, { width: size, height: size, backgroundColor: hrmColor(background) }]}>
+      <Text
+        weight="bold"
+        size={Math.max(6.5, Math.min(13, fitting))}
+        narrowSize={Math.max(6, Math.min(12, fitting))}
+        color="on-primary"
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.5}
+      >
+        {code}
+      </Text>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   badge: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 3, borderRadius: 6 },

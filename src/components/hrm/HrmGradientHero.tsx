@@ -23,7 +23,17 @@ type Props = {
   footer?: ReactNode;
 };
 
-const { textStrong, textSoft, textFaint } = HRM_GLASS;
+const { textStrong, textSoft } = HRM_GLASS;
+
+/** Small texts: white where a fainter one couldn't be read. */
+const SMALL_TEXT: Record<HrmGradientName, string> = {
+  primary: textStrong,
+  navy: textSoft,
+  pay: textStrong,
+  leave: textSoft,
+  overtime: textSoft,
+  success: textStrong,
+};
 
 export function HrmGradientHero({
   gradient = 'primary',
@@ -39,6 +49,7 @@ export function HrmGradientHero({
 }: Props) {
   const lineHeight = useNarrow() ? 28 : 34;
   const glow = HRM_GRADIENT_GLOW[gradient];
+  const small = SMALL_TEXT[gradient];
   return (
     <View style={[styles.card, { backgroundColor: glow }, heroShadow(glow)]}>
       <LinearGradient
@@ -51,8 +62,8 @@ export function HrmGradientHero({
           <View style={styles.fill}>
             {!!eyebrow && (
               <View style={styles.eyebrow}>
-                {eyebrowIcon && <HrmIcon name={eyebrowIcon} size={13} color={textSoft} />}
-                <Text weight="semibold" size={11} color={textSoft} style={[styles.capitals, styles.shrink]}>
+                {eyebrowIcon && <HrmIcon name={eyebrowIcon} size={13} color={small} />}
+                <Text weight="semibold" size={11} color={small} style={[styles.capitals, styles.shrink]}>
                   {eyebrow}
                 </Text>
               </View>
@@ -71,21 +82,21 @@ export function HrmGradientHero({
               {value}
             </Text>
             {!!valueUnit && (
-              <Text weight="medium" size={14} narrowSize={13} color={textFaint}>
+              <Text weight="medium" size={14} narrowSize={13} color={small}>
                 {valueUnit}
               </Text>
             )}
           </View>
         )}
         {!!caption && (
-          <Text size={12} color={textFaint}>
+          <Text size={12} color={small}>
             {caption}
           </Text>
         )}
         {chips.length > 0 && (
           <View style={styles.chips}>
             {chips.map((chip, index) => (
-              <Chip key={`${chip.label} ${index}`} {...chip} />
+              <Chip key={`${chip.label} ${index}`} {...chip} small={small} />
             ))}
           </View>
         )}
@@ -95,11 +106,11 @@ export function HrmGradientHero({
   );
 }
 
-const Chip = ({ label, value, icon }: HrmHeroChip) => (
+const Chip = ({ label, value, icon, small }: HrmHeroChip & { small: string }) => (
   <View style={[styles.glass, styles.chip]}>
     <View style={styles.chipHead}>
-      {icon && <HrmIcon name={icon} size={12} color={textFaint} />}
-      <Text weight="semibold" size={10} color={textFaint} numberOfLines={1} style={[styles.capitals, styles.shrink]}>
+      {icon && <HrmIcon name={icon} size={12} color={small} />}
+      <Text weight="semibold" size={10} color={small} numberOfLines={1} style={[styles.capitals, styles.shrink]}>
         {label}
       </Text>
     </View>

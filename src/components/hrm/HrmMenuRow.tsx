@@ -66,9 +66,7 @@ export function HrmMenuRow({
           )}
         </View>
         {trailing ??
-          ((expandable || !!onPress) && (
-            <HrmIcon name={`chevron-${direction}`} size={16} color={HRM_NEUTRAL_ICON} />
-          ))}
+          ((expandable || !!onPress) && <HrmIcon name={`chevron-${direction}`} size={16} color={HRM_NEUTRAL_ICON} />)}
       </PressableView>
       {expandable && expanded && !!children && <View style={styles.detail}>{children}</View>}
     </View>

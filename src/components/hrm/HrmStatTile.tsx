@@ -26,7 +26,16 @@ export const HrmStatTile = ({ label, value, unit, tone = 'neutral', icon, captio
       {icon && <HrmIconChip round icon={icon} tone={tone} size={28} iconSize={15} />}
     </View>
     <View style={styles.figure}>
-      <Text weight="bold" size={26} narrowSize={22} color={TONE_TEXT[tone]}>
+      <Text
+        weight="bold"
+        size={26}
+        narrowSize={22}
+        color={TONE_TEXT[tone]}
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.5}
+        style={styles.value}
+      >
         {value}
       </Text>
       {!!unit && (
@@ -55,5 +64,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
   fill: { flex: 1 },
   figure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 4, marginTop: 8 },
+  value: { maxWidth: '100%' },
   caption: { marginTop: 2 },
 });

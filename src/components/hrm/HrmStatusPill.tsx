@@ -43,42 +43,48 @@ type Props = {
   size?: 'sm' | 'md';
 };
 
-export function HrmStatusPill({
-  label,
-  tone = 'neutral',
-  variant = 'soft',
-  dot = false,
-  icon,
-  size = 'sm',
-}: Props) {
+export function HrmStatusPill({ label, tone = 'neutral', variant = 'soft', dot = false, icon, size = 'sm' }: Props) {
   const look = LOOK[tone];
   const isSolid = variant === 'solid';
   const fill = { soft: TONE_CHIP_BG[tone], solid: look.solid, outline: undefined }[variant];
   return (
-    <View
-      style={[
-        styles.pill,
-        size === 'md' && styles.medium,
-        { backgroundColor: fill },
-        variant === 'outline' && { borderWidth: 1, borderColor: look.border },
-      ]}
-    >
-      {dot && <View style={[styles.dot, { backgroundColor: isSolid ? look.onSolid : look.dot }]} />}
-      {icon && (
-        <View style={styles.icon}>
-          <HrmIcon name={icon} size={size === 'sm' ? 11 : 13} color={isSolid ? look.onSolid : TONE_ICON_COLOR[tone]} />
-        </View>
-      )}
-      <Text weight="medium" size={size === 'sm' ? 11 : 12} color={isSolid ? look.onSolid : look.text} style={styles.label}>
-        {label}
-      </Text>
+    <View style={styles.place}>
+      <View
+        style={[
+          styles.pill,
+          size === 'md' && styles.medium,
+          { backgroundColor: fill },
+          variant === 'outline' && { borderWidth: 1, borderColor: look.border },
+        ]}
+      >
+        {dot && <View style={[styles.dot, { backgroundColor: isSolid ? look.onSolid : look.dot }]} />}
+        {icon && (
+          <View style={styles.icon}>
+            <HrmIcon
+              name={icon}
+              size={size === 'sm' ? 11 : 13}
+              color={isSolid ? look.onSolid : TONE_ICON_COLOR[tone]}
+            />
+          </View>
+        )}
+        <Text
+          weight="medium"
+          size={size === 'sm' ? 11 : 12}
+          color={isSolid ? look.onSolid : look.text}
+          style={styles.label}
+        >
+          {label}
+        </Text>
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  // As wide as its text in a column, and where the row wants it in a row.
+  place: { flexDirection: 'row', alignItems: 'center' },
   pill: {
-    alignSelf: 'flex-start',
+    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 8,

@@ -18,9 +18,14 @@ export function Text({ size, narrowSize, weight, color, style, maxFontSizeMultip
     style,
     maxFontSizeMultiplier,
   });
-  const room = !inside && roomForMarks(look.fontSize ?? 14, rest.numberOfLines, look.style);
+  const { fontSize = 14 } = look;
+  const box = !inside && [
+    // In a closer line the marks of "Ễ" would reach into the line above.
+    { lineHeight: look.style.lineHeight ?? Math.round(fontSize * 1.4) },
+    roomForMarks(fontSize, rest.numberOfLines, look.style),
+  ];
   return (
-    <PlatformText {...rest} maxFontSizeMultiplier={look.maxFontSizeMultiplier} style={[look.style, room]}>
+    <PlatformText {...rest} maxFontSizeMultiplier={look.maxFontSizeMultiplier} style={[look.style, box]}>
       {holdsElements(children) ? <InsideText value>{children}</InsideText> : children}
     </PlatformText>
   );

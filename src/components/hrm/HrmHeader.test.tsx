@@ -1,0 +1,46 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { HrmHeader, Text } from '@/components/hrm';
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
+
+const history = (canGoBack: boolean) => jest.spyOn(router, 'canGoBack').mockReturnValue(canGoBack);
+const backButton = () => screen.queryByRole('button', { name: 'Quay lại' });
+
+test.each([
+  ['history', true, {}, true],
+  ['no history', false, {}, false],
+  ['a way back of the screen', false, { onBack: jest.fn() }, true],
+  ['going back forbidden', true, { canGoBack: false, onBack: jest.fn() }, false],
+])('with %s the back button follows', (_case, canGoBack, props, shows) => {
+  history(canGoBack);
+  render(<HrmHeader title="Bảng công" {...props} />);
+  expect(!!backButton()).toBe(shows);
+});
+
+test('the back button does what the screen says, else it goes back', () => {
+  history(true);
+  const back = jest.spyOn(router, 'back').mockImplementation(() => {});
+  const onBack = jest.fn();
+  render(<HrmHeader onBack={onBack} />);
+  fireEvent.press(backButton()!);
+  expect([onBack.mock.calls.length, back.mock.calls.length]).toEqual([1, 0]);
+  screen.rerender(<HrmHeader />);
+  fireEvent.press(backButton()!);
+  expect(back).toHaveBeenCalledTimes(1);
+});
+
+test('a right element wins over the built-in button, which needs an action', () => {
+  history(false);
+  const filter = { rightIcon: 'filter', rightLabel: 'Lọc' } as const;
+  render(<HrmHeader {...filter} onPressRight={jest.fn()} />);
+  expect(screen.getByRole('button', { name: 'Lọc' })).toBeTruthy();
+  screen.rerender(<HrmHeader {...filter} />);
+  expect(screen.queryByRole('button')).toBeNull();
+  screen.rerender(<HrmHeader {...filter} onPressRight={jest.fn()} right={<Text>Xong</Text>} />);
+  expect(screen.queryByRole('button')).toBeNull();
+  expect(screen.getByText('Xong')).toBeTruthy();
+});
