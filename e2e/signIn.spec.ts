@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
-const phones = { waiter: '0900000001', cook: '0900000003' };
+const phones = { waiter: '0900000001', cook: '0900000003', manager: '0900000004', employee: '0900000005' };
 const password = 'velm1234';
 
 const phoneField = (page: Page) => page.getByTestId('CheckStaffScreen#inputPhoneNumber');
@@ -11,6 +11,13 @@ const logIn = (page: Page) => page.getByTestId('LoginScreen#btnLogin');
 async function givePhone(page: Page, phone: string) {
   await phoneField(page).fill(phone);
   await page.getByTestId('CheckStaffScreen#btnNext').click();
+}
+
+async function signInAs(page: Page, who: keyof typeof phones) {
+  await givePhone(page, phones[who]);
+  await passwordField(page).fill(password);
+  await logIn(page).click();
+  await expect(page).toHaveURL(/\/(hrm-home|preparation)$/);
 }
 
 for (const [who, name, start] of [
@@ -95,4 +102,33 @@ test('a forgotten password is replaced, and neither it nor the code shows in an 
   await logIn(page).last().click();
   await expect(page).toHaveURL(/\/hrm-home$/);
   expect(addresses.filter((address) => address.includes(code) || /100|Ph/.test(address))).toEqual([]);
+});
+
+test('the next person on the phone sees nothing of the last one, even after a sign-out without network', async ({
+  page,
+  backEnd,
+}) => {
+  await page.goto('/');
+  await signInAs(page, 'manager');
+  await page.getByTestId('Tab/account').click();
+  await expect(page.getByText('Chuyển khoản chờ xác nhận')).toBeVisible();
+
+  await backEnd.fault({ path: '/core/v1/auth/signOut', kind: 'lost' });
+  await page.getByTestId('AccountScreen#signOut').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Đăng xuất' }).click();
+  await expect(phoneField(page)).toBeVisible();
+  await page.evaluate(() => {
+    const seen: string[] = [];
+    Object.assign(window, { seen });
+    const look = () => {
+      const found = /Ngọc Anh|Chuyển khoản chờ xác nhận/.exec(document.body.innerText);
+      if (found) seen.push(found[0]);
+    };
+    new MutationObserver(look).observe(document.body, { childList: true, subtree: true, characterData: true });
+  });
+
+  await signInAs(page, 'employee');
+  await page.getByTestId('Tab/account').click();
+  await expect(page.getByTestId('AccountScreen#signOut')).toBeVisible();
+  expect(await page.evaluate(() => (window as unknown as { seen: string[] }).seen)).toEqual([]);
 });

@@ -38,7 +38,7 @@ export function UpdateDebugScreen() {
     <Page style={styles.page}>
       <DarkStatusBar />
       <Header
-        title="EAS Update Debug"
+        title="Expo Update Debug"
         centerTitle={false}
         backgroundColor={colors.darkBlue04}
         tintColor={colors.black()}
