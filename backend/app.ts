@@ -20,7 +20,7 @@ const guard: MiddlewareHandler = async (c, next) => {
   if (/^\/(core|fnb|report)\//.test(path)) {
     if (!clientSecrets.includes(c.req.header('secret-code') ?? '')) return refuse(c, 'Ứng dụng không hợp lệ', 403);
     if (!withoutToken.test(path) && !caller(c)) return refuse(c, 'Phiên đăng nhập không hợp lệ', 401);
-  } else if (/^\/(hrm|vask)-/.test(path) && !caller(c)) {
+  } else if (servicePath.test(path) && /^\/(hrm|vask)-/.test(path) && !caller(c)) {
     return refuseHrm(c, 'UNAUTHORIZED', 'Phiên đăng nhập không hợp lệ', 401);
   }
   return next();

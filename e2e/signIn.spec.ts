@@ -32,6 +32,7 @@ for (const [who, name, start] of [
     await logIn(page).click();
     await expect(page).toHaveURL(start);
     await page.reload();
+    await expect(page.locator('#root')).not.toBeEmpty();
     await expect(page).toHaveURL(start);
   });
 
