@@ -47,13 +47,12 @@ export type ProtectedStatus = {
   effectiveFrom?: string;
   effectiveTo?: string | null;
   endReason?: string | null;
-  benefits?: unknown;
+  benefits?: string[];
   documents?: unknown[];
   otConsented?: boolean | null;
   nightConsented?: boolean | null;
 };
 
-/** The picked emergency contact; null clears it. */
 export type EmergencyContact = { name?: string; relationship?: string; phone?: string };
 
 export type EmployeeProfile = {
@@ -133,6 +132,7 @@ export type ProfileChange = {
   permanentAddress?: string;
   temporaryAddress?: string;
   email?: string;
+  /** Null clears it. */
   emergencyContact?: EmergencyContact | null;
   /** The storage key of a new picture. */
   avatarS3Key?: string;
@@ -140,6 +140,7 @@ export type ProfileChange = {
 
 export type ProfileAuditEntry = {
   id: string;
+  /** The kind of change, such as "update". */
   field?: string;
   timestamp: string;
   actorName?: string | null;
