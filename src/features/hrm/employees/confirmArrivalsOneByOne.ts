@@ -1,6 +1,5 @@
-import type { HrmApiError } from '@/services/apis/apiErrors';
 import { unwrapHrmDetail } from '@/utils/hrmEnvelope';
-import { readHrmError } from '@/utils/hrmErrors';
+import { isHrmRefusal, readHrmError } from '@/utils/hrmErrors';
 import { confirmArrival, type ArrivalConfirmation } from './employeesApi';
 
 export type ArrivalConfirmResult =
@@ -15,8 +14,7 @@ async function confirmOne(employeeId: string, actualStartDate?: string): Promise
     const result = unwrapHrmDetail(data);
     return result ? { employeeId, kind: 'confirmed', result } : { employeeId, kind: 'unknown' };
   } catch (error) {
-    const status = (error as HrmApiError).status ?? 0;
-    return status > 0 && status < 500
+    return isHrmRefusal(error)
       ? { employeeId, kind: 'rejected', message: readHrmError(error).message }
       : { employeeId, kind: 'unknown' };
   }

@@ -1,9 +1,9 @@
-import type { HrmApiError } from '@/services/apis/apiErrors';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useHrmTeamAccessMemory } from '@/stores/useHrmTeamAccessMemory';
 import { unwrapHrmDetail } from '@/utils/hrmEnvelope';
+import { isHrmRefusal } from '@/utils/hrmErrors';
 import { summaryShowsTeam } from '@/utils/teamAccess';
 import {
   useHrmDetailQuery,
@@ -63,13 +63,11 @@ async function readTeamSummary() {
   return summary;
 }
 
-const isRefusal = ({ status = 0 }: HrmApiError) => status >= 400 && status < 500;
-
 export const useMyTeamSummaryQuery = (enabled = true) =>
   useHrmQuery(employeesKeys.myTeamSummary, readTeamSummary, {
     enabled,
     staleTime: 120_000,
-    retry: (failures, error) => failures < 1 && !isRefusal(error),
+    retry: (failures, error) => failures < 1 && !isHrmRefusal(error),
   });
 
 export const useUpdateMyProfileMutation = () =>

@@ -1,0 +1,118 @@
+import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useHrmTeamAccessMemory } from '@/stores/useHrmTeamAccessMemory';
+import { useTeamAccess } from '../useTeamAccess';
+import * as api from './employeesApi';
+import * as hooks from './useEmployeesQueries';
+
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+jest.mock('@/platform/toast');
+jest.mock('./employeesApi');
+const mocked = jest.mocked(api);
+const answer = (data: unknown) => Promise.resolve({ status: 200, data: { data } } as never);
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+notifyManager.setScheduler(queueMicrotask);
+const wait = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const signIn = (id: number) =>
+  useAuthStore.setState({ isAuthorized: true, user: { id } as never, permissions: ['staff.hrm.team'] });
+const day = 86_400_000;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.resetAllMocks();
+  queryClient.clear();
+  useHrmTeamAccessMemory.setState({ byUser: {} });
+  signIn(4);
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test.each([
+  [403, 1],
+  [503, 2],
+  [undefined, 2],
+])(
+  'a team summary that fails with %p is asked for %i times; then the memory of a week decides',
+  async (status, times) => {
+    useHrmTeamAccessMemory.setState({ byUser: { 4: { hasTeam: true, savedAt: Date.now() - 6 * day } } });
+    mocked.getMyTeamSummary.mockRejectedValue({ status, message: '' });
+    const { result } = renderHook(useTeamAccess, { wrapper });
+    expect(result.current).toMatchObject({ allowed: true, isResolving: true });
+    await wait(60_000);
+    expect(mocked.getMyTeamSummary).toHaveBeenCalledTimes(times);
+    expect(result.current).toMatchObject({ allowed: true, source: 'remembered', isResolving: false });
+  },
+);
+
+test('the summary decides and is remembered', async () => {
+  mocked.getMyTeamSummary.mockReturnValue(answer({ hasTeam: false, lineViewCount: 2 }));
+  const { result } = renderHook(useTeamAccess, { wrapper });
+  expect(result.current).toMatchObject({ allowed: false, source: 'pending', isResolving: true });
+  await wait();
+  expect(result.current).toMatchObject({ allowed: true, source: 'summary' });
+  expect([result.current.canAccess('staff.hrm.team'), result.current.canAccess('staff.hrm.leave.request')]).toEqual([
+    true,
+    false,
+  ]);
+  expect(useHrmTeamAccessMemory.getState().byUser).toMatchObject({ 4: { hasTeam: true } });
+});
+
+test('an answer that comes after somebody else has signed in is remembered for nobody', async () => {
+  let arrive = (_: unknown) => {};
+  mocked.getMyTeamSummary.mockReturnValue(new Promise((resolve) => (arrive = resolve)) as never);
+  renderHook(() => hooks.useMyTeamSummaryQuery(), { wrapper });
+  await wait();
+  signIn(1);
+  arrive({ data: { data: { hasTeam: true } } });
+  await wait();
+  expect(useHrmTeamAccessMemory.getState().byUser).toEqual({});
+});
+
+test('without a team code nobody asks for the summary', async () => {
+  useAuthStore.setState({ permissions: ['staff.hrm.leave.request'] });
+  const { result } = renderHook(useTeamAccess, { wrapper });
+  await wait();
+  expect(mocked.getMyTeamSummary).not.toHaveBeenCalled();
+  expect(result.current).toMatchObject({ allowed: false, source: 'none', isResolving: false });
+});
+
+test('blanks alone search for nobody', async () => {
+  mocked.listEmployees.mockReturnValue(answer([{ id: '1' }]));
+  const { result, rerender } = renderHook(hooks.useColleagueSearchQuery, { wrapper, initialProps: '  ' });
+  await wait();
+  expect(mocked.listEmployees).not.toHaveBeenCalled();
+  rerender(' thảo ');
+  await wait();
+  expect(mocked.listEmployees).toHaveBeenCalledWith({ q: 'thảo', limit: 30 });
+  expect(result.current.data).toEqual([{ id: '1' }]);
+});
+
+test('the appointment of another day is not shown while the new one loads', async () => {
+  mocked.getAppointmentAtDate.mockImplementation((_, date) => answer({ orgUnit: { name: date } }));
+  const { result, rerender } = renderHook((date: string) => hooks.useAppointmentAtDateQuery('1', date), {
+    wrapper,
+    initialProps: '2025-01-01',
+  });
+  await wait();
+  expect(result.current.data?.orgUnit?.name).toBe('2025-01-01');
+  rerender('2025-02-01');
+  expect(result.current.data).toBeUndefined();
+  await wait();
+  expect(result.current.data?.orgUnit?.name).toBe('2025-02-01');
+});
+
+test('org units and records that are missing are no failure', async () => {
+  mocked.listOrgUnits.mockReturnValue(answer({}));
+  mocked.getEmployeeDetail.mockReturnValue(answer(undefined));
+  const { result } = renderHook(() => [hooks.useOrgUnitsQuery(), hooks.useEmployeeDetailQuery('1')], { wrapper });
+  await wait();
+  expect(result.current.map(({ data }) => data)).toEqual([[], null]);
+});

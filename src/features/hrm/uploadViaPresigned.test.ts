@@ -1,0 +1,60 @@
+import { fileSize, sendFile } from '@/platform/files';
+import { uploadViaPresigned } from './uploadViaPresigned';
+
+jest.mock('@/platform/files', () => ({ fileSize: jest.fn(), sendFile: jest.fn() }));
+const size = jest.mocked(fileSize);
+const send = jest.mocked(sendFile);
+
+const file = { uri: 'file:///anh%201.heic', name: 'ảnh 1.heic', type: 'image/heic' };
+const upload = { uploadUrl: 'https://store/1', method: 'PUT', s3Key: 'evidence/1' };
+const address = jest.fn();
+
+beforeEach(() => {
+  jest.resetAllMocks();
+  address.mockResolvedValue({ data: { data: upload } });
+  send.mockResolvedValue(200);
+  size.mockReturnValue(2048);
+});
+
+test('a photo of another type is declared as a JPEG and sent as what it is', async () => {
+  await expect(uploadViaPresigned(address, file)).resolves.toBe('evidence/1');
+  expect(address).toHaveBeenCalledWith({ filename: 'ảnh 1.heic', contentType: 'image/jpeg', sizeBytes: 2048 });
+  expect(send.mock.calls).toEqual([
+    ['https://store/1', file.uri, { method: 'PUT', headers: { 'Content-Type': 'image/heic' } }],
+  ]);
+});
+
+test('the headers of the address win, however they are spelt', async () => {
+  const headers = { 'content-type': 'image/jpeg', 'x-amz-acl': 'private' };
+  address.mockResolvedValue({ data: { data: { ...upload, headers } } });
+  await uploadViaPresigned(address, file);
+  expect(send.mock.calls[0]![2].headers).toEqual(headers);
+});
+
+test.each([
+  ['known', { sizeBytes: 0 }, 2048, 0],
+  ['read from the file', {}, 2048, 2048],
+  ['of an empty file', {}, 0, 1],
+  ['of a file elsewhere', { uri: 'content://media/1' }, 2048, 1],
+  ['unreadable', {}, undefined, 1],
+])('size: %s', async (_, more, read, declared) => {
+  size.mockImplementation(() => {
+    if (read === undefined) throw new Error('no such file');
+    return read;
+  });
+  await uploadViaPresigned(address, { ...file, ...more });
+  expect(address.mock.calls[0]![0].sizeBytes).toBe(declared);
+});
+
+test.each([403, 500, 307])('a file that the store answers with %i is not uploaded', async (status) => {
+  send.mockResolvedValue(status);
+  await expect(uploadViaPresigned(address, file)).rejects.toThrow(
+    'Không tải lên được tệp “ảnh 1.heic”. Vui lòng thử lại.',
+  );
+});
+
+test('without an address nothing is sent', async () => {
+  address.mockResolvedValue({ data: {} });
+  await expect(uploadViaPresigned(address, file)).rejects.toThrow('Không lấy được presigned upload URL');
+  expect(send).not.toHaveBeenCalled();
+});
