@@ -9,6 +9,7 @@ import type { GroupedProcessProduct, ProcessProduct } from './processProducts';
 import { usePreparationSpeech } from './usePreparationSpeech';
 
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 
 type Query = Parameters<typeof usePreparationSpeech>[0];
 
@@ -41,7 +42,7 @@ async function open(...data: GroupedProcessProduct[]) {
     error: null,
     isFetching: false,
     isLoading: false,
-    refetch: jest.fn(() => give({ isFetching: true })),
+    refetch: jest.fn(async () => give({ isFetching: true })),
   } as unknown as Query;
   hook = renderHook(usePreparationSpeech, { initialProps: query });
   await pass(1000);

@@ -1,9 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { orderQueryKeys } from '@/features/orders/orderQueryKeys';
 import { showToast } from '@/platform/toast';
+import { markSilentRefetch, unmarkSilentRefetch } from '@/services/query/silentRefetch';
 import { TTSService } from '@/services/speech/TTSService';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
+import { PROCESS_PRODUCT_STATUS } from '@/utils/orderConstants';
 import { createAnnouncedLines } from './announcedLines';
 import { getIsKitchenEnabled, useIsKitchenEnabled } from './kitchenMode';
 import { composeNewDishes } from './newDishText';
@@ -14,6 +17,7 @@ const ANNOUNCED_AFTER = 500;
 const REMINDER_LIMIT = 30_000;
 const SHORTEST_INTERVAL = 2;
 
+const processingKey = orderQueryKeys.processProductList(PROCESS_PRODUCT_STATUS.processing.id);
 const { isItemPicked } = useProcessSelectionStore.getState();
 const noCountdown = { interval: 0, remaining: 0 };
 
@@ -54,7 +58,9 @@ export function usePreparationSpeech(
     if (getIsKitchenEnabled() || pending.current !== null) return;
     pending.current = Date.now();
     setRequestedAt(pending.current);
-    void refetch();
+    // The button shows that a reminder is on its way: no overlay between a cook and the queue.
+    markSilentRefetch(processingKey);
+    void refetch().finally(() => unmarkSilentRefetch(processingKey));
     resetAutoRemindCountdown();
   };
 
