@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { KeyboardAvoidingView, Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from './Icon';
 import { PT } from './PT';
@@ -17,31 +17,34 @@ export function BottomSheet({ visible, onClose, title, showHandle = true, childr
   const { bottom } = useSafeAreaInsets();
   return (
     <Modal transparent statusBarTranslucent animationType="slide" visible={visible} onRequestClose={onClose}>
-      <Pressable accessibilityRole="button" accessibilityLabel="Đóng" style={styles.backdrop} onPress={onClose} />
-      <View style={styles.sheet}>
-        {showHandle && <View style={styles.handle} />}
-        {!!title && (
-          <View style={styles.head}>
-            <Text accessibilityRole="header" style={styles.title}>
-              {title}
-            </Text>
-            <Pressable accessibilityRole="button" accessibilityLabel="Đóng" hitSlop={11} onPress={onClose}>
-              <Icon name="solar:close-circle-bold-duotone" size={26} color={PT.color.grey.g400} />
-            </Pressable>
-          </View>
-        )}
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={[styles.content, { paddingBottom: 16 + bottom }]}
-        >
-          {children}
-        </ScrollView>
-      </View>
+      <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+        <Pressable accessibilityRole="button" accessibilityLabel="Đóng" style={styles.backdrop} onPress={onClose} />
+        <View style={styles.sheet}>
+          {showHandle && <View style={styles.handle} />}
+          {!!title && (
+            <View style={styles.head}>
+              <Text accessibilityRole="header" style={styles.title}>
+                {title}
+              </Text>
+              <Pressable accessibilityRole="button" accessibilityLabel="Đóng" hitSlop={11} onPress={onClose}>
+                <Icon name="solar:close-circle-bold-duotone" size={26} color={PT.color.grey.g400} />
+              </Pressable>
+            </View>
+          )}
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={[styles.content, { paddingBottom: 16 + bottom }]}
+          >
+            {children}
+          </ScrollView>
+        </View>
+      </KeyboardAvoidingView>
     </Modal>
   );
 }
 
 const styles = StyleSheet.create({
+  screen: { flex: 1 },
   backdrop: { flex: 1, backgroundColor: 'rgba(0,0,0,0.48)' },
   sheet: {
     maxHeight: '85%',

@@ -59,7 +59,7 @@ export function HrmGradientHero({
         style={styles.gradient}
       >
         <View style={styles.head}>
-          <View style={styles.fill}>
+          <View style={styles.headText}>
             {!!eyebrow && (
               <View style={styles.eyebrow}>
                 {eyebrowIcon && <HrmIcon name={eyebrowIcon} size={13} color={small} />}
@@ -130,11 +130,11 @@ export const HrmHeroPill = ({ label, icon }: { label: string; icon?: HrmIconName
 );
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   shrink: { flexShrink: 1 },
   card: { marginHorizontal: 16, marginBottom: 12, borderRadius: 12, overflow: 'hidden' },
   gradient: { padding: 18 },
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  head: { flexDirection: 'row', alignItems: 'flex-start' },
+  headText: { flex: 1, paddingRight: 12 },
   eyebrow: { flexDirection: 'row', alignItems: 'center', gap: 5, marginBottom: 2 },
   capitals: { textTransform: 'uppercase', letterSpacing: 0.8 },
   figure: { flexDirection: 'row', alignItems: 'baseline', gap: 6, marginTop: 12 },

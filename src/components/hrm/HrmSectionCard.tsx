@@ -22,7 +22,7 @@ export const HrmSectionCard = ({ title, icon, iconTone = 'neutral', right, eleva
       <View style={styles.head}>
         {icon && <HrmIcon name={icon} size={13} color={TONE_ICON_COLOR[iconTone]} />}
         <Text
-          accessibilityRole="header"
+          accessibilityRole={title ? 'header' : undefined}
           weight="semibold"
           size={11}
           color="on-surface-variant"

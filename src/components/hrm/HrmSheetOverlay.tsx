@@ -5,7 +5,7 @@ import { useTabBarHiddenWhileMounted } from '@/components/layout/tabBarMotion';
 /** The layer of an open sheet, mounted at the screen's root only while the sheet is open. */
 export function HrmSheetOverlay({ children }: { children?: ReactNode }) {
   useTabBarHiddenWhileMounted();
-  return <View style={styles.overlay}>{children}</View>;
+  return <View style={[StyleSheet.absoluteFill, styles.overlay]}>{children}</View>;
 }
 
-const styles = StyleSheet.create({ overlay: { ...StyleSheet.absoluteFill, zIndex: 1000 } });
+const styles = StyleSheet.create({ overlay: { zIndex: 1000 } });
