@@ -2,11 +2,6 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { HrmHeader, Text } from '@/components/hrm';
 
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
-
 const history = (canGoBack: boolean) => jest.spyOn(router, 'canGoBack').mockReturnValue(canGoBack);
 const backButton = () => screen.queryByRole('button', { name: 'Quay lại' });
 

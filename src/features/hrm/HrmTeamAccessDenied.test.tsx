@@ -1,14 +1,12 @@
 import { render, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { HrmTeamAccessDenied } from './HrmTeamAccessDenied';
 import { useTeamAccess } from './useTeamAccess';
 
 jest.mock('./useTeamAccess', () => ({ useTeamAccess: jest.fn() }));
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
 
 test('a team screen refuses only once the answer is known', () => {
+  jest.spyOn(router, 'canGoBack').mockReturnValue(true);
   const access = (isResolving: boolean) =>
     jest.mocked(useTeamAccess).mockReturnValue({ isResolving } as ReturnType<typeof useTeamAccess>);
   access(true);
