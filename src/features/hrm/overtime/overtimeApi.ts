@@ -96,7 +96,7 @@ export type OtSubmission = OtPlan & {
   /** For a day before today. */
   backdateReason?: string;
 };
-export type OtAssignment = OtPlan & { employeeIds: string[]; skipBlocked: boolean };
+export type OtAssignment = OtPlan & { employeeIds: string[]; skipBlocked?: boolean };
 /** Some employees can fail while the request succeeds. */
 export type OtAssignResult = { failed: number; results: (BulkItem & { employeeId: string; success: boolean })[] };
 

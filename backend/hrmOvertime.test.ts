@@ -1,0 +1,48 @@
+import * as api from '@/features/hrm/overtime/overtimeApi';
+import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrmEnvelope';
+import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
+import { uuid, vnDay } from './hrmData';
+
+const [waiter, manager] = [1, 4];
+const [mother, helper] = [12, 11];
+const mine = async (...state: api.OtState[]) =>
+  unwrapHrmList<api.OtRequest>((await api.listOvertimeRequests({ scope: 'mine', state })).data);
+
+beforeAll(startBackEnd);
+afterAll(stopBackEnd);
+beforeEach(async () => {
+  await resetBackEnd();
+  await signInAs(waiter);
+});
+
+test('an employee agrees, starts and ends', async () => {
+  const [asked] = await mine('pending_employee_consent');
+  await api.respondOvertime(asked!.id, { decision: 'agree' });
+  await api.startOvertime(asked!.id);
+  await api.endOvertime(asked!.id);
+  await expect(api.cancelOvertime(asked!.id, { reason: 'muộn' })).rejects.toMatchObject({ status: 409 });
+  const answer = await api.getOvertime(asked!.id);
+  expect(unwrapHrmDetail<api.OtRequest>(answer.data)).toMatchObject({ state: 'completed', snapshot: {} });
+  expect((await mine('completed', 'rejected')).length).toBeGreaterThan(2);
+});
+
+test('an assignment tells who could not take it', async () => {
+  await signInAs(manager);
+  const date = vnDay(5);
+  const { data } = await api.assignOvertimeBatch({
+    employeeIds: [uuid(mother), uuid(helper)],
+    date,
+    type: 'after_shift',
+    startTime: `${date}T22:00:00+07:00`,
+    endTime: `${date}T00:30:00+07:00`,
+    reason: 'Tiệc tất niên của khách công ty',
+    skipBlocked: false,
+  });
+  expect(unwrapHrmDetail<api.OtAssignResult>(data)).toMatchObject({
+    failed: 1,
+    results: [{ employeeId: uuid(mother), success: false }, { success: true }],
+  });
+  const period = date.slice(0, 7);
+  const quota = await api.listOtQuotas({ employeeId: uuid(helper), period, limit: 1 });
+  expect(unwrapHrmList<api.OtQuota>(quota.data)[0]!.month.pending).toBe(2.5);
+});

@@ -1,0 +1,167 @@
+import * as api from '@/features/hrm/shifts/shiftsApi';
+import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrmEnvelope';
+import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
+import { restaurant } from './people';
+import { uuid, vnDay } from './hrmData';
+import { attendanceCode } from './services/hrmShifts';
+import { dayAfter, mondayOf } from './shiftRules';
+
+jest.mock('@/platform/files', () => ({
+  fileSize: () => 3,
+  sendFile: async (url: string, uri: string, more: object) => (await fetch(url, { ...more, body: uri })).status,
+}));
+
+const [waiter, cashier, manager] = [1, 2, 4];
+const colleague = 10;
+const list = async <T>(answer: Promise<{ data: { data?: T[] } }>) => unwrapHrmList<T>((await answer).data);
+const detail = async <T>(answer: Promise<{ data: { data?: T | null } }>) => unwrapHrmDetail<T>((await answer).data)!;
+const codeOf = (request: Promise<unknown>) => request.catch(({ code }: { code?: string }) => code);
+
+const place = uuid(1, 2);
+const selfie = { uri: 'file:///selfie.jpg', name: 'selfie.jpg', type: 'image/jpeg' };
+const attendance = () => ({
+  latitude: restaurant.latitude,
+  longitude: restaurant.longitude,
+  qrCode: attendanceCode('NH01'),
+  clientTimestamp: new Date().toISOString(),
+  selfie,
+});
+const today = async () => (await list(api.listMyShifts({ from: vnDay(), to: vnDay() })))[0]!;
+
+beforeAll(startBackEnd);
+afterAll(stopBackEnd);
+beforeEach(async () => {
+  await resetBackEnd();
+  await signInAs(waiter);
+});
+
+test('at any hour the waiter can check in and the cashier out', async () => {
+  expect(await codeOf(api.checkIn({ ...attendance(), latitude: 10.9 }))).toBe('GPS_OUTSIDE_RADIUS');
+  expect(await codeOf(api.checkIn({ ...attendance(), qrCode: attendanceCode('LL02') }))).toBe(
+    'QR_CODE_LOCATION_MISMATCH',
+  );
+  expect((await detail(api.checkIn(attendance()))).layers).toEqual({ gps: true, qr: true, selfie: true });
+  expect((await today()).state).toBe('in_progress');
+  await signInAs(cashier);
+  await api.checkOut(attendance());
+  expect(await today()).toMatchObject({ state: 'completed', flags: { early_leave: true } });
+});
+
+test('a selfie that the object store refuses checks nobody in', async () => {
+  await failNext({ path: '/public/store', kind: 'refused', status: 403 });
+  await expect(api.checkIn(attendance())).rejects.toThrow('selfie.jpg');
+  expect((await today()).state).toBe('scheduled');
+});
+
+test('an attendance outside the rules waits for the manager', async () => {
+  const { clientTimestamp } = attendance();
+  await api.bypassAttendance({ kind: 'check-in', reasonCode: 'QR_BROKEN', clientTimestamp, selfie });
+  const { id, state } = await today();
+  expect(state).toBe('bypass_pending');
+  await signInAs(manager);
+  const item = (await list(api.listShiftApprovalsInbox())).find(({ shiftId }) => shiftId === id)!;
+  expect(await list(api.getBypassEvidenceUrls(item.id))).toHaveLength(1);
+  await api.decideShiftApproval({ ...item, action: 'approve' });
+  await signInAs(waiter);
+  expect(await today()).toMatchObject({ state: 'in_progress', flags: { bypass: true } });
+});
+
+test('an accepted and approved swap exchanges the two shifts', async () => {
+  const swaps = await list(api.listShiftSwaps({ scope: 'mine', status: 'pending_partner_response', limit: 50 }));
+  const { id, proposerShift, partnerShift } = swaps[0]!;
+  await api.acceptShiftSwap(id);
+  expect(await codeOf(api.cancelShiftSwap(id))).toBe('RBAC_FORBIDDEN');
+  await signInAs(manager);
+  await api.decideShiftApproval({ id, type: 'swap', action: 'approve' });
+  const theirs = await list(api.listEmployeeShifts(uuid(colleague), { from: vnDay(), to: vnDay(7) }));
+  expect(theirs.map((shift) => shift.id)).toContain(partnerShift.id);
+  expect(theirs.map((shift) => shift.id)).not.toContain(proposerShift.id);
+});
+
+test('a regularization decided twice fails with the reason, though the answer is 200', async () => {
+  await signInAs(manager);
+  const { id } = (await list(api.listShiftApprovalsInbox())).find(({ type }) => type === 'regularization')!;
+  const decision = { id, type: 'regularization', action: 'approve' } as const;
+  await api.decideShiftApproval(decision);
+  await expect(api.decideShiftApproval(decision)).rejects.toMatchObject({ message: 'Yêu cầu này đã được xử lý' });
+});
+
+test('a returned correction goes back to the manager', async () => {
+  const { id } = (await list(api.listCorrectionRequests({ status: 'returned' })))[0]!;
+  await api.resubmitCorrection(id, { reason: 'Đã bổ sung ảnh bảng công' });
+  expect((await list(api.getCorrectionAuditTrail(id))).map(({ action }) => action)).toEqual([
+    'submitted',
+    'returned',
+    'resubmit',
+  ]);
+  await signInAs(manager);
+  await api.decideShiftApproval({ id, type: 'correction', action: 'approve' });
+  await signInAs(waiter);
+  expect((await list(api.listCorrectionRequests({ status: 'approved' }))).map((each) => each.id)).toContain(id);
+});
+
+describe('planning', () => {
+  const template = async (code: string) =>
+    (await api.listAllShiftTemplates({ state: 'active' })).find((each) => each.code === code)!.id;
+  const assignment = async (employee: number, date: string, exceptionReason?: string) => ({
+    employeeId: uuid(employee),
+    date,
+    shiftTemplateId: await template('PV-S'),
+    locationId: place,
+    exceptionReason,
+  });
+  beforeEach(() => signInAs(manager));
+
+  test('a dry run makes nothing, and nobody works two shifts at once', async () => {
+    // The waiter's day of rest.
+    const item = await assignment(waiter, vnDay(6));
+    const cell = async () => {
+      const roster = await detail(api.getRoster({ locationId: place, view: 'daily', date: item.date }));
+      return roster.rows.find(({ employeeId }) => employeeId === item.employeeId)!.cells[0]!;
+    };
+    const tried = await detail(api.rosterAssign({ mode: 'bulk', items: [item], dryRun: true }));
+    expect(tried.success + tried.warned!).toBe(1);
+    expect((await cell()).shifts).toEqual([]);
+    expect((await api.rosterAssign({ mode: 'single', item: await assignment(waiter, vnDay(30)) })).status).toBe(200);
+
+    const busy = await assignment(colleague, vnDay(1));
+    expect(await codeOf(api.rosterAssign({ mode: 'single', item: busy }))).toBe('SHIFT_CONFLICT_OVERLAP');
+  });
+
+  test('too many hours in a week need a reason, then an approval', async () => {
+    const monday = mondayOf(vnDay(28));
+    const days = Array.from({ length: 7 }, (_, index) => dayAfter(monday, index));
+    const items = await Promise.all(days.map((date) => assignment(waiter, date)));
+    const made = await detail(api.rosterAssign({ mode: 'bulk', items }));
+    const last = made.items.findIndex(({ outcome }) => outcome === 'warned');
+    expect(made.items[last]!.violations![0]).toMatchObject({ ruleCode: 'WEEK_HOURS', thresholdLimit: 48 });
+    const item = items[last]!;
+    const refusal = api.rosterAssign({ mode: 'single', item });
+    expect(await codeOf(refusal)).toBe('SHIFT_COMPLIANCE_WARNING_NEEDS_APPROVER');
+    const answer = await api.rosterAssign({
+      mode: 'single',
+      item: { ...item, exceptionReason: 'Thiếu người cho tiệc lớn' },
+    });
+    expect(answer.status).toBe(202);
+    const { rows } = await detail(api.getRoster({ locationId: place, view: 'daily', date: item.date }));
+    expect(rows.find(({ employeeId }) => employeeId === item.employeeId)!.cells[0]!.pendingExceptions).toHaveLength(1);
+  });
+
+  test('a copied week can be taken back', async () => {
+    const request = {
+      locationId: place,
+      sourceWeekStartDate: mondayOf(vnDay()),
+      targetWeekStartDate: mondayOf(vnDay(14)),
+      conflictStrategy: 'skip',
+    } as const;
+    const { created } = await detail(api.rosterCopyWeek({ ...request, previewOnly: true }));
+    expect(created).toBeGreaterThan(20);
+    const made = await detail(api.rosterCopyWeek(request));
+    expect(made.created).toBe(created);
+    expect((await detail(api.rosterCopyWeek({ ...request, previewOnly: true }))).skipped).toBeGreaterThanOrEqual(
+      created,
+    );
+    expect(await detail(api.rosterCopyWeekUndo(made.sessionId!))).toEqual({ skippedAttended: [] });
+    expect((await detail(api.rosterCopyWeek({ ...request, previewOnly: true }))).created).toBe(created);
+  });
+});

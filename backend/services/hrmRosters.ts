@@ -1,0 +1,396 @@
+import type { Context, Hono } from 'hono';
+import { z } from 'zod';
+import type { RosterAssignItem, RosterAssignOutcome, RosterCell } from '@/features/hrm/shifts/shiftsApi';
+import { hrmPage, ok, refuseHrm } from '../answers';
+import { held } from '../held';
+import { employeeOf, employees, employeesIn, leads, vnDay, type Employee } from '../hrmData';
+import { bodyOf, dayField, fields, queryOf } from '../requests';
+import { me } from '../session';
+import {
+  asNamedShift,
+  asRosterShift,
+  exceptions,
+  isPlanned,
+  newShift,
+  newUuid,
+  patterns,
+  shiftOf,
+  shifts,
+  shiftsOn,
+  snapshotOf,
+  templateOf,
+  templates,
+  type ShiftRecord,
+  type TemplateRecord,
+} from '../shiftData';
+import { dayAfter, mondayOf, verdictOf, type Verdict } from '../shiftRules';
+
+const BASE = '/hrm-shifts/v1';
+
+const mine = (c: Context) => me(c).employeeId;
+const may = (c: Context) =>
+  ['staff.hrm.team', 'manager.hrm.team_attendance.view'].some((code) => me(c).permission.includes(code));
+const forbidden = (c: Context) => refuseHrm(c, 'RBAC_FORBIDDEN', 'Bạn không có quyền xem hoặc xếp lịch của đội', 403);
+const missing = (c: Context, what: string) => refuseHrm(c, 'NOT_FOUND', `Không tìm thấy ${what}`, 404);
+
+const scope = { locationId: z.string().optional(), orgUnitId: z.string().optional() };
+
+/** The employees of a place or a unit whom the manager plans. */
+function plannedIn(c: Context, { locationId, orgUnitId }: { locationId?: string; orgUnitId?: string }): Employee[] {
+  const all = orgUnitId ? employeesIn(orgUnitId) : employees.value;
+  return all.filter(
+    (employee) =>
+      isPlanned(employee) &&
+      (employee.id === mine(c) || leads(mine(c), employee.id)) &&
+      (!locationId || employee.primaryLocation.location.id === locationId),
+  );
+}
+
+function cellOf(employee: Employee, date: string): RosterCell {
+  const waiting = exceptions.value.filter((each) => each.employeeId === employee.id && each.date === date);
+  return {
+    date,
+    shifts: shiftsOn(employee.id, date).map(asNamedShift),
+    ...(waiting.length && { pendingExceptions: waiting.map(({ employeeId: _, ...exception }) => exception) }),
+  };
+}
+
+function roster(c: Context) {
+  const {
+    view = 'weekly',
+    date,
+    ...where
+  } = queryOf(c, fields({ ...scope, view: z.enum(['daily', 'weekly']).optional(), date: dayField }));
+  if (!where.locationId && !where.orgUnitId) return refuseHrm(c, 'SCOPE_REQUIRED', 'Thiếu địa điểm hoặc đơn vị');
+  if (!may(c)) return forbidden(c);
+  const dates = view === 'daily' ? [date] : Array.from({ length: 7 }, (_, index) => dayAfter(mondayOf(date), index));
+  const rows = plannedIn(c, where).map((employee) => ({
+    employeeId: employee.id,
+    employeeName: employee.fullName,
+    position: employee.primaryAppointment.jobTitle?.name,
+    employeeStatus: employee.status,
+    protectedFlag: !!employee.protectedStatuses?.some(({ isActive }) => isActive),
+    orgUnitId: employee.primaryAppointment.orgUnit?.id,
+    locationId: employee.primaryLocation.location.id,
+    cells: dates.map((day) => cellOf(employee, day)),
+  }));
+  const assigned = rows.filter(({ cells }) =>
+    cells.some((cell) => cell.shifts!.some(({ state }) => state !== 'cancelled')),
+  ).length;
+  return ok(c, { dates, rows, summary: { assigned, emptySlots: rows.length - assigned } });
+}
+
+const exceptionReason = z.string().trim().min(10).max(500).optional();
+const assignItem = fields({
+  employeeId: z.guid(),
+  date: dayField,
+  shiftTemplateId: z.guid(),
+  locationId: z.guid(),
+  exceptionReason,
+});
+const assignBody = z.discriminatedUnion('mode', [
+  fields({ mode: z.literal('single'), item: assignItem, dryRun: z.boolean().optional() }),
+  fields({ mode: z.literal('bulk'), items: z.array(assignItem).min(1), dryRun: z.boolean().optional() }),
+]);
+
+const refuseVerdict = (c: Context, { violationCode, violations = [] }: Verdict) =>
+  refuseHrm(
+    c,
+    violationCode!,
+    violationCode === 'SHIFT_COMPLIANCE_WARNING_NEEDS_APPROVER'
+      ? 'Ca chạm mức cảnh báo của luật, cần lý do xin phê chuẩn'
+      : 'Không xếp được ca này cho nhân viên',
+    422,
+    violations,
+  );
+
+/** Keeps a change for its approver. */
+const waitFor = (
+  c: Context,
+  employeeId: string,
+  date: string,
+  action: 'tao_ca' | 'sua_ca' | 'thay_the_ca',
+  more: {
+    template?: TemplateRecord;
+    targetShiftId?: string;
+  },
+) =>
+  exceptions.value.push({
+    employeeId,
+    date,
+    action,
+    targetShiftId: more.targetShiftId,
+    templateCode: more.template?.code,
+    templateName: more.template?.name,
+    requestedByEmployeeId: mine(c),
+    requestedByName: me(c).full_name,
+  });
+
+async function assign(c: Context) {
+  const body = await bodyOf(c, assignBody);
+  if (!may(c)) return forbidden(c);
+  const verdict = ({ shiftTemplateId, ...item }: RosterAssignItem) =>
+    verdictOf(mine(c), { ...item, template: templateOf(shiftTemplateId) });
+
+  /** Makes the shift, or sends it to the approver. */
+  function carryOut(item: RosterAssignItem, { outcome }: Verdict): RosterAssignOutcome {
+    const template = templateOf(item.shiftTemplateId)!;
+    if (outcome === 'valid') {
+      shifts.value.push(newShift(item.employeeId, item.date, template, item.locationId));
+      return 'success';
+    }
+    if (outcome === 'blocked' || !item.exceptionReason) return outcome;
+    waitFor(c, item.employeeId, item.date, 'tao_ca', { template });
+    return 'awaiting_approval';
+  }
+
+  if (body.mode === 'single' && !body.dryRun) {
+    const found = verdict(body.item);
+    const outcome = carryOut(body.item, found);
+    if (outcome === 'blocked' || outcome === 'warned') return refuseVerdict(c, found);
+    return c.json({ data: null }, outcome === 'awaiting_approval' ? 202 : 200);
+  }
+  // One after another: the shift just made counts for the next item.
+  const items = (body.mode === 'single' ? [body.item] : body.items).map((item) => {
+    const found = verdict(item);
+    return { employeeId: item.employeeId, ...found, outcome: body.dryRun ? found.outcome : carryOut(item, found) };
+  });
+  const count = (...outcomes: RosterAssignOutcome[]) =>
+    items.filter(({ outcome }) => outcomes.includes(outcome)).length;
+  return ok(c, {
+    success: count('valid', 'success'),
+    warned: count('warned', 'awaiting_approval'),
+    blocked: count('blocked'),
+    items,
+  });
+}
+
+type CopySession = { target: string; until: string; made: ShiftRecord[]; replaced: ShiftRecord[] };
+const copySessions = held(() => new Map<string, CopySession>());
+
+async function copyWeek(c: Context) {
+  const { locationId, sourceWeekStartDate, targetWeekStartDate, conflictStrategy, previewOnly } = await bodyOf(
+    c,
+    fields({
+      locationId: z.guid(),
+      sourceWeekStartDate: dayField,
+      targetWeekStartDate: dayField,
+      conflictStrategy: z.enum(['skip', 'overwrite']),
+      previewOnly: z.boolean().optional(),
+    }),
+  );
+  if (!may(c)) return forbidden(c);
+  const days = (Date.parse(targetWeekStartDate) - Date.parse(sourceWeekStartDate)) / 86_400_000;
+  const source = shifts.value.filter(
+    (each) =>
+      each.locationId === locationId &&
+      each.state !== 'cancelled' &&
+      mondayOf(each.date) === sourceWeekStartDate &&
+      leads(mine(c), each.employeeId),
+  );
+  const made: ShiftRecord[] = [];
+  const replaced: ShiftRecord[] = [];
+  const invalidItems: { employeeId: string; date: string; reason: string }[] = [];
+  let skipped = 0;
+  for (const { employeeId, date: from, shiftTemplateId } of source) {
+    const date = dayAfter(from, days);
+    const template = templateOf(shiftTemplateId);
+    const there = shiftsOn(employeeId, date).filter(({ state }) => state !== 'cancelled');
+    if (there.length && (conflictStrategy === 'skip' || there.some(({ state }) => state !== 'scheduled'))) {
+      skipped++;
+      continue;
+    }
+    const verdict = verdictOf(mine(c), { employeeId, date, template, locationId, insteadOf: there });
+    if (verdict.outcome !== 'valid') {
+      invalidItems.push({ employeeId, date, reason: verdict.violationCode! });
+      continue;
+    }
+    replaced.push(...there);
+    made.push(newShift(employeeId, date, template!, locationId));
+  }
+  const result = {
+    created: made.length,
+    skipped,
+    overwrittenShiftIds: replaced.map(({ id }) => id),
+    invalidEmployees: new Set(invalidItems.map(({ employeeId }) => employeeId)).size,
+  };
+  if (previewOnly)
+    return ok(c, { ...result, creatableItems: made.map(({ employeeId }) => ({ employeeId })), invalidItems });
+  replaced.forEach((shift) => (shift.state = 'cancelled'));
+  shifts.value.push(...made);
+  const sessionId = newUuid(27);
+  const until = new Date(Date.now() + 24 * 3_600_000).toISOString();
+  copySessions.value.set(sessionId, { target: targetWeekStartDate, until, made, replaced });
+  return ok(c, { ...result, sessionId, undoExpiresAt: until });
+}
+
+function undoCopy(c: Context) {
+  const sessionId = c.req.param('sessionId')!;
+  const session = copySessions.value.get(sessionId);
+  if (!session) return missing(c, 'phiên sao chép');
+  if (Date.parse(session.until) < Date.now() || session.target <= vnDay())
+    return refuseHrm(c, 'COPY_UNDO_EXPIRED', 'Đã hết hạn hoàn tác phiên sao chép này', 409);
+  copySessions.value.delete(sessionId);
+  const attended = session.made.filter(({ state }) => state !== 'scheduled' && state !== 'cancelled');
+  for (const shift of session.made) if (!attended.includes(shift)) shift.state = 'cancelled';
+  for (const shift of session.replaced) {
+    const isTaken = attended.some(({ employeeId, date }) => employeeId === shift.employeeId && date === shift.date);
+    if (!isTaken) shift.state = 'scheduled';
+  }
+  return ok(c, {
+    skippedAttended: attended.map(({ id, employeeId, date, state }) => ({
+      shiftId: id,
+      employeeId,
+      date,
+      status: state,
+    })),
+  });
+}
+
+const notEditable = (c: Context) => refuseHrm(c, 'INVALID_SHIFT_TRANSITION', 'Chỉ thay đổi được ca chưa bắt đầu', 409);
+
+/** The shift of a request, when the manager plans its employee. */
+function plannedShift(c: Context): ShiftRecord | undefined {
+  const shift = shiftOf(c.req.param('id')!);
+  return may(c) && shift && leads(mine(c), shift.employeeId) ? shift : undefined;
+}
+
+async function edit(c: Context) {
+  const body = await bodyOf(
+    c,
+    fields({
+      newShiftTemplateId: z.guid().optional(),
+      newDate: dayField.optional(),
+      reason: z.string().trim().min(1).optional(),
+      exceptionReason,
+      dryRun: z.boolean().optional(),
+    }).refine(({ reason, dryRun }) => reason || dryRun, 'thiếu reason'),
+  );
+  const shift = plannedShift(c);
+  if (!shift) return missing(c, 'ca');
+  if (shift.state !== 'scheduled') return notEditable(c);
+  const template = templateOf(body.newShiftTemplateId ?? shift.shiftTemplateId);
+  const date = body.newDate ?? shift.date;
+  const { employeeId, locationId } = shift;
+  const verdict = verdictOf(mine(c), { employeeId, date, template, locationId, insteadOf: [shift] });
+  if (body.dryRun) return ok(c, { dryRun: true, outcome: verdict.outcome, violations: verdict.violations ?? [] });
+  if (verdict.outcome === 'blocked' || (verdict.outcome === 'warned' && !body.exceptionReason))
+    return refuseVerdict(c, verdict);
+  if (verdict.outcome === 'warned') {
+    waitFor(c, employeeId, date, 'sua_ca', { template, targetShiftId: shift.id });
+    return c.json({ data: null }, 202);
+  }
+  Object.assign(shift, {
+    date,
+    shiftTemplateId: template!.id,
+    shiftTemplateCode: template!.code,
+    snapshot: snapshotOf(template!),
+  });
+  return ok(c, asRosterShift(shift));
+}
+
+async function substitute(c: Context) {
+  const body = await bodyOf(
+    c,
+    fields({ substituteEmployeeId: z.guid(), reason: z.string().trim().min(1), exceptionReason }),
+  );
+  const shift = plannedShift(c);
+  if (!shift) return missing(c, 'ca');
+  if (shift.state !== 'scheduled') return notEditable(c);
+  const { date, locationId } = shift;
+  const template = templateOf(shift.shiftTemplateId);
+  const verdict = verdictOf(mine(c), { employeeId: body.substituteEmployeeId, date, template, locationId });
+  if (verdict.outcome === 'blocked' || (verdict.outcome === 'warned' && !body.exceptionReason))
+    return refuseVerdict(c, verdict);
+  if (verdict.outcome === 'warned') {
+    waitFor(c, shift.employeeId, date, 'thay_the_ca', { template, targetShiftId: shift.id });
+    return c.json({ data: null }, 202);
+  }
+  shift.employeeId = body.substituteEmployeeId;
+  return ok(c, asRosterShift(shift));
+}
+
+function plans(app: Hono) {
+  app.get(`${BASE}/shift-templates`, (c) => {
+    const page = { limit: z.string().optional(), offset: z.string().optional() };
+    const { state, locationId } = queryOf(
+      c,
+      fields({ state: z.literal('active').optional(), locationId: z.string().optional(), ...page }),
+    );
+    const found = templates.value.filter(
+      (each) =>
+        (!state || each.state === state) && (!locationId || each.locations?.some(({ id }) => id === locationId)),
+    );
+    return hrmPage(
+      c,
+      found.map(({ breakMinutes: _, ...template }) => template),
+    );
+  });
+
+  app.get(`${BASE}/schedulable-employees`, (c) => {
+    const { date: _, ...where } = queryOf(c, fields({ ...scope, date: dayField.optional() }));
+    if (!may(c)) return forbidden(c);
+    return ok(
+      c,
+      plannedIn(c, where)
+        .filter(({ id, status }) => id !== mine(c) && status !== 'on_long_leave')
+        .map((employee) => ({
+          employeeId: employee.id,
+          employeeCode: employee.employeeCode,
+          fullName: employee.fullName,
+          status: employee.status,
+          jobTitleName: employee.primaryAppointment.jobTitle?.name,
+          locationId: employee.primaryLocation.location.id,
+          orgUnitId: employee.primaryAppointment.orgUnit?.id,
+        })),
+    );
+  });
+
+  app.get(`${BASE}/weekly-patterns`, (c) => {
+    const { state } = queryOf(c, fields({ state: z.literal('active').optional() }));
+    const found = patterns.value.filter((each) => !state || each.state === state);
+    return may(c)
+      ? hrmPage(
+          c,
+          found.map(({ employeeIds: _, ...pattern }) => pattern),
+        )
+      : forbidden(c);
+  });
+  const patternOf = (c: Context) => patterns.value.find(({ id }) => id === c.req.param('id'));
+  app.get(`${BASE}/weekly-patterns/:id`, (c) => {
+    const { employeeIds: _, ...pattern } = patternOf(c) ?? { employeeIds: [] };
+    return 'id' in pattern ? ok(c, pattern) : missing(c, 'mẫu tuần');
+  });
+  app.get(`${BASE}/weekly-patterns/:id/employees-using`, (c) =>
+    ok(
+      c,
+      (patternOf(c)?.employeeIds ?? []).map((employeeId) => ({
+        employeeId,
+        fullName: employeeOf(employeeId)?.fullName,
+        employeeCode: employeeOf(employeeId)?.employeeCode,
+      })),
+    ),
+  );
+}
+
+/** A manager's side of the shifts service: rosters, templates and weekly patterns. */
+export default function hrmRosters(app: Hono) {
+  app.get(`${BASE}/rosters`, roster);
+  app.post(`${BASE}/rosters`, assign);
+  app.post(`${BASE}/rosters/copy-week`, copyWeek);
+  app.post(`${BASE}/rosters/copy-week/:sessionId/undo`, undoCopy);
+  app.get(`${BASE}/rosters/:id`, (c) => {
+    const shift = plannedShift(c);
+    return shift ? ok(c, asRosterShift(shift)) : missing(c, 'ca');
+  });
+  app.post(`${BASE}/rosters/:id/cancel`, (c) => {
+    const shift = plannedShift(c);
+    if (!shift) return missing(c, 'ca');
+    if (shift.state !== 'scheduled') return notEditable(c);
+    shift.state = 'cancelled';
+    return ok(c, null);
+  });
+  app.patch(`${BASE}/shifts/:id`, edit);
+  app.post(`${BASE}/shifts/:id/substitute`, substitute);
+  plans(app);
+}
