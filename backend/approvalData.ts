@@ -141,12 +141,12 @@ export const sessionOf = (ownerEntityId: string): Session | undefined =>
   sessions.value.find((each) => each.ownerEntityId === ownerEntityId);
 
 /** For the owning service: its request was decided elsewhere, or withdrawn. */
-export function closeSession(ownerEntityId: string, status: ApprovalSessionStatus): void {
+export function closeSession(ownerEntityId: string, status: ApprovalSessionStatus, at = hoursFromNow(0)): void {
   const session = sessionOf(ownerEntityId);
   if (!session || session.finalizedAt) return;
   session.status = status;
   for (const assignment of session.assignments) if (assignment.status === 'pending') assignment.status = status;
-  if (status !== 'processing' && status !== 'pending_employee_input') session.finalizedAt = hoursFromNow(0);
+  if (status !== 'processing' && status !== 'pending_employee_input') session.finalizedAt = at;
 }
 
 type Outcome = { session: Session; action: DecisionAction; reason?: string; by: Employee };

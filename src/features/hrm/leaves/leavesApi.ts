@@ -19,6 +19,7 @@ export type LeaveType = {
   /** A request that starts sooner is urgent. */
   registerLeadDays?: number | null;
   maxConsecutiveDays?: number | null;
+  annualEntitlement?: number | null;
   quotaPeriod?: 'month' | 'year';
   /** Nothing for all. */
   applicableContractTypes?: string[] | null;
