@@ -1,0 +1,51 @@
+import { hasFailedItem, unwrapHrmDetail, unwrapHrmList } from '@/utils/hrmEnvelope';
+import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
+import * as api from './approvalsApi';
+
+const [waiter, manager] = [1, 4];
+
+beforeAll(startBackEnd);
+afterAll(stopBackEnd);
+beforeEach(async () => {
+  await resetBackEnd();
+  await signInAs(manager);
+});
+
+const inbox = async () => unwrapHrmList((await api.listInbox({ limit: 100 })).data);
+
+test('a bulk decision tells which requests it could not decide', async () => {
+  const [first, second] = (await inbox()).filter(({ requestTypeCode }) => requestTypeCode === 'leave_request');
+  const reject = { type: 'rejected', reason: 'Ngày này thiếu người', sourceChannel: 'mobile' } as const;
+  const alone = await api.bulkDecide({ ...reject, sessionIds: [first!.sessionId] });
+  expect(hasFailedItem(alone.data)).toBe(false);
+  const both = await api.bulkDecide({ ...reject, sessionIds: [first!.sessionId, second!.sessionId] });
+  expect(hasFailedItem(both.data)).toBe(true);
+  expect(unwrapHrmDetail(both.data)?.results).toMatchObject([
+    { sessionId: first!.sessionId, success: false, error: { message: 'Đơn đã được xử lý' } },
+    { sessionId: second!.sessionId, success: true },
+  ]);
+});
+
+test('a delegatee decides in the place of the one who delegated', async () => {
+  const { sessionId } = (await inbox()).find(({ viaDelegation }) => viaDelegation)!;
+  const session = unwrapHrmDetail((await api.getSession(sessionId)).data)!;
+  const mine = session.assignments!.find(({ assigneeName }) => assigneeName === 'Phạm Hoàng Ngọc Anh')!;
+  const approval = { action: 'approved', sourceChannel: 'mobile' } as const;
+  const others = session.assignments!.find(({ id }) => id !== mine.id)!;
+  await expect(api.decideSession(sessionId, { ...approval, assignmentId: others.id })).rejects.toMatchObject({
+    status: 403,
+  });
+  await api.decideSession(sessionId, { ...approval, assignmentId: mine.id });
+  expect((await inbox()).some((item) => item.sessionId === sessionId)).toBe(false);
+});
+
+test('filters of request types go out joined', async () => {
+  const { config } = await api.listRequestTypes({ statuses: ['active', 'draft'], limit: 100 });
+  expect(config.params).toEqual({ statuses: 'active,draft', limit: 100 });
+  expect((await api.listRequestTypes({ limit: 1 })).data.data).toHaveLength(1);
+});
+
+test('the inbox opens to approvers only', async () => {
+  await signInAs(waiter);
+  await expect(api.listInbox()).rejects.toMatchObject({ status: 403 });
+});

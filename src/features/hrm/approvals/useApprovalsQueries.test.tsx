@@ -1,0 +1,95 @@
+import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { showToast } from '@/platform/toast';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import * as api from './approvalsApi';
+import * as hooks from './useApprovalsQueries';
+
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+jest.mock('@/platform/toast');
+jest.mock('./approvalsApi');
+const mocked = jest.mocked(api);
+const answer = (data: unknown, total?: number) =>
+  Promise.resolve({ status: 200, data: { data, pagination: { total } } } as never);
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+notifyManager.setScheduler(queueMicrotask);
+const wait = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.resetAllMocks();
+  queryClient.clear();
+  useAuthStore.setState({ isAuthorized: true, permissions: ['manager.hrm.approval.inbox'] });
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test.each([
+  [45, 45],
+  [0, 0],
+  [undefined, 1],
+])('with the total %p the badge says %i, and asks again each minute', async (total, count) => {
+  mocked.listInbox.mockImplementation(() => answer([{}], total));
+  const { result } = renderHook(() => hooks.useInboxBadgeCountQuery(), { wrapper });
+  await wait();
+  expect(result.current.data).toBe(count);
+  expect(mocked.listInbox).toHaveBeenCalledWith({ offset: 0, limit: 1 });
+  await wait(60_000);
+  expect(mocked.listInbox).toHaveBeenCalledTimes(2);
+});
+
+test('pages follow one another until the total is reached', async () => {
+  mocked.listInbox.mockImplementation(({ offset }: any) => answer(Array(offset === 40 ? 5 : 20).fill({}), 45));
+  const { result } = renderHook(() => hooks.useInboxInfiniteQuery(), { wrapper });
+  await wait();
+  while (result.current.hasNextPage) await act(() => result.current.fetchNextPage());
+  expect(mocked.listInbox.mock.calls).toEqual([0, 20, 40].map((offset) => [{ offset, limit: 20 }]));
+});
+
+test('the first page is for approvers', async () => {
+  mocked.listInbox.mockImplementation(() => answer([]));
+  useAuthStore.setState({ permissions: ['staff.hrm.team'] });
+  renderHook(() => hooks.useInboxQuery(), { wrapper });
+  await wait();
+  expect(mocked.listInbox).not.toHaveBeenCalled();
+  act(() => useAuthStore.setState({ permissions: ['manager.hrm.approval.inbox'] }));
+  await wait();
+  expect(mocked.listInbox).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  [true, 1],
+  [false, 0],
+])('a bulk decision whose item succeeded: %p shows %i success toasts', async (success, toasts) => {
+  mocked.bulkDecide.mockReturnValue(answer({ results: [{ sessionId: '1', success }] }));
+  const { result } = renderHook(hooks.useBulkDecideMutation, { wrapper });
+  await act(() => result.current.mutateAsync({ sessionIds: ['1'], type: 'approved', sourceChannel: 'mobile' }));
+  expect(showToast).toHaveBeenCalledTimes(toasts);
+});
+
+test('a delegation refreshes delegations only, a decision everything', async () => {
+  const keys = [hooks.approvalsKeys.inbox(), hooks.approvalsKeys.delegations(), hooks.approvalsKeys.session('1')];
+  const stale = () => keys.map((key) => queryClient.getQueryState(key)?.isInvalidated);
+  const fill = () => keys.forEach((key) => queryClient.setQueryData(key, []));
+  mocked.cancelDelegation.mockReturnValue(answer({}));
+  mocked.decideSession.mockReturnValue(answer({}));
+  const { result } = renderHook(
+    () => [hooks.useCancelDelegationMutation(), hooks.useDecideSessionMutation()] as const,
+    {
+      wrapper,
+    },
+  );
+  fill();
+  await act(() => result.current[0].mutateAsync('1'));
+  expect(stale()).toEqual([false, true, false]);
+  fill();
+  await act(() => result.current[1].mutateAsync({ id: '1', body: {} as never }));
+  expect(stale()).toEqual([true, true, true]);
+});
