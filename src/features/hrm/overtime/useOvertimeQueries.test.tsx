@@ -66,7 +66,7 @@ test('an employee without a quota is no failure; a manager without a unit asks n
 });
 
 test('an assignment that failed for somebody is not told as a success', async () => {
-  const key = hooks.overtimeKeys.quota();
+  const key = hooks.overtimeKeys.quota;
   queryClient.setQueryData(key, {});
   const results = [{ employeeId: '1', success: false, error: { message: 'Quá giờ' } }];
   mocked.assignOvertimeBatch.mockReturnValue(answer({ failed: 1, results }));

@@ -15,19 +15,19 @@ type Id = string | null | undefined;
 /** Which of the person's own requests; all of them without one. */
 export type MyOtRequestsFilter = Pick<api.OtListFilter, 'state' | 'from' | 'to'>;
 
-/** What the cache holds of the overtime service. A missing id or period is "". */
+const root = ['hrm', 'overtime'] as const;
+
+/** What the cache holds of the overtime service. */
 export const overtimeKeys = {
   /** Reaches every entry. */
-  root: ['hrm', 'overtime'] as const,
-  request: (id: Id) => [...overtimeKeys.root, 'request', id ?? ''] as const,
-  quota: () => [...overtimeKeys.root, 'quota'] as const,
-  activePolicy: (employeeId: Id) => [...overtimeKeys.root, 'policy', employeeId ?? ''] as const,
-  teamActive: () => [...overtimeKeys.root, 'team-active'] as const,
-  myRequests: (states: string, range: string) => [...overtimeKeys.root, 'my-requests', states, range] as const,
-  teamQuotas: (orgUnitId: Id, period: Id) =>
-    [...overtimeKeys.root, 'team-quotas', orgUnitId ?? '', period ?? ''] as const,
-  employeeQuota: (employeeId: Id, period: Id) =>
-    [...overtimeKeys.root, 'employee-quota', employeeId ?? '', period ?? ''] as const,
+  root,
+  request: (id: Id) => [...root, 'request', id ?? ''],
+  quota: [...root, 'quota'],
+  activePolicy: (employeeId: Id) => [...root, 'policy', employeeId ?? ''],
+  teamActive: [...root, 'team-active'],
+  myRequests: (states: string, range: string) => [...root, 'my-requests', states, range],
+  teamQuotas: (orgUnitId: Id, period: Id) => [...root, 'team-quotas', orgUnitId ?? '', period ?? ''],
+  employeeQuota: (employeeId: Id, period: Id) => [...root, 'employee-quota', employeeId ?? '', period ?? ''],
 };
 
 /** A whole list of at most 2000: a page that isn't full is the last. */
@@ -47,11 +47,11 @@ export const useActiveOtPolicyQuery = (employeeId: Id) =>
 export const useOvertimeQuery = (id: Id) =>
   useHrmDetailQuery(overtimeKeys.request(id), () => api.getOvertime(id!), { enabled: !!id });
 
-export const useMyOtQuotaQuery = () => useHrmDetailQuery(overtimeKeys.quota(), api.getMyQuota);
+export const useMyOtQuotaQuery = () => useHrmDetailQuery(overtimeKeys.quota, api.getMyQuota);
 
 /** The overtime that runs now in the manager's team. */
 export const useTeamActiveOtQuery = () =>
-  useHrmListQuery(overtimeKeys.teamActive(), () =>
+  useHrmListQuery(overtimeKeys.teamActive, () =>
     api.listOvertimeRequests({ scope: 'my_team', state: ['in_progress'], limit: 100 }),
   );
 

@@ -685,6 +685,7 @@ export type WeeklyPattern = {
   appliedCount?: number | null;
   days: WeeklyPatternDay[];
 };
+export type WeeklyPatternParams = { state?: 'active' };
 export type PatternEmployee = { employeeId: string; fullName?: string | null; employeeCode?: string | null };
 
 export const listShiftTemplates = (params?: ShiftTemplateParams) => getList<ShiftTemplate>('/shift-templates', params);
@@ -699,7 +700,7 @@ export const listAllShiftTemplates = (params?: ShiftTemplateParams) =>
 
 export const listSchedulableEmployees = (params: SchedulableEmployeeParams) =>
   getList<SchedulableEmployeeRow>('/schedulable-employees', params);
-export const listWeeklyPatterns = (params?: { state?: 'active' }) => getList<WeeklyPattern>('/weekly-patterns', params);
+export const listWeeklyPatterns = (params?: WeeklyPatternParams) => getList<WeeklyPattern>('/weekly-patterns', params);
 export const getWeeklyPattern = (id: string) => getDetail<WeeklyPattern>(`/weekly-patterns/${pathSegment(id)}`);
 export const listWeeklyPatternEmployeesUsing = (id: string) =>
   getList<PatternEmployee>(`/weekly-patterns/${pathSegment(id)}/employees-using`);

@@ -8,37 +8,52 @@ import * as api from './shiftsApi';
 
 type Id = string | null | undefined;
 
-/** What the cache holds of the shifts service. A missing id is "", a missing filter {}. */
+const root = ['hrm', 'shifts'] as const;
+const weeklyPattern = (id: Id) => [...root, 'weekly-pattern', id ?? ''];
+
+/** What the cache holds of the shifts service. */
 export const shiftsKeys = {
   /** Reaches every entry. */
-  root: ['hrm', 'shifts'] as const,
-  myShifts: ({ from, to }: api.DayRange) => [...shiftsKeys.root, 'me', from, to] as const,
-  employeeShifts: (employeeId: Id, { from, to }: api.DayRange) =>
-    [...shiftsKeys.root, 'employee', employeeId ?? '', from, to] as const,
-  approvalsInbox: (params: HrmListParams = {}) => [...shiftsKeys.root, 'approvals-inbox', params] as const,
-  roster: ({ locationId, orgUnitId, view = 'weekly', date }: api.RosterParams) =>
-    [...shiftsKeys.root, 'roster', locationId, orgUnitId, view, date] as const,
-  shiftTemplates: (params: api.ShiftTemplateParams = {}) => [...shiftsKeys.root, 'shift-templates', params] as const,
-  allShiftTemplates: (params: api.ShiftTemplateParams = {}) =>
-    [...shiftsKeys.root, 'shift-templates', 'all', params] as const,
-  schedulableEmployees: ({ locationId, orgUnitId, date }: api.SchedulableEmployeeParams) =>
-    [...shiftsKeys.root, 'schedulable-employees', locationId, orgUnitId, date] as const,
-  rosterShift: (id: Id) => [...shiftsKeys.root, 'roster-shift', id ?? ''] as const,
-  swap: (id: Id) => [...shiftsKeys.root, 'swap', id ?? ''] as const,
-  eligiblePeers: ({ locationId, fromDate, toDate }: api.EligiblePeersParams) =>
-    [...shiftsKeys.root, 'eligible-peers', locationId, fromDate, toDate] as const,
-  correctionRequests: (params: api.AttendanceRequestParams = {}) =>
-    [...shiftsKeys.root, 'correction-requests', params] as const,
-  correctionAuditTrail: (id: Id) => [...shiftsKeys.root, 'correction-audit-trail', id ?? ''] as const,
-  correctionEvidence: (id: Id) => [...shiftsKeys.root, 'correction-evidence', id ?? ''] as const,
-  shiftSwaps: (params: api.ShiftSwapParams = {}) => [...shiftsKeys.root, 'shift-swaps', params] as const,
-  regularizations: (params: api.AttendanceRequestParams = {}) =>
-    [...shiftsKeys.root, 'regularizations', params] as const,
-  regularizationEvidence: (id: Id) => [...shiftsKeys.root, 'regularization-evidence', id ?? ''] as const,
-  bypassEvidence: (id: Id) => [...shiftsKeys.root, 'bypass-evidence', id ?? ''] as const,
-  weeklyPatterns: (params: { state?: 'active' } = {}) => [...shiftsKeys.root, 'weekly-patterns', params] as const,
-  weeklyPattern: (id: Id) => [...shiftsKeys.root, 'weekly-pattern', id ?? ''] as const,
-  weeklyPatternEmployeesUsing: (id: Id) => [...shiftsKeys.weeklyPattern(id), 'employees-using'] as const,
+  root,
+  myShifts: ({ from, to }: api.DayRange) => [...root, 'me', from, to],
+  employeeShifts: (employeeId: Id, { from, to }: api.DayRange) => [...root, 'employee', employeeId ?? '', from, to],
+  approvalsInbox: (params?: HrmListParams) => [...root, 'approvals-inbox', params ?? {}],
+  roster: ({ locationId, orgUnitId, view, date }: api.RosterParams) => [
+    ...root,
+    'roster',
+    locationId ?? '',
+    orgUnitId ?? '',
+    view ?? 'weekly',
+    date,
+  ],
+  shiftTemplates: (params?: api.ShiftTemplateParams) => [...root, 'shift-templates', params ?? {}],
+  allShiftTemplates: (params?: api.ShiftTemplateParams) => [...root, 'shift-templates', 'all', params ?? {}],
+  schedulableEmployees: ({ locationId, orgUnitId, date }: api.SchedulableEmployeeParams) => [
+    ...root,
+    'schedulable-employees',
+    locationId ?? '',
+    orgUnitId ?? '',
+    date,
+  ],
+  rosterShift: (id: Id) => [...root, 'roster-shift', id ?? ''],
+  swap: (id: Id) => [...root, 'swap', id ?? ''],
+  eligiblePeers: ({ locationId, fromDate, toDate }: api.EligiblePeersParams) => [
+    ...root,
+    'eligible-peers',
+    locationId,
+    fromDate,
+    toDate,
+  ],
+  correctionRequests: (params?: api.AttendanceRequestParams) => [...root, 'correction-requests', params ?? {}],
+  correctionAuditTrail: (id: Id) => [...root, 'correction-audit-trail', id ?? ''],
+  correctionEvidence: (id: Id) => [...root, 'correction-evidence', id ?? ''],
+  shiftSwaps: (params?: api.ShiftSwapParams) => [...root, 'shift-swaps', params ?? {}],
+  regularizations: (params?: api.AttendanceRequestParams) => [...root, 'regularizations', params ?? {}],
+  regularizationEvidence: (id: Id) => [...root, 'regularization-evidence', id ?? ''],
+  bypassEvidence: (id: Id) => [...root, 'bypass-evidence', id ?? ''],
+  weeklyPatterns: (params?: api.WeeklyPatternParams) => [...root, 'weekly-patterns', params ?? {}],
+  weeklyPattern,
+  weeklyPatternEmployeesUsing: (id: Id) => [...weeklyPattern(id), 'employees-using'],
 };
 
 // Reading. Each hook gives the records themselves; `enabled` false holds it back.
@@ -142,7 +157,7 @@ export const useSchedulableEmployeesQuery = (params: api.SchedulableEmployeePara
     { enabled: enabled && !!(params.locationId || params.orgUnitId) },
   );
 
-export const useWeeklyPatternsQuery = (params?: { state?: 'active' }, enabled = true) =>
+export const useWeeklyPatternsQuery = (params?: api.WeeklyPatternParams, enabled = true) =>
   useHrmListQuery(shiftsKeys.weeklyPatterns(params), () => api.listWeeklyPatterns(params), { enabled });
 
 export const useWeeklyPatternQuery = (id: Id, enabled = true) =>
