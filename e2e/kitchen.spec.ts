@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './fixtures';
+
+const path = '/fnb/v1/staff/order';
+const dish = 'Cơm chiên Dương Châu đặc biệt với lạp xưởng và tôm';
+
+test.use({ viewport: { width: 1280, height: 800 } });
+
+const openTab = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
+/** A button in the column of the order at table 04. */
+function orderButton(page: Page, name: string) {
+  const button = page.getByRole('button', { name, exact: true });
+  const order = page.locator('div').filter({ has: page.getByRole('heading', { name: 'Bàn 04' }) });
+  return order.filter({ has: button }).last().getByRole('button', { name, exact: true });
+}
+
+type BackEnd = Parameters<Parameters<typeof test>[2]>[0]['backEnd'];
+
+/** The waiter's phone places an order at table 04 and sends it to the kitchen; answers how to ask for its status. */
+async function sendDish(backEnd: BackEnd) {
+  const { data: order_id } = await backEnd.request<{ data: number }>('waiter', 'POST', `${path}/createOrder`, {
+    type: 3,
+    restaurant_id: 1,
+    product: [{ id: 19, quantity: 2, note: 'Ít cay', has_extra: null }],
+    table: [4],
+    slot: 2,
+    is_gift: 0,
+    customer_id: null,
+    note: null,
+  });
+  await backEnd.request('waiter', 'POST', `${path}/requestProcess`, { order_id });
+  type Detail = { data: { order_details: { status: number }[] } };
+  return async () =>
+    (await backEnd.request<Detail>('waiter', 'GET', `${path}/getOrderList?id=${order_id}`)).data.order_details[0]!
+      .status;
+}
+
+test('a dish sent by the waiter is seen and heard in the kitchen, and goes from waiting to done', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'cook');
+  await openTab(page, 'Chờ chế biến');
+  await expect(page.getByRole('heading', { name: 'Bàn 01' }).first()).toBeVisible();
+  const status = await sendDish(backEnd);
+  await orderButton(page, 'C Biến').click();
+  await expect.poll(status).toBe(3);
+
+  await expect
+    .poll(async () => (await page.request.get('/local/spoken')).json())
+    .toEqual([expect.stringContaining(`Món mới. Bàn 04: 2 Đĩa ${dish}, ghi chú Ít cay`)]);
+  await openTab(page, 'Đang chế biến');
+  await orderButton(page, 'Đã xong').click();
+  await expect.poll(status).toBe(4);
+  await expect(page.getByRole('heading', { name: 'Bàn 04' })).toHaveCount(0);
+});
+
+test('a dish finished the quick way reaches the service after a lost connection and a restart', async ({
+  page,
+  backEnd,
+}) => {
+  const status = await sendDish(backEnd);
+  await signIn(page, 'cook');
+  await page.getByRole('button', { name: 'Cài đặt trợ lý bếp' }).click();
+  await page.getByRole('switch', { name: 'Hoàn tất nhanh' }).click();
+  await page.getByRole('button', { name: 'Lưu' }).click();
+  await openTab(page, 'Chờ chế biến');
+  await orderButton(page, 'C Biến').click();
+  await openTab(page, 'Đang chế biến');
+  await expect(orderButton(page, 'Đã xong')).toBeVisible();
+
+  await backEnd.fault({ path: `${path}/syncLocalDoneItems`, kind: 'failed' });
+  await orderButton(page, 'Đã xong').click();
+  await expect(page.getByRole('heading', { name: 'Bàn 04' })).toHaveCount(0, { timeout: 500 });
+  await expect(page.getByRole('button', { name: 'Đang đồng bộ...' })).toBeVisible();
+  expect(await status()).toBe(3);
+
+  await page.reload();
+  await openTab(page, 'Đang chế biến');
+  await expect(page.getByRole('heading', { name: 'Bàn 01' }).last()).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Bàn 04' })).toHaveCount(0);
+  await expect.poll(status).toBe(4);
+});
