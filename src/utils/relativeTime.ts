@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { date } from './transform/readers';
 
 /** A date-time text as the services send it, or milliseconds since the epoch. */
 export type Instant = string | number;
@@ -13,10 +14,10 @@ const UNITS = [
 
 /** "5 phút trước"; once more than `limitBy` seconds have passed the clock time and date of the device's zone. */
 export function timeAgo({ dateTime, limitBy = 0 }: { dateTime: Instant; limitBy?: number }): string {
-  const then = dayjs(dateTime);
-  if (!then.isValid()) return '';
-  const seconds = Math.floor((Date.now() - then.valueOf()) / 1000);
-  if (limitBy > 0 && seconds > limitBy) return then.format('HH:mm DD/MM/YYYY');
+  const then = date(dateTime);
+  if (then === null) return '';
+  const seconds = Math.floor((Date.now() - then) / 1000);
+  if (limitBy > 0 && seconds > limitBy) return dayjs(then).format('HH:mm DD/MM/YYYY');
   if (seconds < 0) return 'vừa xong';
   // Exactly one unit is still told in the next smaller one: 60 seconds, not 1 minute.
   const [size, name] = UNITS.find(([unit]) => seconds > unit) ?? [1, 'giây'];
@@ -25,6 +26,7 @@ export function timeAgo({ dateTime, limitBy = 0 }: { dateTime: Instant; limitBy?
 
 /** Whole minutes since the instant, 0 once there are more than `limit`. */
 export function timeLeft({ dateTime, limit = 1440 }: { dateTime: Instant; limit?: number }): number {
-  const minutes = Math.floor((Date.now() - dayjs(dateTime).valueOf()) / 60_000);
-  return minutes <= limit ? minutes : 0; // an unreadable instant compares as false
+  const then = date(dateTime);
+  const minutes = then === null ? 0 : Math.floor((Date.now() - then) / 60_000);
+  return minutes <= limit ? minutes : 0;
 }

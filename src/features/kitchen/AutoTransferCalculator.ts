@@ -78,7 +78,8 @@ function calculateProcessingCounts(groups: GroupedProcessProduct[], kitchenAreaM
   };
 }
 
-const missing = (threshold: number, count: number) => Math.max(0, Math.ceil(addUnits(Math.max(1, threshold || 1), -count)));
+const missing = (threshold: number, count: number) =>
+  Math.max(0, Math.ceil(addUnits(Math.max(1, threshold || 1), -count)));
 
 const calculateNeeded = (count: ProcessingCount, settings: AutoTransferSettings): PerKitchen<number> =>
   settings.kitchenAreaModeEnabled
