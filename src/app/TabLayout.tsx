@@ -4,7 +4,8 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
 import { PATH } from '@/utils/routePaths';
 import { translationsOf } from '@/utils/translations';
-import { hasOrderAccess } from './tabRules';
+import { hasHrmAccess, hasOrderAccess } from './tabRules';
+import { useApprovalsBadge } from './useApprovalsBadge';
 
 const t = translationsOf('common');
 const { images } = R;
@@ -29,6 +30,7 @@ const tabs = [
 /** The frame of everyone but the kitchen. */
 export function TabLayout() {
   const seesOrders = useAuthStore((state) => hasOrderAccess(state.permissions));
+  const pending = useApprovalsBadge(useAuthStore((state) => hasHrmAccess(state.permissions)));
   return (
     <Tabs
       initialRouteName={PATH.HRM_HOME_TAB.TAB}
@@ -40,6 +42,7 @@ export function TabLayout() {
         const options: TabOptions & { href?: null } = {
           ...look,
           tabBarTestID: `Tab${path.SCREEN}`,
+          ...(path === PATH.HRM_APPROVALS_TAB && pending > 0 && { tabBarBadge: pending }),
           ...(path === PATH.ORDERS && !seesOrders && { href: null }),
         };
         // Opened again with other parameters, a tab keeps its one screen.

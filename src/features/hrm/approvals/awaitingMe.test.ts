@@ -1,0 +1,22 @@
+import { isOtAwaitingMyConsent, isSwapAwaitingMyResponse, pendingTaskCount } from './awaitingMe';
+
+const swap = (proposerEmployeeId: string, partnerEmployeeId?: string) =>
+  ({ status: 'pending_partner_response', proposerEmployeeId, partnerEmployeeId }) as const;
+
+test.each([
+  ['names me', swap('an', 'toi'), true],
+  ['names someone else', swap('an', 'binh'), false],
+  ['names nobody', swap('an'), true],
+  ['names nobody and is mine', swap('toi'), false],
+  ['is decided', { ...swap('an', 'toi'), status: 'approved' as never }, false],
+])('a swap that %s', (_which, given, waits) => expect(isSwapAwaitingMyResponse(given, 'toi')).toBe(waits));
+
+test('overtime waits for its own employee, or for whoever asks before that is known', () => {
+  const request = { state: 'pending_employee_consent', employeeId: 'an' } as const;
+  expect([undefined, 'an', 'toi'].map((me) => isOtAwaitingMyConsent(request, me))).toEqual([true, true, false]);
+});
+
+test('no count takes away from another', () => {
+  expect(pendingTaskCount({ awaitingConfirm: 2, approvals: -1 })).toBe(2);
+  expect(pendingTaskCount({})).toBe(0);
+});
