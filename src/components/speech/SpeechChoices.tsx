@@ -21,7 +21,7 @@ const speeds = [
 
 export const DEFAULT_VOICE = 'vi-VN-Standard-A';
 
-export type SpeedCode = (typeof speeds)[0][number]['id'];
+type SpeedCode = (typeof speeds)[0][number]['id'];
 
 export const VoiceChoice = (props: { selected: string; onSelect: (voice: string) => void }) => (
   <SegmentedChoice label="Giọng đọc" rows={voices} {...props} />

@@ -17,6 +17,8 @@ type Props<T extends TabItem> = {
   titleComponent?: ReactNode;
   /** False: only the tabs change the page. */
   scrollEnabled?: boolean;
+  /** Tabs that are read and hit from a step away. */
+  large?: boolean;
 };
 
 /** Tabs over pages; every page is built at the start and stays. */
@@ -26,6 +28,7 @@ export default function TabBarPagerView<T extends TabItem>({
   title,
   titleComponent,
   scrollEnabled = true,
+  large = false,
 }: Props<T>) {
   const windowWidth = useWindowDimensions().width;
   const [measuredWidth, setMeasuredWidth] = useState(0);
@@ -61,13 +64,13 @@ export default function TabBarPagerView<T extends TabItem>({
 
   return (
     <View style={styles.fill}>
-      <View style={styles.strip}>
+      <View style={[styles.strip, large && styles.largeStrip]}>
         <ScrollView
           horizontal
           bounces={false}
           showsHorizontalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
-          style={styles.fill}
+          style={large ? styles.largeTabs : styles.fill}
           contentContainerStyle={styles.tabs}
         >
           {items.map(({ key, label, badge }, index) => (
@@ -77,6 +80,7 @@ export default function TabBarPagerView<T extends TabItem>({
               label={label}
               badge={badge}
               isFocused={index === focused}
+              large={large}
               onPressItem={selectTab}
             />
           ))}
@@ -133,28 +137,30 @@ type TabBarItemProps = {
   label: string;
   badge?: number;
   isFocused: boolean;
+  large: boolean;
   onPressItem: (index: number) => void;
 };
 
-const TabBarItem = memo(({ index, label, badge = 0, isFocused, onPressItem }: TabBarItemProps) => (
+const TabBarItem = memo(({ index, label, badge = 0, isFocused, large, onPressItem }: TabBarItemProps) => (
   <CTouchable
     accessibilityRole="button"
     accessibilityState={{ selected: isFocused }}
     disabled={isFocused}
     onPress={() => onPressItem(index)}
-    style={styles.tabTouch}
+    style={[styles.tabTouch, large && styles.largeTouch]}
   >
-    <View style={[styles.tab, isFocused ? styles.focusedTab : styles.idleTab]}>
+    <View style={[styles.tab, large && styles.largeTab, isFocused ? styles.focusedTab : styles.idleTab]}>
       <CText
         type={isFocused ? 'medium' : 'regular'}
         color={isFocused ? colors.slate950 : colors.slate900}
-        style={styles.label}
+        size={large ? 'x-large' : 'medium'}
+        style={!large && styles.label}
       >
         {label}
       </CText>
       {badge > 0 && (
-        <View style={styles.badge}>
-          <CText size="tiny" color={colors.primary50}>
+        <View style={[styles.badge, large && styles.largeBadge]}>
+          <CText size={large ? 'large' : 'tiny'} color={colors.primary50}>
             {badge}
           </CText>
         </View>
@@ -168,10 +174,14 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   page: { height: '100%' },
   strip: { height: 48, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.slate200 },
+  // What stands at the end moves under the tabs where both don't fit.
+  largeStrip: { height: 'auto', flexWrap: 'wrap', justifyContent: 'flex-end' },
+  largeTabs: { flexGrow: 1, flexShrink: 1, flexBasis: 400 },
   title: { paddingHorizontal: values.padding },
   tabs: { alignItems: 'flex-end' },
   // The whole height of the strip takes the thumb, the drawn tab is lower.
   tabTouch: { height: 48, justifyContent: 'flex-end', marginRight: 4 },
+  largeTouch: { height: 60 },
   tab: {
     height: 36,
     flexDirection: 'row',
@@ -181,6 +191,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: values.borderRadiusLarge,
     borderTopRightRadius: values.borderRadiusLarge,
   },
+  largeTab: { height: 52, paddingHorizontal: 18, gap: 10 },
   focusedTab: { backgroundColor: colors.primary5 },
   idleTab: { backgroundColor: `${colors.primary5}80`, opacity: 0.6 },
   label: { lineHeight: 20 },
@@ -193,4 +204,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.primary,
   },
+  largeBadge: { minWidth: 30, height: 30, borderRadius: 15, paddingHorizontal: 6 },
 });
