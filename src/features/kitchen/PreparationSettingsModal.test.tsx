@@ -1,0 +1,56 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { GoogleTTS } from '@/services/speech/GoogleTTS';
+import { DEFAULT_PROCESS_ASSISTANT_SETTINGS as defaults } from '@/stores/processAssistantSettings';
+import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
+import { PreparationSettingsModal } from './PreparationSettingsModal';
+
+jest.mock('@/services/speech/GoogleTTS', () => ({ GoogleTTS: { updateSettings: jest.fn() } }));
+
+const onClose = jest.fn();
+const state = useProcessAssistantSettingsStore.getState;
+const toggle = (name: string, value: boolean) => fireEvent(screen.getByLabelText(name), 'valueChange', value);
+const isOn = (name: string) => screen.getByLabelText(name).props.on;
+const save = () => act(async () => fireEvent.press(screen.getByText('Lưu')));
+const open = (isKitchenEnabled = false) =>
+  render(<PreparationSettingsModal visible onClose={onClose} isKitchenEnabled={isKitchenEnabled} />);
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  await state().update(defaults);
+});
+
+test('locked switches show off, take no taps and are saved as they were', async () => {
+  await state().update({ autoRemindEnabled: true, autoTransferEnabled: true, groupBy: '2' });
+  open(true);
+  for (const name of ['Nhắc món tự động', 'Tự động chuyển món', 'Hoàn tất nhanh']) {
+    expect(isOn(name)).toBe(false);
+    toggle(name, true);
+  }
+  await save();
+  expect(state()).toMatchObject({
+    autoRemindEnabled: true,
+    autoTransferEnabled: true,
+    quickCompleteEnabled: false,
+    groupBy: '2',
+  });
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test('nothing is stored before "Lưu"; then voice and speed hold for the next sentence', async () => {
+  open();
+  toggle('Tự động chuyển món', true);
+  toggle('Hoàn tất nhanh', true);
+  expect(isOn('Tự động chuyển món')).toBe(false);
+  fireEvent.press(screen.getByText('Nam 1'));
+  fireEvent.press(screen.getByText('Nhanh'));
+  expect(state()).toMatchObject(defaults);
+  await save();
+  expect(state()).toMatchObject({ quickCompleteEnabled: true, ttsVoice: 'vi-VN-Standard-B', ttsSpeed: '1' });
+  expect(GoogleTTS.updateSettings).toHaveBeenCalledWith({ voice: 'vi-VN-Standard-B', speed: 1 });
+});
+
+test('settings that are loaded late fill the form', async () => {
+  open();
+  await act(() => state().update({ kitchenAreaModeEnabled: true, autoTransferThresholdMainKitchen: 12 }));
+  expect(screen.getByDisplayValue('12')).toBeTruthy();
+});
