@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CIcon } from '@/components/CIcon';
 import { CInput } from '@/components/CInput';
@@ -47,17 +47,19 @@ export const CancelReasonCard = ({ productName, choice, onBack, onConfirm }: Pro
       );
     })}
     {choice.isTyped && (
-      <CInput
-        accessibilityLabel="Nguyên nhân khác"
-        placeholder="Nhập nguyên nhân"
-        value={choice.typed}
-        onChangeText={choice.setTyped}
-        autoFocus
-        autoComplete="off"
-        size="x-large"
-        style={styles.field}
-        focusStyle={styles.focused}
-      />
+      <View style={styles.typed}>
+        <CInput
+          accessibilityLabel="Nguyên nhân khác"
+          placeholder="Nhập nguyên nhân"
+          value={choice.typed}
+          onChangeText={choice.setTyped}
+          autoFocus
+          autoComplete="off"
+          size="x-large"
+          style={styles.field}
+          focusStyle={styles.focused}
+        />
+      </View>
     )}
   </DialogCard>
 );
@@ -66,11 +68,11 @@ const styles = StyleSheet.create({
   reason: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 24 },
   chosen: { backgroundColor: colors.primary20 },
   label: { flex: 1 },
+  typed: { paddingHorizontal: 24, paddingVertical: 12 },
   field: {
     height: 56,
-    marginHorizontal: 24,
-    marginVertical: 12,
-    paddingHorizontal: 16,
+    paddingLeft: 16,
+    paddingRight: 16,
     borderWidth: 1,
     borderColor: colors.slate300,
     borderRadius: 8,

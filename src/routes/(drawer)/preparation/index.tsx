@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chế biến');
+export { PreparationScreen as default } from '@/features/kitchen/PreparationScreen';

@@ -1,0 +1,49 @@
+import { type GestureResponderEvent, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { CText } from '@/components/CText';
+import { CTouchable } from '@/components/CTouchable';
+import { R } from '@/theme/R';
+
+const { colors } = R;
+
+type Props = {
+  title: string;
+  color: string;
+  /** For what is rarely wanted: only the border and the text have the colour. */
+  outlined?: boolean;
+  disabled?: boolean;
+  onPress: (event?: GestureResponderEvent) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A button for wet hands that is read from a step away. */
+export const KitchenButton = ({ title, color, outlined = false, disabled = false, onPress, style }: Props) => (
+  <CTouchable
+    accessibilityRole="button"
+    accessibilityLabel={title}
+    accessibilityState={{ disabled }}
+    disabled={disabled}
+    onPress={onPress}
+    style={[
+      styles.button,
+      { borderColor: color, backgroundColor: outlined ? colors.white() : color },
+      disabled && styles.disabled,
+      style,
+    ]}
+  >
+    <CText type="bold" size={22} color={outlined ? color : colors.white()} numberOfLines={1}>
+      {title}
+    </CText>
+  </CTouchable>
+);
+
+const styles = StyleSheet.create({
+  button: {
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderWidth: 2,
+    borderRadius: 10,
+  },
+  disabled: { opacity: 0.5 },
+});

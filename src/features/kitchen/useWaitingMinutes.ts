@@ -1,0 +1,17 @@
+import { useEffect, useState } from 'react';
+import { timeLeft } from '@/utils/relativeTime';
+
+/** From so many minutes on a dish is late. */
+export const LATE_FROM = 10;
+
+const minutesSince = (time?: string | null) => (time ? timeLeft({ dateTime: time }) : 0);
+
+/** The whole minutes since a line was sent to the kitchen, kept up to date while its caller is shown. */
+export function useWaitingMinutes(since?: string | null): number {
+  const [minutes, setMinutes] = useState(() => minutesSince(since));
+  useEffect(() => {
+    const timer = setInterval(() => setMinutes(minutesSince(since)), 60_000);
+    return () => clearInterval(timer);
+  }, [since]);
+  return minutes;
+}
