@@ -1,4 +1,11 @@
-import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import {
+  ActivityIndicator,
+  type Insets,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
@@ -21,6 +28,8 @@ type Props = {
   fullWidth?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
+  /** For a button that is lower than a thumb needs. */
+  hitSlop?: Insets;
   accessibilityLabel?: string;
   testID?: string;
 };
@@ -44,6 +53,7 @@ export function CButton({
   fullWidth,
   style,
   textStyle,
+  hitSlop = size === 'small' ? { top: 6, bottom: 6 } : undefined,
   accessibilityLabel,
   testID,
 }: Props) {
@@ -55,7 +65,7 @@ export function CButton({
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel ?? title}
       accessibilityState={{ disabled: idle, busy: loading }}
-      hitSlop={size === 'small' ? { top: 6, bottom: 6 } : undefined}
+      hitSlop={hitSlop}
       disabled={idle}
       onPress={onPress}
       style={[

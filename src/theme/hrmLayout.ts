@@ -12,6 +12,8 @@ export const hrmLayout = {
   content: { paddingTop: 12, paddingBottom: 24 },
   /** As far from the screen's sides as the cards. */
   inset: { marginHorizontal: 16 },
+  /** The space around a form field. */
+  field: { paddingHorizontal: 16, paddingVertical: 10 },
   /** A card that brings its own inner space; `HrmSectionCard` is the one with a heading and rows. */
   card: {
     marginHorizontal: 16,

@@ -36,6 +36,17 @@ export const TONE_TEXT: Record<HrmTone, string> = {
   purple: hrmPalette.tertiary,
 };
 
+/** Fills: bars, dots, markers. */
+export const TONE_SOLID: Record<HrmTone, string> = {
+  brand: hrmPalette.primary,
+  neutral: hrmPalette.outline,
+  success: hrmPalette.success,
+  warning: hrmPalette['warning-amber'],
+  danger: hrmPalette.error,
+  info: hrmPalette.info,
+  purple: hrmPalette.tertiary,
+};
+
 export const HRM_OVERTIME_NAVY = '#1E488F';
 export const HRM_OVERTIME_CHIP_BG = hrmPalette['info-container'];
 export const HRM_CORRECTION_SLATE = '#455A64';

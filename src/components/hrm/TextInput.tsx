@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { TextInput as PlatformTextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, TextInput as PlatformTextInput, type TextInputProps } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type TextLook, useTextLook } from './useTextLook';
 
@@ -21,7 +21,13 @@ export function TextInput({
       {...rest}
       maxFontSizeMultiplier={look.maxFontSizeMultiplier}
       // The frame around the field shows the focus, not the browser's ring.
-      style={[{ outlineWidth: 0, outlineStyle: 'solid' }, look.style]}
+      style={[styles.input, rest.multiline && styles.lines, look.style]}
     />
   );
 }
+
+const styles = StyleSheet.create({
+  // As high as a thumb needs.
+  input: { minHeight: 48, paddingHorizontal: 0, paddingVertical: 12, outlineWidth: 0, outlineStyle: 'solid' },
+  lines: { minHeight: 96, textAlignVertical: 'top' },
+});

@@ -74,3 +74,40 @@ export { HrmStatStrip } from './HrmStatStrip';
 export { HrmStatTile } from './HrmStatTile';
 export { HrmStatusPill } from './HrmStatusPill';
 export { HrmSummaryHeader } from './HrmSummaryHeader';
+
+export { HrmChipGroup } from './HrmChipGroup';
+export { HrmSelectField } from './HrmSelectField';
+export { HrmSelectorTrigger } from './HrmSelectorTrigger';
+export { HrmSelectSheet } from './HrmSelectSheet';
+
+export { HrmDateField, HrmTimeField } from './HrmDateField';
+export { HrmDateRangeField } from './HrmDateRangeField';
+export { HrmDateTimePickerSheet } from './HrmDateTimePickerSheet';
+export { HrmStepperField } from './HrmStepperField';
+
+export { HrmCallout } from './HrmCallout';
+export { HrmFormField } from './HrmFormField';
+export { HrmScopeButton } from './HrmScopeButton';
+export { HrmCompactSegmented, HrmSegmentedTabs } from './HrmSegmentedTabs';
+export { HrmSidePanel } from './HrmSidePanel';
+export { HrmTimeline } from './HrmTimeline';
+export { HrmToolbarButton } from './HrmToolbarButton';
+export { HRM_WIDE_MIN_WIDTH, useHrmWide } from './useHrmWide';
+
+export { HrmActionBar } from './HrmActionBar';
+export { HrmBatchResultSheet } from './HrmBatchResultSheet';
+
+export { HrmAttachmentField } from './HrmAttachmentField';
+export { HrmAttachmentGallery } from './HrmAttachmentGallery';
+export { HrmSelfieSlot } from './HrmSelfieSlot';
+
+export { HrmAttendanceDayStrip } from './HrmAttendanceDayStrip';
+export { HrmMonthScoper } from './HrmMonthScoper';
+export { HrmStatLegend } from './HrmStatLegend';
+export { HrmWeekNavigator } from './HrmWeekNavigator';
+
+export { HrmProgressBar } from './HrmProgressBar';
+export { HRM_QUOTA_BAR_TONE, HRM_QUOTA_PENDING_COLOR, HrmQuotaStrip } from './HrmQuotaStrip';
+export { HrmRegTypeCard } from './HrmRegTypeCard';
+export { HrmShiftPickerRow } from './HrmShiftPickerRow';
+export { HrmSplitShiftCard } from './HrmSplitShiftCard';

@@ -1,0 +1,84 @@
+import { Alert, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { CButton, type CButtonVariant } from '@/components/CButton';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { TONE_ICON_COLOR } from '@/theme/hrmTones';
+import { useBottomSpace } from './useBottomSpace';
+
+export type HrmActionSpec = {
+  label: string;
+  onPress: () => void;
+  /** "danger" is for the primary and the secondary action, "warning" for the tertiary one. */
+  tone?: 'primary' | 'danger' | 'warning';
+  loading?: boolean;
+  disabled?: boolean;
+  testID?: string;
+  /** Of the secondary action only. */
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  /** Asks first. */
+  confirm?: { title: string; message: string; confirmLabel?: string };
+};
+
+type Props = { primary: HrmActionSpec; secondary?: HrmActionSpec; tertiary?: HrmActionSpec };
+
+/** The buttons at a screen's foot. They keep clear of the system's bar themselves: `Page` gets no bottom edge. */
+export function HrmActionBar({ primary, secondary, tertiary }: Props) {
+  const paddingBottom = useBottomSpace(12);
+  return (
+    <View style={[styles.bar, { paddingBottom }]}>
+      {tertiary &&
+        (tertiary.tone === 'warning' ? (
+          <ActionButton {...tertiary} variant="outline" style={styles.warning} textStyle={styles.warningText} />
+        ) : (
+          <ActionButton {...tertiary} variant="ghost" style={undefined} textStyle={undefined} />
+        ))}
+      <View style={styles.row}>
+        {secondary && (
+          <ActionButton {...secondary} variant={secondary.tone === 'danger' ? 'danger' : 'outline'} flex={1} />
+        )}
+        <ActionButton
+          {...primary}
+          variant={primary.tone === 'danger' ? 'danger' : 'primary'}
+          flex={2}
+          style={undefined}
+          textStyle={undefined}
+        />
+      </View>
+    </View>
+  );
+}
+
+type ActionProps = HrmActionSpec & { variant: CButtonVariant; flex?: number };
+
+function ActionButton({ label, onPress, confirm, style, textStyle, ...button }: ActionProps) {
+  const ask = ({ title, message, confirmLabel = 'Đồng ý' }: NonNullable<HrmActionSpec['confirm']>) =>
+    Alert.alert(title, message, [
+      { text: 'Huỷ', style: 'cancel' },
+      { text: confirmLabel, style: 'destructive', onPress },
+    ]);
+  return (
+    <CButton
+      {...button}
+      title={label}
+      hitSlop={{ top: 2, bottom: 2 }}
+      onPress={() => (confirm ? ask(confirm) : onPress())}
+      style={[styles.button, style]}
+      textStyle={textStyle}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    gap: 8,
+    paddingTop: 12,
+    paddingHorizontal: 16,
+    borderTopWidth: 1,
+    borderTopColor: hrmPalette['surface-variant'],
+    backgroundColor: hrmPalette['surface-container-lowest'],
+  },
+  row: { flexDirection: 'row', gap: 12 },
+  button: { height: 44, paddingHorizontal: 8 },
+  warning: { borderColor: TONE_ICON_COLOR.warning },
+  warningText: { color: TONE_ICON_COLOR.warning },
+});

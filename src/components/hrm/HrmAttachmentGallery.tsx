@@ -1,0 +1,98 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { ActivityIndicator, Linking, Pressable, StyleSheet, View } from 'react-native';
+import { showToast } from '@/platform/toast';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { TONE_ICON_COLOR } from '@/theme/hrmTones';
+import { type EvidenceFile, isImageEvidence } from '@/utils/hrmEnvelope';
+import { HrmIcon } from './HrmIcon';
+import { ExpandBadge, PhotoViewer } from './PhotoViewer';
+import { PressableView } from './PressableView';
+import { Text } from './Text';
+
+type Props = { items?: readonly EvidenceFile[]; loading?: boolean; isError?: boolean; onRetry?: () => void };
+
+/** The files that are stored with a record. */
+export function HrmAttachmentGallery({ items = [], loading = false, isError = false, onRetry }: Props) {
+  const [viewed, setViewed] = useState<string | null>(null);
+  if (loading)
+    return (
+      <View style={styles.line}>
+        <ActivityIndicator size="small" color={TONE_ICON_COLOR.brand} />
+        <Text size={11} color="on-surface-variant">
+          Đang tải tệp đính kèm…
+        </Text>
+      </View>
+    );
+  if (isError)
+    return (
+      <PressableView style={[styles.line, styles.failed]} onPress={onRetry}>
+        <HrmIcon name="alert-circle-outline" size={16} color={TONE_ICON_COLOR.danger} />
+        <Text weight="medium" size={11} color="error-strong" style={hrmLayout.shrink}>
+          {`Không tải được tệp đính kèm${onRetry ? ' — chạm để thử lại' : ''}`}
+        </Text>
+      </PressableView>
+    );
+  if (!items.length)
+    return (
+      <View style={styles.line}>
+        <HrmIcon name="attach" size={14} />
+        <Text size={11} color="on-surface-variant">
+          Không có tài liệu đính kèm
+        </Text>
+      </View>
+    );
+
+  const images = items.filter(isImageEvidence);
+  const files = items.filter((item) => !isImageEvidence(item));
+  return (
+    <View style={styles.gallery}>
+      {images.length > 0 && (
+        <View style={hrmLayout.wrap}>
+          {images.map(({ s3Key, viewUrl }, i) => (
+            <Pressable
+              key={s3Key}
+              accessibilityRole="imagebutton"
+              accessibilityLabel={`Xem ảnh đính kèm ${i + 1}`}
+              onPress={() => setViewed(viewUrl)}
+            >
+              <Image source={viewUrl} contentFit="cover" style={styles.thumbnail} />
+              <ExpandBadge />
+            </Pressable>
+          ))}
+        </View>
+      )}
+      {files.map(({ s3Key, filename, viewUrl }) => (
+        <PressableView key={s3Key} style={styles.line} pressedStyle={styles.pressed} onPress={() => openFile(viewUrl)}>
+          <HrmIcon name="document-text-outline" size={16} />
+          <Text size={12} numberOfLines={1} style={hrmLayout.fill}>
+            {filename}
+          </Text>
+          <HrmIcon name="open-outline" size={14} />
+        </PressableView>
+      ))}
+      <PhotoViewer uri={viewed} onClose={() => setViewed(null)} />
+    </View>
+  );
+}
+
+const openFile = (url: string) =>
+  void Linking.openURL(url).catch(() => showToast({ type: 'danger', message: 'Không mở được tệp đính kèm' }));
+
+const styles = StyleSheet.create({
+  gallery: { gap: 8 },
+  line: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: 10,
+    backgroundColor: hrmPalette['surface-container'],
+  },
+  failed: { backgroundColor: hrmPalette['error-container'] },
+  pressed: { opacity: 0.8 },
+  thumbnail: { width: 80, height: 80, borderRadius: 10, backgroundColor: hrmPalette['surface-container'] },
+});

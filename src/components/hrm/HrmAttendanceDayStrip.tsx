@@ -1,0 +1,70 @@
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { type HrmTone, TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
+import { ictTodayIso } from '@/utils/vietnamTime';
+import { Text } from './Text';
+
+export type HrmDayCell = {
+  /** The cell's own key, which `onPressDay` receives. */
+  date: string;
+  /** "YYYY-MM-DD", to find today. */
+  isoDate?: string;
+  label?: string;
+  tone: HrmTone;
+};
+
+const CELL = 26;
+const GAP = 3;
+
+/** Small squares of a month's days, coloured by tone; today comes into view. */
+export function HrmAttendanceDayStrip({
+  days,
+  onPressDay,
+}: {
+  days: readonly HrmDayCell[];
+  onPressDay?: (date: string) => void;
+}) {
+  const strip = useRef<ScrollView>(null);
+  const [today] = useState(ictTodayIso);
+  useEffect(() => {
+    const index = days.findIndex(({ isoDate }) => isoDate === today);
+    if (index <= 0) return;
+    const x = Math.max(0, index * (CELL + GAP) - 2 * CELL);
+    const timer = setTimeout(() => strip.current?.scrollTo({ x, animated: false }), 0);
+    return () => clearTimeout(timer);
+  }, [days, today]);
+  return (
+    <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      {days.map(({ date, isoDate, label, tone }) => (
+        <Pressable
+          key={date}
+          accessibilityRole={onPressDay && 'button'}
+          accessibilityLabel={label && `Ngày ${label}`}
+          disabled={!onPressDay}
+          hitSlop={{ top: 11, bottom: 11 }}
+          onPress={() => onPressDay?.(date)}
+          style={({ pressed }) => [
+            styles.cell,
+            { backgroundColor: TONE_CHIP_BG[tone] },
+            isoDate === today && styles.today,
+            pressed && styles.pressed,
+          ]}
+        >
+          {!!label && (
+            <Text weight="semibold" size={10} color={TONE_TEXT[tone]}>
+              {label}
+            </Text>
+          )}
+        </Pressable>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: GAP },
+  cell: { width: CELL, height: CELL, alignItems: 'center', justifyContent: 'center', borderRadius: 6 },
+  today: { borderWidth: 2, borderColor: hrmPalette['on-surface'] },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,92 @@
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { CountBadge } from './CountBadge';
+import { Text } from './Text';
+
+export type HrmChipItem<V extends string | number = string> = {
+  value: V;
+  label: string;
+  count?: number;
+  disabled?: boolean;
+};
+
+type Props<V extends string | number> = {
+  items: readonly HrmChipItem<V>[];
+  /** A list where several can be chosen. */
+  value: V | readonly V[] | null | undefined;
+  /** Receives every tapped value, also the one that is chosen already. */
+  onChange: (value: V) => void;
+  /** One line that scrolls sideways. */
+  scroll?: boolean;
+};
+
+export function HrmChipGroup<V extends string | number>({ items, value, onChange, scroll = false }: Props<V>) {
+  const several = Array.isArray(value);
+  const isChosen = (item: V) => (several ? value.includes(item) : value === item);
+  const chips = items.map(({ value: item, label, count, disabled = false }) => {
+    const chosen = isChosen(item);
+    return (
+      <Pressable
+        key={item}
+        accessibilityRole={several ? 'checkbox' : 'radio'}
+        aria-checked={chosen}
+        disabled={disabled}
+        onPress={() => onChange(item)}
+        style={({ pressed }) => [styles.touch, pressed && styles.pressed, disabled && styles.disabled]}
+      >
+        <View style={[styles.chip, chosen && styles.chosen]}>
+          <Text
+            weight="medium"
+            size={13}
+            narrowSize={12}
+            color={chosen ? 'on-primary' : 'on-surface-variant'}
+            style={styles.label}
+          >
+            {label}
+          </Text>
+          <CountBadge
+            count={count}
+            color={chosen ? 'on-primary' : 'on-surface-variant'}
+            background={chosen ? 'rgba(255,255,255,0.25)' : hrmPalette['surface-container-highest']}
+          />
+        </View>
+      </Pressable>
+    );
+  });
+  if (!scroll) return <View style={styles.lines}>{chips}</View>;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.scroll}
+      contentContainerStyle={styles.line}
+    >
+      {chips}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  lines: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
+  scroll: { flexGrow: 0 },
+  line: { gap: 8, paddingHorizontal: 16 },
+  // Higher than the chip, for the thumb.
+  touch: { minHeight: 48, maxWidth: '100%', justifyContent: 'center' },
+  pressed: { opacity: 0.8 },
+  disabled: { opacity: 0.4 },
+  chip: {
+    minHeight: 36,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 14,
+    paddingVertical: 6,
+    borderRadius: 18,
+    borderWidth: 1,
+    borderColor: hrmPalette['outline-variant'],
+    backgroundColor: hrmPalette['surface-container-lowest'],
+  },
+  chosen: { borderColor: hrmPalette.primary, backgroundColor: hrmPalette.primary },
+  label: { flexShrink: 1 },
+});

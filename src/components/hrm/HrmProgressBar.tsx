@@ -1,0 +1,78 @@
+import { StyleSheet, View } from 'react-native';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { type HrmTone, TONE_SOLID } from '@/theme/hrmTones';
+import { Text } from './Text';
+
+export type HrmProgressSegment = { value: number; tone: HrmTone };
+export type HrmLegendItem = { tone: HrmTone; label: string };
+
+type Props = {
+  max: number;
+  value?: number;
+  tone?: HrmTone;
+  /** Several fills side by side, in place of `value` and `tone`. */
+  segments?: readonly HrmProgressSegment[];
+  /** At the left above the bar. */
+  valueLabel?: string;
+  /** At the right above the bar. */
+  maxLabel?: string;
+  legend?: readonly HrmLegendItem[];
+};
+
+export function HrmProgressBar({ max, value = 0, tone = 'brand', segments, valueLabel, maxLabel, legend = [] }: Props) {
+  const share = (amount: number) => (max > 0 ? Math.min(100, Math.max(0, (amount / max) * 100)) : 0);
+  const bar = (
+    <View style={styles.track}>
+      {(segments ?? [{ value, tone }]).map((segment, i) => (
+        <View key={i} style={{ width: `${share(segment.value)}%`, backgroundColor: TONE_SOLID[segment.tone] }} />
+      ))}
+    </View>
+  );
+  const hasLabels = !!valueLabel || !!maxLabel;
+  if (!hasLabels && !legend.length) return bar;
+  return (
+    <View style={styles.stack}>
+      {hasLabels && (
+        <View style={styles.labels}>
+          <Text weight="medium" size={13} narrowSize={12} style={styles.valueLabel}>
+            {valueLabel}
+          </Text>
+          {!!maxLabel && (
+            <Text size={12} color="on-surface-variant">
+              {maxLabel}
+            </Text>
+          )}
+        </View>
+      )}
+      {bar}
+      {legend.length > 0 && (
+        <View style={styles.legend}>
+          {legend.map(({ tone: itemTone, label }) => (
+            <View key={label} style={styles.legendItem}>
+              <View style={[styles.dot, { backgroundColor: TONE_SOLID[itemTone] }]} />
+              <Text size={12} color="on-surface-variant">
+                {label}
+              </Text>
+            </View>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: {
+    height: 10,
+    flexDirection: 'row',
+    overflow: 'hidden',
+    borderRadius: 5,
+    backgroundColor: hrmPalette['surface-variant'],
+  },
+  stack: { gap: 6 },
+  labels: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
+  valueLabel: { flexShrink: 1 },
+  legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4 },
+  legendItem: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+});

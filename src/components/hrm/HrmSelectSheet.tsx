@@ -1,0 +1,156 @@
+import { useDeferredValue, useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
+import SearchBar from '@/components/widgets/SearchBar';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { R } from '@/theme/R';
+import { foldMarks } from '@/utils/text';
+import { HrmIcon } from './HrmIcon';
+import { HrmSheet } from './HrmSheet';
+import { Text } from './Text';
+
+export type HrmSelectItem = {
+  id: string;
+  title: string;
+  subtitle?: string | null;
+  /** A third line that the search passes over. */
+  meta?: string | null;
+  /** Depth in a tree; the top rows have 0. */
+  level?: number;
+};
+
+type Props = {
+  visible: boolean;
+  title?: string;
+  items: readonly HrmSelectItem[];
+  selectedId?: string | null;
+  searchable?: boolean;
+  searchPlaceholder?: string;
+  emptyText?: string;
+  /** Called once the sheet has closed, before `onClose`. */
+  onSelect: (id: string) => void;
+  /** The caller sets `visible` to false here. */
+  onClose: () => void;
+};
+
+/** A list from which one item is chosen. Mount it at the screen's root. */
+export const HrmSelectSheet = ({ visible, ...sheet }: Props) => visible && <OpenSheet {...sheet} />;
+
+const matching = (items: readonly HrmSelectItem[], search: string) => {
+  const wanted = foldMarks(search.trim());
+  return items.filter(({ title, subtitle }) =>
+    [title, subtitle].some((text) => foldMarks(text ?? '').includes(wanted)),
+  );
+};
+
+const FIRST_ROWS = 20;
+
+function OpenSheet({
+  title,
+  items,
+  selectedId,
+  searchable = false,
+  searchPlaceholder = 'Tìm kiếm',
+  emptyText = 'Không có mục nào',
+  onSelect,
+  onClose,
+}: Omit<Props, 'visible'>) {
+  const sheet = useRef<CommonBottomSheetRef>(null);
+  const chosen = useRef<string>(undefined);
+  const [search, setSearch] = useState('');
+  const matches = searchable ? matching(items, search) : items;
+  // A long list doesn't hold up the opening: its first rows come with the sheet, the others after.
+  const rows = useDeferredValue(matches, matches.slice(0, FIRST_ROWS));
+
+  const choose = (id: string) => {
+    chosen.current = id;
+    sheet.current?.close();
+  };
+  const handleClosed = () => {
+    if (chosen.current !== undefined) onSelect(chosen.current);
+    chosen.current = undefined;
+    onClose();
+  };
+  return (
+    <HrmSheet ref={sheet} title={title} snapPoint={searchable ? 70 : 50} onClose={handleClosed}>
+      {searchable && (
+        <SearchBar
+          value={search}
+          onChangeText={setSearch}
+          placeholder={searchPlaceholder}
+          accessibilityLabel={searchPlaceholder}
+          showClearButton
+          onClear={() => setSearch('')}
+          containerStyle={styles.search}
+        />
+      )}
+      {rows.map((item) => (
+        <Row key={item.id} {...item} selected={item.id === selectedId} onChoose={choose} />
+      ))}
+      {!rows.length && (
+        <Text size={13} narrowSize={12} color="on-surface-variant" style={styles.empty}>
+          {emptyText}
+        </Text>
+      )}
+    </HrmSheet>
+  );
+}
+
+type RowProps = HrmSelectItem & { selected: boolean; onChoose: (id: string) => void };
+
+function Row({ id, title, subtitle, meta, level = 0, selected, onChoose }: RowProps) {
+  const isTop = level <= 0;
+  return (
+    <Pressable
+      testID={`HrmSelectSheet#item-${id}`}
+      accessibilityRole="radio"
+      aria-checked={selected}
+      onPress={() => onChoose(id)}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      {!isTop && (
+        <View style={[styles.indent, { width: level * 20 }]}>
+          <HrmIcon name="return-down-forward" size={13} color="#637381" />
+        </View>
+      )}
+      <View style={styles.texts}>
+        <Text
+          weight={isTop ? 'medium' : 'regular'}
+          size={isTop ? 15 : 14}
+          narrowSize={isTop ? 14 : 13}
+          color={isTop ? 'on-surface' : 'on-surface-variant'}
+        >
+          {title}
+        </Text>
+        {!!subtitle && (
+          <Text size={13} narrowSize={12} color="on-surface-variant">
+            {subtitle}
+          </Text>
+        )}
+        {!!meta && (
+          <Text size={12} color="on-surface-variant">
+            {meta}
+          </Text>
+        )}
+      </View>
+      {selected && <HrmIcon name="checkmark-circle" size={22} color={R.colors.primary} />}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { marginHorizontal: 16, marginVertical: 8 },
+  empty: { padding: 24, textAlign: 'center' },
+  row: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: hrmPalette['surface-variant'],
+  },
+  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
+  indent: { alignItems: 'flex-end', paddingRight: 5 },
+  texts: { flex: 1, gap: 2, paddingRight: 8 },
+});

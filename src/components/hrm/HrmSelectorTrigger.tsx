@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { HRM_NEUTRAL_ICON, type HrmTone } from '@/theme/hrmTones';
+import { FieldFrame, type FieldFrameProps, fieldStyles } from './FieldFrame';
+import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
+import { Text } from './Text';
+
+type Props = FieldFrameProps & {
+  value?: string | null;
+  placeholder?: string;
+  leadingIcon: HrmIconName;
+  leadingTone?: HrmTone;
+  trailingIcon?: HrmIconName;
+  disabled?: boolean;
+  onPress?: () => void;
+  /** Under the value, within the box. */
+  children?: ReactNode;
+  testID?: string;
+};
+
+/** A field that shows a chosen value and opens the caller's picker. */
+export function HrmSelectorTrigger({
+  label,
+  value,
+  placeholder,
+  leadingIcon,
+  leadingTone = 'brand',
+  trailingIcon = 'chevron-down',
+  disabled = false,
+  onPress,
+  children,
+  testID,
+  ...frame
+}: Props) {
+  const text = value || placeholder;
+  return (
+    <FieldFrame {...frame} label={label || undefined}>
+      <Pressable
+        testID={testID}
+        accessibilityRole="button"
+        // Without children the label says all that there is to read.
+        accessibilityLabel={!children && label ? `${label}: ${text ?? ''}` : undefined}
+        disabled={disabled}
+        onPress={onPress}
+        style={({ pressed }) => [
+          fieldStyles.box,
+          styles.box,
+          !!frame.error && fieldStyles.boxInvalid,
+          pressed && styles.pressed,
+          disabled && styles.disabled,
+        ]}
+      >
+        <HrmIconChip round icon={leadingIcon} tone={leadingTone} size={32} />
+        <View style={styles.value}>
+          <Text weight="medium" size={14} color={value ? 'on-surface' : 'on-surface-variant'} numberOfLines={1}>
+            {text}
+          </Text>
+          {children}
+        </View>
+        <HrmIcon name={trailingIcon} size={16} color={HRM_NEUTRAL_ICON} />
+      </Pressable>
+    </FieldFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { minHeight: 50, gap: 10, paddingHorizontal: 12, paddingVertical: 8 },
+  value: { flex: 1 },
+  pressed: { opacity: 0.8 },
+  disabled: { opacity: 0.5 },
+});

@@ -1,0 +1,73 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { HRM_NEUTRAL_ICON, type HrmTone, TONE_ICON_COLOR } from '@/theme/hrmTones';
+import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
+import { Text } from './Text';
+
+type Props = {
+  title: string;
+  subtitle?: string;
+  meta?: string;
+  selected?: boolean;
+  onSelect: () => void;
+  leadingIcon?: HrmIconName;
+  tone?: HrmTone;
+};
+
+/** One of a list of shifts, with a radio mark. */
+export const HrmShiftPickerRow = ({
+  title,
+  subtitle,
+  meta,
+  selected = false,
+  onSelect,
+  leadingIcon = 'time-outline',
+  tone = 'brand',
+}: Props) => (
+  <Pressable
+    accessibilityRole="radio"
+    aria-checked={selected}
+    onPress={onSelect}
+    style={({ pressed }) => [styles.row, selected && styles.selected, pressed && styles.pressed]}
+  >
+    <HrmIconChip round icon={leadingIcon} tone={tone} size={40} iconSize={18} />
+    <View style={styles.texts}>
+      <Text weight="medium" size={15} narrowSize={14}>
+        {title}
+      </Text>
+      {!!subtitle && (
+        <Text size={13} narrowSize={12} color="on-surface-variant">
+          {subtitle}
+        </Text>
+      )}
+      {!!meta && (
+        <Text size={12} color="on-surface-variant">
+          {meta}
+        </Text>
+      )}
+    </View>
+    <HrmIcon
+      name={selected ? 'radio-button-on' : 'radio-button-off'}
+      size={22}
+      color={selected ? TONE_ICON_COLOR.brand : HRM_NEUTRAL_ICON}
+    />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 16,
+    marginBottom: 8,
+    padding: 12,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: hrmPalette['outline-variant'],
+    backgroundColor: hrmPalette['surface-container-lowest'],
+  },
+  selected: { borderColor: hrmPalette.primary },
+  pressed: { opacity: 0.9 },
+  texts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,50 @@
+import { StyleSheet } from 'react-native';
+import { CTouchable } from '@/components/CTouchable';
+import { HrmIcon, type HrmIconName } from './HrmIcon';
+
+type Props = {
+  icon: HrmIconName;
+  /** What it does, for those who can't see the icon. */
+  label: string;
+  size: number;
+  iconSize: number;
+  color?: string;
+  background?: string;
+  disabled?: boolean;
+  /** How much of a disabled button can be seen. */
+  disabledOpacity?: number;
+  onPress?: () => void;
+  testID?: string;
+};
+
+/** A round button of an icon alone; its touch area reaches beyond it. */
+export const RoundIconButton = ({
+  icon,
+  label,
+  size,
+  iconSize,
+  color,
+  background,
+  disabled = false,
+  disabledOpacity = 0.3,
+  onPress,
+  testID,
+}: Props) => (
+  <CTouchable
+    testID={testID}
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    disabled={disabled}
+    hitSlop={Math.max(8, (48 - size) / 2)}
+    onPress={onPress}
+    style={[
+      styles.button,
+      { width: size, height: size, borderRadius: size / 2, backgroundColor: background },
+      disabled && { opacity: disabledOpacity },
+    ]}
+  >
+    <HrmIcon name={icon} size={iconSize} color={color} />
+  </CTouchable>
+);
+
+const styles = StyleSheet.create({ button: { alignItems: 'center', justifyContent: 'center' } });

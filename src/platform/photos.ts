@@ -1,0 +1,39 @@
+import {
+  getCameraPermissionsAsync,
+  getMediaLibraryPermissionsAsync,
+  type ImagePickerAsset,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+  requestMediaLibraryPermissionsAsync,
+} from 'expo-image-picker';
+
+/** `uri`, `width` and `height`; `fileName`, `fileSize` in bytes and `mimeType` where the system tells them. */
+export type Photo = ImagePickerAsset;
+
+/** For `ensureDevicePermission`. */
+export const cameraPermission = { get: getCameraPermissionsAsync, request: requestCameraPermissionsAsync };
+export const photoLibraryPermission = {
+  get: () => getMediaLibraryPermissionsAsync(),
+  request: () => requestMediaLibraryPermissionsAsync(),
+};
+
+/** `quality` from 0 to 1 is that of the JPEG copy. */
+type Options = { quality: number };
+
+/** Photos of the library, none when the person turns back. */
+export async function pickPhotos({ quality, limit }: Options & { limit: number }): Promise<Photo[]> {
+  const { assets } = await launchImageLibraryAsync({
+    mediaTypes: ['images'],
+    allowsMultipleSelection: limit > 1,
+    selectionLimit: limit,
+    quality,
+  });
+  return assets ?? [];
+}
+
+/** One photo of the system's camera; null when the person turns back. */
+export async function takePhoto({ quality }: Options): Promise<Photo | null> {
+  const { assets } = await launchCameraAsync({ mediaTypes: ['images'], quality });
+  return assets?.[0] ?? null;
+}

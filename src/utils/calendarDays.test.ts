@@ -1,0 +1,17 @@
+import { formatClock, formatDay, fromIsoDay, toIsoDay, withStart } from './calendarDays';
+
+const at = (day: number, hour = 0) => new Date(2026, 2, day, hour, 5);
+
+test('days and times read as on the phone', () => {
+  expect([formatDay(at(5)), formatClock(at(5, 7)), toIsoDay(at(5))]).toEqual(['05/03/2026', '07:05', '2026-03-05']);
+  expect(fromIsoDay('2026-03-05T23:00:00Z')).toEqual(new Date(2026, 2, 5));
+});
+
+test.each([
+  ['no end yet', null, at(8), at(8)],
+  ['an end before it', at(10), at(12), at(12)],
+  ['a later end', at(10), at(8), at(10)],
+  ['an end earlier on the same day', at(10, 7), at(10, 19), at(10, 7)],
+])('a new start with %s', (_case, to, from, end) =>
+  expect(withStart({ from: null, to }, from)).toEqual({ from, to: end }),
+);

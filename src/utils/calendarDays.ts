@@ -1,0 +1,33 @@
+// Days and clock times of the phone's own calendar, as its date and time dialogs give them.
+
+/** A start and an end day; either may still be missing. */
+export type DateRange = { from: Date | null; to: Date | null };
+
+const two = (number: number) => String(number).padStart(2, '0');
+
+/** "05/03/2026" */
+export const formatDay = (date: Date): string =>
+  `${two(date.getDate())}/${two(date.getMonth() + 1)}/${date.getFullYear()}`;
+
+/** "07:05" */
+export const formatClock = (date: Date): string => `${two(date.getHours())}:${two(date.getMinutes())}`;
+
+/** "2026-03-05" of the day that the phone shows; `toISOString` would give the day before until 7 in the morning. */
+export const toIsoDay = (date: Date): string => formatDay(date).split('/').reverse().join('-');
+
+/** The day of "2026-03-05…" at the phone's midnight. */
+export function fromIsoDay(text: string): Date {
+  const [year, month, day] = text.slice(0, 10).split('-').map(Number);
+  return new Date(year!, month! - 1, day);
+}
+
+const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime();
+
+/** By calendar days, whatever the times of day. */
+export const isOnOrBefore = (day: Date, other: Date): boolean => midnight(day) <= midnight(other);
+
+/** The range from a new start; an end before it, or none yet, moves to the same day. */
+export const withStart = ({ to }: DateRange, from: Date): DateRange => ({
+  from,
+  to: to && isOnOrBefore(from, to) ? to : from,
+});
