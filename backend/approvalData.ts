@@ -70,7 +70,7 @@ function approverOf(employee: Employee): Employee | undefined {
   return direct;
 }
 
-type Opening = {
+export type Opening = {
   type: RequestTypeCode;
   submitterId: string;
   /** The request's id with its own service. */

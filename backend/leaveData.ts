@@ -11,6 +11,7 @@ import { closeSession, onDecision, openSession } from './approvalData';
 import { held } from './held';
 import { employeeOf, hoursFromNow, uuid, vnDay, type Employee } from './hrmData';
 import { storePicture } from './services/objectStore';
+import { shiftsBetween } from './shiftData';
 
 export const leaveTypes: (LeaveType & { registerLeadDays: number })[] = [
   {
@@ -183,7 +184,7 @@ export const leaves = held<Leave[]>(() => {
   };
   // Half a year of weekly days off.
   for (let week = 24; week >= 1; week--)
-    decided(file(1, monthly, -7 * week, 1, undefined, {}, week * 168 + 72), 'approved');
+    decided(file(1, monthly, -7 * week - 1, 1, undefined, {}, week * 168 + 72), 'approved');
   decided(file(1, annual, -33, 1, 'Đưa con đi khám định kỳ', {}, 900), 'rejected', {
     rejectionReason: 'Ngày này nhà hàng có tiệc lớn',
   });
@@ -201,10 +202,18 @@ export const leaves = held<Leave[]>(() => {
 const isHeld = ({ state }: Leave) => state === 'pending' || state === 'submitted';
 const isTaken = ({ state }: Leave) => state === 'approved' || state === 'cancel_requested';
 
-/** The leave that keeps somebody away on a day. */
-export const leaveOn = (employeeId: string, day: string): Leave | undefined =>
-  leaves.value.find(
-    (each) => each.employeeId === employeeId && isTaken(each) && each.fromDate <= day && day <= each.toDate,
+/** No part of that day is worked. */
+const isWholeDay = ({ fromDate, toDate, fromPortion, toPortion }: Leave, day: string) =>
+  !(day === fromDate && fromPortion) && !(day === toDate && toPortion);
+
+export const isAwayAllDay = (employeeId: string, day: string): boolean =>
+  leaves.value.some(
+    (each) =>
+      each.employeeId === employeeId &&
+      isTaken(each) &&
+      each.fromDate <= day &&
+      day <= each.toDate &&
+      isWholeDay(each, day),
   );
 export const overlapping = (employeeId: string, from: string, to: string): Leave | undefined =>
   leaves.value.find(
@@ -212,10 +221,20 @@ export const overlapping = (employeeId: string, from: string, to: string): Leave
       each.employeeId === employeeId && (isTaken(each) || isHeld(each)) && each.fromDate <= to && from <= each.toDate,
   );
 
+/** Planned shifts give way to an approved leave, and come back when it is cancelled. */
+function showInShifts(leave: Leave) {
+  for (const shift of shiftsBetween(leave.employeeId, leave.fromDate, leave.toDate)) {
+    const away = isWholeDay(leave, shift.date) ? 'leave' : 'partial_leave';
+    if (isTaken(leave) && shift.state === 'scheduled') shift.state = away;
+    else if (!isTaken(leave) && shift.state === away) shift.state = 'scheduled';
+  }
+}
+
 onDecision.leave_request = ({ session, action, reason, by }) => {
   const leave = leaves.value.find(({ id }) => id === session.ownerEntityId);
   if (!leave || action === 'returned') return;
   settle(leave, action, by.fullName, action === 'rejected' ? { rejectionReason: reason } : {});
+  showInShifts(leave);
 };
 
 export function askToCancel(leave: Leave, reason: string) {
@@ -240,6 +259,7 @@ onDecision.leave_cancellation = ({ session, action, by }) => {
   if (!leave || action === 'returned') return;
   if (action === 'rejected') leave.state = 'approved';
   else settle(leave, 'cancelled_after_approval', by.fullName, { refundedDays: leave.days });
+  showInShifts(leave);
 };
 
 const sum = (list: Leave[]) => list.reduce((days, each) => days + each.days, 0);

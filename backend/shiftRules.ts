@@ -1,5 +1,6 @@
 import type { RosterAssignOutcome, RosterBulkItem, ShiftViolation } from '@/features/hrm/shifts/shiftsApi';
 import { employeeOf, leads, vnDay } from './hrmData';
+import { isAwayAllDay } from './leaveData';
 import { hoursOf, partsOf, shifts, snapshotOf, spanOf, type ShiftRecord, type TemplateRecord } from './shiftData';
 
 const HOUR = 3_600_000;
@@ -74,7 +75,7 @@ export function verdictOf(
       ),
     );
   if (gaps.some(({ hours }) => hours < 0)) return blocked('SHIFT_CONFLICT_OVERLAP', 'overlap');
-  if (others.some((each) => each.date === date && each.state === 'leave'))
+  if (isAwayAllDay(employeeId, date) || others.some((each) => each.date === date && each.state === 'leave'))
     return blocked('SHIFT_LEAVE_CONFLICT_FULL_DAY');
 
   const isProtected = employee.protectedStatuses?.some(({ isActive, nightConsented }) => isActive && !nightConsented);

@@ -11,6 +11,7 @@ import {
   sessions,
   type Session,
 } from '../approvalData';
+import { syncSessions } from '../approvalLinks';
 import { held } from '../held';
 import { forbidden, holds, maySee, myEmployee, notFound } from '../hrmAnswers';
 import { employeeOf, leads, uuid, vnDay } from '../hrmData';
@@ -232,6 +233,10 @@ function addDelegations(app: Hono) {
 
 /** Who decides on which request, and who stands in for them. */
 export default function hrmApprovals(app: Hono) {
+  app.use(`${ROOT}/*`, (_c, next) => {
+    syncSessions();
+    return next();
+  });
   addSessions(app);
   addDelegations(app);
 }

@@ -19,6 +19,7 @@ import {
   overlapping,
   type Leave,
 } from '../leaveData';
+import { overtime } from '../overtimeData';
 import { bodyOf, dayField, fields, queryOf } from '../requests';
 import { me } from '../session';
 import { answerEvidence, answerUploadAddress, isStored } from './objectStore';
@@ -59,6 +60,14 @@ function refusal(c: Context, asked: z.infer<typeof submission>): [code: string, 
   if (toDate < open) return ['LEAVE_SUBMIT_PAY_PERIOD_LOCKED', 'Ngày nghỉ thuộc kỳ lương đã chốt'];
   if (fromDate < open) return ['LEAVE_PAY_PERIOD_SPLIT_REQUIRED', 'Đơn có ngày thuộc kỳ lương đã chốt'];
   if (overlapping(me(c).employeeId, fromDate, toDate)) return ['LEAVE_OVERLAP', 'Bạn đã có đơn nghỉ trùng ngày'];
+  const worksOvertime = overtime.value.some(
+    ({ employeeId, date, state }) =>
+      employeeId === me(c).employeeId &&
+      (state === 'submitted' || state === 'approved') &&
+      fromDate <= date &&
+      date <= toDate,
+  );
+  if (worksOvertime) return ['LEAVE_OT_CONFLICT', 'Bạn có đơn tăng ca trùng ngày nghỉ.'];
   const days = leaveDays(asked);
   if (type.maxConsecutiveDays && days > type.maxConsecutiveDays)
     return ['LEAVE_TOO_LONG', `Nghỉ liền tối đa ${type.maxConsecutiveDays} ngày`];

@@ -1,6 +1,9 @@
 import { hasFailedItem, unwrapHrmDetail, unwrapHrmList } from '@/utils/hrmEnvelope';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
+import { decideShiftApproval, listCorrectionRequests } from '../shifts/shiftsApi';
 import * as api from './approvalsApi';
+
+jest.mock('@/platform/files', () => ({}));
 
 const [waiter, manager] = [1, 4];
 
@@ -48,4 +51,27 @@ test('filters of request types go out joined', async () => {
 test('the inbox opens to approvers only', async () => {
   await signInAs(waiter);
   await expect(api.listInbox()).rejects.toMatchObject({ status: 403 });
+});
+
+test('a request of another service is decided in either place, once', async () => {
+  const corrections = async () => {
+    const { data } = await listCorrectionRequests({ scope: 'all' });
+    return unwrapHrmList(data).filter(({ status }) => status === 'pending');
+  };
+  const sessions = (await inbox()).filter(({ requestTypeCode }) => requestTypeCode === 'attendance_correction');
+  const [first, second] = await corrections();
+  expect(sessions).toHaveLength(2);
+  await decideShiftApproval({ id: first!.id, type: 'correction', action: 'approve' });
+  const [left, ...others] = (await inbox()).filter(
+    ({ requestTypeCode }) => requestTypeCode === 'attendance_correction',
+  );
+  expect(others).toEqual([]);
+  const session = unwrapHrmDetail((await api.getSession(left!.sessionId)).data)!;
+  expect(session.payload).toMatchObject({ correctionId: second!.id });
+  await api.decideSession(session.id, {
+    assignmentId: session.assignments![0]!.id,
+    action: 'approved',
+    sourceChannel: 'mobile',
+  });
+  expect(await corrections()).toEqual([]);
 });

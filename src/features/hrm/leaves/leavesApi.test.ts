@@ -54,9 +54,11 @@ test('a leave is held while it waits, taken once approved, and given back after 
   expect(await annual()).toEqual(before);
 });
 
-test('an urgent leave is taken once it is confirmed', async () => {
+test('an urgent leave is taken once it is confirmed, but never beside overtime', async () => {
   const { leaveTypeId } = await annual();
-  const asked = { leaveTypeId, fromDate: day(1), toDate: day(1), reason: 'Con ốm phải ở nhà' };
+  const asked = { leaveTypeId, fromDate: day(2), toDate: day(2), reason: 'Con ốm phải ở nhà' };
+  const overtimeToo = { ...asked, toDate: day(3) };
+  await expect(api.submitLeaveRequest(overtimeToo)).rejects.toMatchObject({ code: 'LEAVE_OT_CONFLICT' });
   await expect(api.submitLeaveRequest(asked)).rejects.toMatchObject({ code: 'LEAVE_URGENT_CONFIRM_REQUIRED' });
   await api.submitLeaveRequest({ ...asked, confirmUrgent: true });
   expect(await newest()).toMatchObject({ state: 'pending', isUrgent: true });
