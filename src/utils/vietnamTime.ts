@@ -21,9 +21,12 @@ const two = (number: number) => String(number).padStart(2, '0');
 /** An instant's ISO text in Vietnam's clock: "2024-05-01T00:05:00.000Z" for 17:05 UTC of the day before. */
 const vnIso = (time: number) => new Date(time + VN_OFFSET).toISOString();
 
-/** The same of a text; undefined for one that is no time. */
+/** In milliseconds; NaN for a text that is no ISO time: browsers would read "Ca 2" as the 1st of February. */
+export const parseInstant = (text: Text): number => (/^\d{4}-\d\d-\d\d/.test(text ?? '') ? Date.parse(text!) : NaN);
+
+/** The Vietnamese clock's text of such a time; undefined for one that is no time. */
 function vnIsoOf(text: string): string | undefined {
-  const time = Date.parse(text);
+  const time = parseInstant(text);
   return Number.isNaN(time) ? undefined : vnIso(time);
 }
 
@@ -84,7 +87,7 @@ function span(minutes: number): string {
 }
 
 export function relativeDeadline(at: Text): DeadlineLabel {
-  const gap = Date.parse(at ?? '') - Date.now();
+  const gap = parseInstant(at) - Date.now();
   if (Number.isNaN(gap)) return { label: '', overdue: false };
   const overdue = gap < 0;
   return { label: `${overdue ? 'Quá hạn' : 'Còn'} ${span(Math.round(Math.abs(gap) / 60_000))}`, overdue };

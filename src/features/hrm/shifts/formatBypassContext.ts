@@ -1,4 +1,4 @@
-import { formatShiftWindow, formatVnTime, ictDayOf } from '@/utils/vietnamTime';
+import { formatShiftWindow, formatVnTime, ictDayOf, parseInstant } from '@/utils/vietnamTime';
 import { ATTENDANCE_KIND_LABEL } from './shiftLabels';
 
 /** A check-in or check-out outside the rules, and the shift it belongs to. */
@@ -18,7 +18,7 @@ const dayAndMonth = (day: string) => join([day.slice(8, 10), day.slice(5, 7)], '
 
 /** The day of the attempt, when it isn't the shift's own. */
 function otherDay(attemptedAt: string, shiftDay: string): string {
-  const time = Date.parse(attemptedAt);
+  const time = parseInstant(attemptedAt);
   const day = Number.isNaN(time) ? shiftDay : ictDayOf(time);
   return day === shiftDay ? '' : dayAndMonth(day);
 }
