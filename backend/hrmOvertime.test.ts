@@ -1,3 +1,4 @@
+import { decideSession, getSession, listInbox } from '@/features/hrm/approvals/approvalsApi';
 import * as api from '@/features/hrm/overtime/overtimeApi';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrmEnvelope';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
@@ -45,4 +46,22 @@ test('an assignment tells who could not take it', async () => {
   const period = date.slice(0, 7);
   const quota = await api.listOtQuotas({ employeeId: uuid(helper), period, limit: 1 });
   expect(unwrapHrmList<api.OtQuota>(quota.data)[0]!.month.pending).toBe(2.5);
+});
+
+test('the leader decides on a request in the approvals service', async () => {
+  const [request] = await mine('submitted');
+  await signInAs(manager);
+  const { data } = await listInbox({ limit: 50 });
+  const inbox = data.data!.filter(({ requestTypeCode }) => requestTypeCode === 'overtime_request');
+  const item = inbox.find(({ submitterName }) => submitterName === request!.employeeName)!;
+  const session = (await getSession(item.sessionId)).data.data!;
+  const reason = 'Đã đủ người trang trí';
+  const assignmentId = session.assignments![0]!.id;
+  await decideSession(item.sessionId, { assignmentId, action: 'rejected', reason, sourceChannel: 'mobile' });
+  await signInAs(waiter);
+  const answer = await api.getOvertime(request!.id);
+  expect(unwrapHrmDetail<api.OtRequest>(answer.data)).toMatchObject({
+    state: 'rejected',
+    rejectReason: reason,
+  });
 });
