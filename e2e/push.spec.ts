@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './fixtures';
+
+const swap = { velm: { refType: 'shift_swap', refId: '7' } };
+const swapPush = { title: 'Đổi ca', body: 'Minh Khôi muốn đổi ca', additionalData: swap };
+
+/** Opens the app the way a tap on a notification does. */
+async function openByPush(page: Page, push: object) {
+  await page.goto('/local/people');
+  await page.evaluate((tapped) => localStorage.setItem('OPENED_BY_PUSH', tapped), JSON.stringify(push));
+}
+
+test('a push that arrives while the app is open is shown, and its toast leads on', async ({ page, backEnd }) => {
+  await signIn(page, 'cashier');
+  await backEnd.push(['cashier'], {
+    title: 'Sai ảnh chuyển khoản',
+    body: 'Đơn 120',
+    additionalData: { type: 'transfer_proof_mismatch', order_id: 120, payment_id: 9 },
+  });
+  await expect(page.getByText('Đơn 120')).toBeVisible();
+  await page.getByText('Sai ảnh chuyển khoản').click();
+  await expect(page).toHaveURL(/\/receipt\/120$/);
+});
+
+test('a tapped push opens its screen over the one that is shown', async ({ page, backEnd }) => {
+  await signIn(page, 'employee');
+  await expect(page).toHaveURL(/\/hrm-home$/);
+  await backEnd.push(['employee'], { ...swapPush, click: true });
+  await expect(page).toHaveURL(/\/shifts\/swap\/7$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/hrm-home$/);
+});
+
+test('a tap that starts the app opens its screen after the landing', async ({ page, backEnd }) => {
+  await openByPush(page, { ...swapPush, click: true });
+  await backEnd.fault({ path: '/core/v1/staff/getUserProfile', kind: 'slow', milliseconds: 1500 });
+  await signIn(page, 'employee');
+  await expect(page).toHaveURL(/\/shifts\/swap\/7$/);
+  await page.reload();
+  await expect(page).toHaveURL(/\/hrm-home$/);
+});
+
+test('a tap that starts the app opens nothing when nobody is signed in', async ({ page }) => {
+  await openByPush(page, { ...swapPush, click: true });
+  await page.goto('/');
+  await expect(page).toHaveURL(/\/check-staff$/);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('OPENED_BY_PUSH'))).toBeNull();
+  await expect(page).toHaveURL(/\/check-staff$/);
+});
+
+test('a session that ends takes the phone off the pushes', async ({ page, backEnd }) => {
+  const ask = async (path: string) => (await page.request.get(path)).json();
+  await signIn(page, 'employee');
+  await expect.poll(() => ask('/local/devices')).toMatchObject([{ userId: 5 }]);
+  expect(await ask('/local/reachable')).toEqual([5]);
+
+  await backEnd.fault({ path: '/core/v1/staff/getUserProfile', kind: 'failed', status: 401 });
+  await page.evaluate(() => {
+    // The person leaves the app and comes back.
+    for (const state of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+  await expect(page).toHaveURL(/\/check-staff$/);
+  await expect.poll(() => ask('/local/reachable')).toEqual([]);
+  await expect.poll(() => ask('/local/devices')).toEqual([]);
+});
