@@ -1,7 +1,6 @@
+import { CHAT_LOGIN_PATH } from '@/features/chatLogin/chatLoginLink';
 import type { useAuthStore } from '@/stores/useAuthStore';
 import { PATH } from '@/utils/routePaths';
-
-export const CHAT_LOGIN_PATH = '/chat-login';
 
 type Session = Pick<ReturnType<typeof useAuthStore.getState>, 'isLoggedIn' | 'user'>;
 

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Đăng nhập Velm Chat');
+export { ChatLoginScreen as default } from '@/features/chatLogin/ChatLoginScreen';

@@ -1,0 +1,103 @@
+import { useEffect, useRef, useState } from 'react';
+import {
+  ChatLoginAccount,
+  ChatLoginActions,
+  ChatLoginNotice,
+  ChatLoginPrimaryButton,
+  ChatLoginSecondaryButton,
+  ChatLoginSpace,
+  ChatLoginSpinner,
+  ChatLoginTitle,
+} from './ChatLoginParts';
+import { ChatLoginBrokenMark, ChatLoginHandoff } from './ChatLoginPictures';
+import { fetchQrDevice, sendQrTicket } from './chatServer';
+import { chatTicketErrorMessage, fetchChatTicket } from './chatTicket';
+import type { ChatLoginRequest } from './pendingChatLogin';
+
+type Props = { request: Extract<ChatLoginRequest, { kind: 'qr' }>; accountName: string; onDone: () => void };
+
+const messageOf = (error: unknown) => (error as Error).message;
+
+/** Lets a computer into the chat app, once the person has said that it is theirs. */
+export function ChatLoginQr({ request: { qrId, codeChallenge }, accountName, onDone }: Props) {
+  const [device, setDevice] = useState<string>();
+  const [loadError, setLoadError] = useState<string>();
+  const [confirmError, setConfirmError] = useState<string>();
+  const [busy, setBusy] = useState(false);
+  const [done, setDone] = useState(false);
+  const isConfirming = useRef(false);
+
+  useEffect(() => {
+    let isShown = true;
+    fetchQrDevice(qrId).then(
+      (found) => isShown && setDevice(found),
+      (error) => isShown && setLoadError(messageOf(error)),
+    );
+    return () => void (isShown = false);
+  }, [qrId]);
+
+  async function confirm(): Promise<void> {
+    if (isConfirming.current) return;
+    isConfirming.current = true;
+    setBusy(true);
+    setConfirmError(undefined);
+    try {
+      const ticket = await fetchChatTicket(codeChallenge).catch((error) => {
+        throw new Error(chatTicketErrorMessage(error));
+      });
+      await sendQrTicket(qrId, ticket);
+      setDone(true);
+    } catch (error) {
+      setConfirmError(messageOf(error));
+    }
+    isConfirming.current = false;
+    setBusy(false);
+  }
+
+  if (loadError)
+    return (
+      <>
+        <ChatLoginSpace />
+        <ChatLoginBrokenMark />
+        <ChatLoginTitle title="Không dùng được mã QR này" subtitle={loadError} />
+        <ChatLoginSpace />
+        <ChatLoginSecondaryButton outlined label="Về trang chủ" onPress={onDone} />
+      </>
+    );
+  if (done)
+    return (
+      <>
+        <ChatLoginSpace />
+        <ChatLoginHandoff />
+        <ChatLoginTitle
+          title="Đã đăng nhập VELM Chat"
+          subtitle={`${device ?? 'Máy tính'} đã vào VELM Chat. Bạn quay lại máy tính để dùng tiếp nhé.`}
+        />
+        <ChatLoginSpace />
+        <ChatLoginPrimaryButton label="Về trang chủ" onPress={onDone} />
+      </>
+    );
+  if (!device) return <ChatLoginSpinner />;
+  return (
+    <>
+      <ChatLoginSpace />
+      <ChatLoginHandoff />
+      <ChatLoginTitle title="Đăng nhập VELM Chat trên máy tính?" subtitle={device} />
+      <ChatLoginAccount name={accountName} />
+      <ChatLoginNotice
+        tone="warning"
+        title="Chỉ xác nhận khi mã QR hiện trên máy tính của chính bạn"
+        hint="Đừng quét mã người khác gửi cho bạn: họ sẽ vào được VELM Chat bằng tài khoản của bạn."
+      />
+      {!!confirmError && <ChatLoginNotice tone="danger" title={confirmError} />}
+      <ChatLoginSpace />
+      <ChatLoginActions
+        label="Đăng nhập trên máy tính"
+        busyLabel="Đang đăng nhập…"
+        busy={busy}
+        onPress={() => void confirm()}
+        onCancel={onDone}
+      />
+    </>
+  );
+}

@@ -1,0 +1,131 @@
+import { router, useLocalSearchParams } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { Linking } from 'react-native';
+import { showToast } from '@/platform/toast';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { buildErrorCallbackUrl, buildTicketCallbackUrl, parseChatLoginRequest } from './chatLoginLink';
+import {
+  ChatAppMissingAlert,
+  ChatLoginAccount,
+  ChatLoginActions,
+  ChatLoginSecondaryButton,
+  ChatLoginShell,
+  ChatLoginSpace,
+  ChatLoginSpinner,
+  ChatLoginTitle,
+} from './ChatLoginParts';
+import { ChatLoginBrokenMark, ChatLoginHandoff } from './ChatLoginPictures';
+import { ChatLoginQr } from './ChatLoginQr';
+import { chatTicketErrorMessage, fetchChatTicket } from './chatTicket';
+import { pendingChatLogin, type ChatLoginRequest } from './pendingChatLogin';
+
+function goHome(): void {
+  pendingChatLogin.clear();
+  router.replace('/(tabs)/hrm-home');
+}
+
+type AppRequest = Extract<ChatLoginRequest, { kind: 'app' }>;
+
+/** Lets the chat app on this phone in. */
+function ChatLoginApp({
+  request,
+  accountName,
+  onFailed,
+}: {
+  request: AppRequest;
+  accountName: string;
+  onFailed: () => void;
+}) {
+  const [busy, setBusy] = useState(false);
+  const [isAppMissing, setIsAppMissing] = useState(false);
+  const isConfirming = useRef(false);
+
+  async function handOff({ codeChallenge, state }: AppRequest): Promise<void> {
+    let ticket;
+    try {
+      ticket = await fetchChatTicket(codeChallenge);
+    } catch (error) {
+      const message = chatTicketErrorMessage(error);
+      showToast({ type: 'danger', message });
+      onFailed();
+      Linking.openURL(buildErrorCallbackUrl(state, message)).catch(() => {});
+      return;
+    }
+    // Nothing on the phone takes the link when the chat app isn't installed.
+    await Linking.openURL(buildTicketCallbackUrl(ticket, state)).then(goHome, () => setIsAppMissing(true));
+  }
+
+  async function confirm(): Promise<void> {
+    if (isConfirming.current) return;
+    isConfirming.current = true;
+    setBusy(true);
+    setIsAppMissing(false);
+    await handOff(request);
+    isConfirming.current = false;
+    setBusy(false);
+  }
+
+  return (
+    <>
+      <ChatLoginSpace />
+      <ChatLoginHandoff />
+      <ChatLoginTitle title="Đăng nhập VELM Chat" subtitle="VELM Zuzer đăng nhập giúp bạn, không cần nhập mật khẩu." />
+      <ChatLoginAccount name={accountName} />
+      {isAppMissing && <ChatAppMissingAlert />}
+      <ChatLoginSpace />
+      <ChatLoginActions
+        label={isAppMissing ? 'Thử lại' : 'Mở VELM Chat'}
+        busyLabel="Đang mở VELM Chat…"
+        busy={busy}
+        onPress={() => void confirm()}
+        onCancel={goHome}
+      />
+    </>
+  );
+}
+
+const ChatLoginInvalid = () => (
+  <>
+    <ChatLoginSpace />
+    <ChatLoginBrokenMark />
+    <ChatLoginTitle
+      title="Đường dẫn không hợp lệ"
+      subtitle="Đường dẫn hoặc mã QR đăng nhập VELM Chat không hợp lệ. Bạn mở lại từ VELM Chat nhé."
+    />
+    <ChatLoginSpace />
+    <ChatLoginSecondaryButton outlined label="Về trang chủ" onPress={goHome} />
+  </>
+);
+
+/** Signs the person in to the chat app, here or on a computer. */
+export function ChatLoginScreen() {
+  const linked = parseChatLoginRequest(useLocalSearchParams());
+  // After a sign-in the screen comes without parameters and takes up the request that has waited.
+  const [request, setRequest] = useState(() => linked ?? pendingChatLogin.get());
+  if (linked && JSON.stringify(linked) !== JSON.stringify(request)) setRequest(linked);
+  useEffect(() => {
+    if (request) pendingChatLogin.set(request);
+  }, [request]);
+
+  const user = useAuthStore((state) => (state.isLoggedIn ? state.user : null));
+  const accountName = user?.name || user?.phone || '';
+
+  function fail(): void {
+    pendingChatLogin.clear();
+    if (!linked) setRequest(undefined);
+  }
+
+  return (
+    <ChatLoginShell>
+      {!request ? (
+        <ChatLoginInvalid />
+      ) : !user ? (
+        <ChatLoginSpinner />
+      ) : request.kind === 'qr' ? (
+        <ChatLoginQr key={request.qrId} request={request} accountName={accountName} onDone={goHome} />
+      ) : (
+        <ChatLoginApp request={request} accountName={accountName} onFailed={fail} />
+      )}
+    </ChatLoginShell>
+  );
+}
