@@ -10,7 +10,7 @@ type Device = { device_id: string; device_name: string; device_token: string; pl
 
 const codes = held(() => new Map<string, Code>());
 /** By device id: a device gets the pushes of the person who registered it last. */
-const devices = held(() => new Map<string, Device>());
+export const devices = held(() => new Map<string, Device>());
 
 const digits = (phone: unknown) => (typeof phone === 'string' ? phone.replace(/\s/g, '') : '');
 const personWith = (phone: unknown) => people.value.find(({ phoneNumber }) => phoneNumber === digits(phone));

@@ -6,7 +6,7 @@ const CHAT_TICKET_FAILED_MESSAGE = 'Chưa đăng nhập được VELM Chat, bạ
 
 /** The one-time ticket that lets the person into the chat app; fails also when the answer holds none. */
 export async function fetchChatTicket(codeChallenge: string): Promise<string> {
-  const { ticket } = answerContent<{ ticket?: unknown } | null>(await requestChatTicket(codeChallenge)) ?? {};
+  const { ticket } = answerContent<{ ticket?: unknown } | null>(await requestChatTicket({ codeChallenge })) ?? {};
   if (typeof ticket !== 'string' || !ticket) throw new Error('The answer holds no ticket');
   return ticket;
 }

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Cập nhật máy bếp');
+export { PushOtaUpdateScreen as default } from '@/features/kitchenUpdate/PushOtaUpdateScreen';

@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './fixtures';
+
+const code = 'c'.repeat(43);
+const qr = 'q'.repeat(43);
+const link = `/chat-login?code_challenge=${code}&state=state-of-chat`;
+
+/** The links that the app hands to other apps; a browser has none. */
+async function openedLinks(page: Page): Promise<() => Promise<string[]>> {
+  await page.addInitScript(() => {
+    const opened: string[] = [];
+    Object.assign(window, { opened, open: (url: string) => void opened.push(String(url)) });
+  });
+  return () => page.evaluate(() => (window as unknown as { opened: string[] }).opened);
+}
+
+test('the chat app on this phone is let in', async ({ page }) => {
+  const links = await openedLinks(page);
+  await signIn(page, 'cook', link);
+  await expect(page.getByText('Tài khoản VELM Zuzer của bạn')).toBeVisible();
+  await page.getByRole('button', { name: 'Mở VELM Chat' }).click();
+  await expect(page).toHaveURL(/\/hrm-home$/);
+  expect(await links()).toEqual([
+    expect.stringMatching(/^velmchat:\/\/staff-login\?ticket=[\w-]+&state=state-of-chat$/),
+  ]);
+});
+
+test('a link that comes before the sign-in waits for it', async ({ page }) => {
+  await page.goto(link);
+  await expect(page).toHaveURL(/\/check-staff$/);
+  await page.getByPlaceholder(/điện thoại/i).fill('0900000005');
+  await page.getByRole('button', { name: 'Tiếp tục' }).click();
+  await page.getByPlaceholder(/mật khẩu/i).fill('velm1234');
+  await page.getByRole('button', { name: 'Đăng nhập' }).click();
+  await expect(page).toHaveURL(/\/chat-login$/);
+  await page.getByRole('button', { name: 'Không, quay lại' }).click();
+  await expect(page).toHaveURL(/\/hrm-home$/);
+});
+
+test('a refusal is shown here and told to the chat app', async ({ page, backEnd }) => {
+  const links = await openedLinks(page);
+  const error = { code: 'CHAT_NOT_ALLOWED', message: 'Bạn chưa được dùng VELM Chat' };
+  await backEnd.fault({ path: '/hrm-employees/v1/me/chat-ticket', kind: 'refused', status: 403, body: { error } });
+  await signIn(page, 'employee', link);
+  await page.getByRole('button', { name: 'Mở VELM Chat' }).click();
+  await expect(page.getByText(error.message)).toBeVisible();
+  expect(await links()).toEqual([expect.stringContaining('error=denied&error_description=B%E1%BA%A1n+ch')]);
+  await expect(page.getByText('Đường dẫn không hợp lệ')).toBeVisible();
+});
+
+test('a computer is let in after a look at which it is', async ({ page }) => {
+  await page.request.put(`/local/chat/${qr}`, { data: { device: 'Chrome trên Windows' } });
+  await signIn(page, 'waiter', `/chat-login?code_challenge=${code}&qr=${qr}`);
+  await expect(page.getByText(/^Chrome trên Windows · tạo lúc \d\d:\d\d$/)).toBeVisible();
+  await page.getByRole('button', { name: 'Đăng nhập trên máy tính' }).click();
+  await expect(page.getByText('Đã đăng nhập VELM Chat')).toBeVisible();
+  expect(await (await page.request.get(`/local/chat/${qr}`)).json()).toMatchObject({ userId: 1 });
+  await page.getByRole('button', { name: 'Về trang chủ' }).click();
+  await expect(page).toHaveURL(/\/hrm-home$/);
+});

@@ -1,0 +1,36 @@
+import { API_LAMBDA_ENDPOINTS } from '@/services/apis/endpoints';
+import { apiClient } from '@/services/apis/httpClients';
+import { useAppMutation } from '@/services/query/useAppMutation';
+
+/** Without a restaurant the command goes to all. */
+export type PushOtaUpdateRequest = { restaurantId?: number; version?: string };
+
+export type UpdatedDevice = {
+  id: number | string;
+  device_name?: string | null;
+  user_id?: number | string | null;
+  platform?: number | null;
+};
+export type PushOtaUpdateResult = { data?: { devices?: UpdatedDevice[] | null } | null };
+
+const pushOtaUpdate = async (body: PushOtaUpdateRequest) =>
+  (await apiClient.post<PushOtaUpdateResult>(API_LAMBDA_ENDPOINTS.pushOtaUpdate(), body)).data;
+
+/** Has kitchen devices fetch the newest version and start again. */
+export const usePushOtaUpdateMutation = () =>
+  useAppMutation({ mutationFn: pushOtaUpdate, loadingText: 'Đang bắn thông báo...', showToastSuccess: false });
+
+/** An id as typed; nothing typed is right too. */
+export function isRestaurantIdValid(typed: string): boolean {
+  const id = Number(typed.trim());
+  return !typed.trim() || (Number.isInteger(id) && id > 0);
+}
+
+/** What was typed, as the service takes it: what is left empty is left out. */
+export const toPushOtaUpdateRequest = (restaurantId: string, version: string): PushOtaUpdateRequest => ({
+  ...(restaurantId.trim() && { restaurantId: Number(restaurantId.trim()) }),
+  ...(version.trim() && { version: version.trim() }),
+});
+
+export const describeDevice = ({ user_id, platform }: UpdatedDevice): string =>
+  `user ${user_id ?? 'N/A'} · ${platform === 2 ? 'iOS' : 'Android'}`;
