@@ -28,10 +28,10 @@ test('the chat app on this phone is let in', async ({ page }) => {
 test('a link that comes before the sign-in waits for it', async ({ page }) => {
   await page.goto(link);
   await expect(page).toHaveURL(/\/check-staff$/);
-  await page.getByPlaceholder(/điện thoại/i).fill('0900000005');
-  await page.getByRole('button', { name: 'Tiếp tục' }).click();
-  await page.getByPlaceholder(/mật khẩu/i).fill('velm1234');
-  await page.getByRole('button', { name: 'Đăng nhập' }).click();
+  await page.getByTestId('CheckStaffScreen#inputPhoneNumber').fill('0900000005');
+  await page.getByTestId('CheckStaffScreen#btnNext').click();
+  await page.getByTestId('LoginScreen#inputPassword').fill('velm1234');
+  await page.getByTestId('LoginScreen#btnLogin').click();
   await expect(page).toHaveURL(/\/chat-login$/);
   await page.getByRole('button', { name: 'Không, quay lại' }).click();
   await expect(page).toHaveURL(/\/hrm-home$/);

@@ -135,7 +135,9 @@ const Row = ({ label, value }: { label: string; value: string }) => (
 const Field = ({ label, error, ...input }: CInputProps & { label: string; error?: string }) => (
   <View style={styles.field}>
     <CText size="small">{label}</CText>
-    <CInput {...input} accessibilityLabel={label} style={[styles.input, !!error && styles.wrong]} />
+    <View style={[styles.input, !!error && styles.wrong]}>
+      <CInput {...input} accessibilityLabel={label} />
+    </View>
     {!!error && (
       <CText size="small" color={colors.red} accessibilityRole="alert">
         {error}
@@ -160,6 +162,7 @@ const styles = StyleSheet.create({
   field: { gap: 4 },
   input: {
     height: 48,
+    justifyContent: 'center',
     paddingHorizontal: values.paddingSmall,
     borderWidth: 1,
     borderColor: colors.darkBlue16,
