@@ -1,8 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { apiClient } from '@/services/apis/httpClients';
-import { queryClient } from '@/services/query/queryClient';
 import { PushOtaUpdateScreen } from './PushOtaUpdateScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => true } }));
@@ -12,6 +11,7 @@ jest.mock(
 );
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+const queryClient = new QueryClient({ defaultOptions: { mutations: { gcTime: 0 } } });
 const post = jest.spyOn(apiClient, 'post');
 
 function send(restaurantId: string, version = '') {
@@ -26,7 +26,6 @@ function send(restaurantId: string, version = '') {
   return alert.mock.lastCall!;
 }
 beforeEach(() => jest.clearAllMocks());
-afterAll(() => queryClient.clear());
 
 test.each(['0', '-5', '1.5', 'x'])('%s is no restaurant', (typed) => {
   expect(send(typed).slice(0, 2)).toEqual(['Sai định dạng', 'Mã nhà hàng phải là số nguyên dương.']);
