@@ -25,7 +25,10 @@ export type VaskApiError = HrmApiError;
 /** What a caller that serves several clients may find in a failure. */
 export type RequestError = ApiError & HrmApiError;
 
-type Body = { message?: string; error?: { code?: string; message?: string; details?: unknown } | null } | null;
+type Body = { message?: unknown; error?: { code?: string; message?: unknown; details?: unknown } | null } | null;
+
+/** Screens show the message as it is, and a list or record (as of a failed validation) would break them. */
+const textOr = (message: unknown, otherwise: string): string => (typeof message === 'string' && message) || otherwise;
 
 const generalText = 'Đã xảy ra lỗi. Vui lòng thử lại!';
 // Only 500 itself: a gateway's 502 to 504 say nothing about the service.
@@ -33,10 +36,12 @@ const textFor = (answer: FailedAnswer | undefined, systemText: string) =>
   answer?.status === 500 ? systemText : generalText;
 
 export function toApiError(answer?: FailedAnswer): ApiError {
-  const message = (answer?.data as Body | undefined)?.message;
   return {
     error_code: answer?.status,
-    message: message || textFor(answer, 'Lỗi hệ thống. Vui lòng liên hệ tổng đài!'),
+    message: textOr(
+      (answer?.data as Body | undefined)?.message,
+      textFor(answer, 'Lỗi hệ thống. Vui lòng liên hệ tổng đài!'),
+    ),
     response: answer,
   };
 }
@@ -47,7 +52,7 @@ function fromEnvelope(answer: FailedAnswer | undefined, message: string): HrmApi
     error_code: answer?.status,
     status: answer?.status,
     code: error?.code,
-    message: error?.message || message,
+    message: textOr(error?.message, message),
     details: error?.details,
     data: answer?.data,
   };
@@ -56,7 +61,7 @@ function fromEnvelope(answer: FailedAnswer | undefined, message: string): HrmApi
 export const toHrmApiError = (answer?: FailedAnswer): HrmApiError =>
   fromEnvelope(
     answer,
-    (answer?.data as Body | undefined)?.message || textFor(answer, 'Lỗi hệ thống HRM. Vui lòng thử lại sau!'),
+    textOr((answer?.data as Body | undefined)?.message, textFor(answer, 'Lỗi hệ thống HRM. Vui lòng thử lại sau!')),
   );
 
 export const toVaskApiError = (answer?: FailedAnswer): VaskApiError =>
