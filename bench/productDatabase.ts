@@ -1,5 +1,6 @@
 import { performance } from 'node:perf_hooks';
-import { type MenuProduct, saveMenu, searchProducts } from '@/services/database/productDatabase';
+import { saveMenu, searchProducts } from '@/services/database/productDatabase';
+import type { MenuProduct } from '@/utils/transform/transformProduct';
 
 const FIRST = ['Phở', 'Bún', 'Cơm', 'Lẩu', 'Gỏi', 'Chè', 'Nước', 'Bánh', 'Cháo', 'Miến'];
 const SECOND = ['bò', 'gà', 'chả cá', 'đậu hũ', 'sườn nướng', 'hải sản', 'rau muống', 'trứng', 'ếch', 'tôm'];

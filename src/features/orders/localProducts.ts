@@ -1,4 +1,4 @@
-import type { MenuProduct } from '@/services/database/productDatabase';
+import type { MenuProduct } from '@/utils/transform/transformProduct';
 
 /** A dish as the product picker shows it. */
 export type PickerProduct = MenuProduct & {

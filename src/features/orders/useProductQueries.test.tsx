@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { getBestSellerProducts, type MenuProduct, searchProducts } from '@/services/database/productDatabase';
+import { getBestSellerProducts, searchProducts } from '@/services/database/productDatabase';
+import type { MenuProduct } from '@/utils/transform/transformProduct';
 import { useBestSellerProductListQuery, useProductSearchQuery } from './useProductQueries';
 
 jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));

@@ -1,12 +1,6 @@
 import * as SQLite from 'expo-sqlite';
-import {
-  clearAll,
-  getBestSellerProducts,
-  initializeDatabase,
-  type MenuProduct,
-  saveMenu,
-  searchProducts,
-} from './productDatabase';
+import { clearAll, getBestSellerProducts, initializeDatabase, saveMenu, searchProducts } from './productDatabase';
+import type { MenuProduct } from '@/utils/transform/transformProduct';
 
 const product = (id: number, name: string, more: Partial<MenuProduct> = {}): MenuProduct => ({
   id,

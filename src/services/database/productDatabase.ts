@@ -1,29 +1,8 @@
 import { transaction } from '@/platform/transaction';
 import { removeVNSign } from '@/utils/text';
+import type { MenuProduct } from '@/utils/transform/transformProduct';
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import { migrate } from './schema';
-
-/** One dish of the menu, as the menu sync hands it over and the queries give it back. */
-export type MenuProduct = {
-  id: number;
-  shortName: string;
-  name: string;
-  price: number;
-  priceDiscount: number | null;
-  unitId: number;
-  sellingUnitType: number;
-  productExtras: { id: number; name: string }[];
-  preparationTime: number;
-  needProcess: boolean;
-  returnable: boolean;
-  /** Joined by ",". */
-  restaurantIds: string;
-  isBestSeller: boolean;
-  isProductSet?: boolean | null;
-  productSetItems?: unknown[];
-  productUnit?: { id: number; name: string; type: number | string };
-  unitName?: string;
-};
 
 let opened: Promise<SQLiteDatabase> | undefined;
 

@@ -1,17 +1,10 @@
 import { flag, type SentNumber, whole } from './readers';
-import type { Product, ProductExtraOption, RawProduct } from './transformProduct';
+import type { MenuProduct, ProductExtraOption, RawProduct } from './transformProduct';
 
 /** One dish of the menu file. */
 export type MenuFileProduct = Omit<RawProduct, 'product_unit' | 'preparationTime'> & {
   product_unit?: { id?: SentNumber; name?: string | null; type?: number | string } | null;
   product_set_items?: unknown;
-};
-
-export type ParsedProduct = Omit<Product, 'unitName'> & {
-  unitName?: string;
-  productUnit?: { id: number; name: string; type: number | string };
-  /** As in the file. */
-  productSetItems?: unknown[];
 };
 
 /** The local database takes no not-a-number. */
@@ -22,7 +15,7 @@ export const parseProductExtra = ({ id, name }: ProductExtraOption): ProductExtr
 export const parseProductExtraList = (extras: unknown): ProductExtraOption[] =>
   Array.isArray(extras) ? extras.map(parseProductExtra) : [];
 
-export function parseProduct(raw: MenuFileProduct): ParsedProduct {
+export function parseProduct(raw: MenuFileProduct): MenuProduct {
   const unit = raw.product_unit;
   return {
     id: wholeOrZero(raw.id),
@@ -48,7 +41,7 @@ export function parseProduct(raw: MenuFileProduct): ParsedProduct {
 }
 
 /** The dishes of a menu file; anything but a list is no menu. */
-export function parseProductList(file: unknown): ParsedProduct[] {
+export function parseProductList(file: unknown): MenuProduct[] {
   if (!Array.isArray(file)) throw new TypeError('Tệp thực đơn không hợp lệ');
   return file.map(parseProduct);
 }

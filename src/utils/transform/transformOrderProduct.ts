@@ -1,7 +1,13 @@
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orderConstants';
 import { lineTotal, unitPrice } from './lineMoney';
 import { decimal, list, type SentNumber, whole } from './readers';
-import { type Product, type ProductExtraOption, type RawProduct, transformProduct } from './transformProduct';
+import {
+  type Product,
+  type ProductExtraOption,
+  type ProductSetItem,
+  type RawProduct,
+  transformProduct,
+} from './transformProduct';
 
 /** One dish line of an order. */
 export type OrderProduct = {
@@ -16,7 +22,11 @@ export type OrderProduct = {
   /** Set on a line that an edit session deletes. */
   reasonCancel: string | null;
   /** `price` is what one unit really costs. */
-  product: Product & { unitCanDecimal: number | boolean };
+  product: Product & {
+    unitCanDecimal: number | boolean;
+    /** Only of a set that was picked from the menu: the service sends the dishes as lines. */
+    productSetItems?: ProductSetItem[];
+  };
   productExtras: ProductExtraOption[];
   productExtra: { id: number; name: string } | null;
   totalPrice: number;

@@ -23,6 +23,17 @@ export type Product = {
   isProductSet: boolean;
 };
 
+/** A dish of a set. */
+export type ProductSetItem = { id: number; name: string; quantity: number };
+
+/** One dish of the menu on the device: as the menu file brings it, and as the local database gives it back. */
+export type MenuProduct = Omit<Product, 'unitName' | 'isProductSet'> & {
+  unitName?: string;
+  productUnit?: { id: number; name: string; type: number | string };
+  isProductSet?: boolean | null;
+  productSetItems?: ProductSetItem[];
+};
+
 type RawFlag = SentNumber | boolean;
 type RawExtra = { id?: number; name?: string | null };
 export type RawProduct = {
