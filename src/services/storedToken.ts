@@ -1,14 +1,10 @@
+import { taskLine } from '@/utils/taskLine';
 import { storageAsync, storageSecure, STORAGE_KEYS } from './storage';
 
 const key = STORAGE_KEYS.KEY_SESSION;
 
-// One step after another: a sign-in's write never overtakes the removal of the sign-out before it.
-let last: Promise<unknown> = Promise.resolve();
-function inTurn<T>(step: () => Promise<T>): Promise<T> {
-  const next = last.then(step);
-  last = next;
-  return next;
-}
+// A sign-in's write never overtakes the removal of the sign-out before it.
+const inTurn = taskLine();
 
 /** The access token that survives a restart, in the encrypted store. */
 export const storedToken = {

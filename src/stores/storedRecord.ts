@@ -1,4 +1,5 @@
 import { storageAsync } from '@/services/storage';
+import { taskLine } from '@/utils/taskLine';
 
 const withoutNulls = <Fields extends object>(fields: Fields): Partial<Fields> =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null)) as Partial<Fields>;
@@ -15,13 +16,8 @@ export function storedRecord<Settings extends object>(
   { freshFor = 0, tidy }: { freshFor?: number; tidy?: (record: Settings) => Settings } = {},
 ) {
   let known: { record: Settings; at: number } | undefined;
-  let last: Promise<unknown> = Promise.resolve();
+  const inTurn = taskLine();
 
-  const inTurn = (task: () => Promise<Settings>): Promise<Settings> => {
-    const next = last.then(task);
-    last = next.catch(() => {});
-    return next;
-  };
   const keep = (record: Settings) => {
     known = { record, at: Date.now() };
     return record;

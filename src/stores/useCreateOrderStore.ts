@@ -1,5 +1,5 @@
 import { ORDER_TYPE, type OrderInfoItemType, type OrderTypeId } from '@/utils/orderConstants';
-import type { Customer, OrderProduct, Restaurant, Table } from '@/utils/transform/orderTransforms';
+import type { Customer, OrderProduct, PickedRestaurant, PickedTable } from '@/utils/transform/orderTransforms';
 import { create } from 'zustand';
 
 /** The rows of the order information form, by order type. */
@@ -16,8 +16,8 @@ const emptyDraft = {
   orderType: ORDER_TYPE.now as OrderTypeId,
   customer: null as Customer | null,
   shippingAddress: null as string | null,
-  restaurant: null as (Pick<Restaurant, 'id' | 'name'> & Partial<Restaurant>) | null,
-  tables: null as (Pick<Table, 'id' | 'name'> & Partial<Table>)[] | null,
+  restaurant: null as PickedRestaurant | null,
+  tables: null as PickedTable[] | null,
   numbOfGuest: null as number | null,
   reservationDate: null as Date | null,
   deliveryDate: null as Date | null,

@@ -1,6 +1,6 @@
 import { ORDER_EDIT_TYPE } from '@/utils/orderConstants';
 import { lineTotal, unitPrice } from '@/utils/transform/lineMoney';
-import type { OrderBill, OrderDetail, OrderProduct } from '@/utils/transform/orderTransforms';
+import type { OrderBill, OrderDetail, OrderProduct, PickedTable } from '@/utils/transform/orderTransforms';
 import { decimal } from '@/utils/transform/readers';
 import { create } from 'zustand';
 
@@ -23,6 +23,7 @@ export type EditOrderSession = {
   reservationDate?: string;
   deliveryDate?: string;
   takeAwayDate?: string;
+  tables?: PickedTable[];
 };
 
 type LineFields = Partial<Omit<OrderProduct, 'quantity'>> & { quantity?: number | string };

@@ -1,9 +1,9 @@
 import type { OrderTypeId } from '@/utils/orderConstants';
-import type { Restaurant } from '@/utils/transform/orderTransforms';
+import type { PickedRestaurant } from '@/utils/transform/orderTransforms';
 import { create } from 'zustand';
 
 type OrderTypePicked = (orderType: OrderTypeId) => void;
-type RestaurantPicked = (restaurant: Pick<Restaurant, 'id' | 'name'> & Partial<Restaurant>) => void;
+type RestaurantPicked = (restaurant: PickedRestaurant) => void;
 
 /** Whom the order type and restaurant pickers answer. A picker clears the callbacks before it calls one. */
 type OrderNavigationState = {

@@ -1,4 +1,4 @@
-import type { Customer, Restaurant, Table } from '@/utils/transform/orderTransforms';
+import type { Customer, PickedRestaurant, PickedTable } from '@/utils/transform/orderTransforms';
 import { create } from 'zustand';
 
 export type PendingShippingAddress = {
@@ -13,8 +13,8 @@ export type PendingShippingAddress = {
 
 const nothing = {
   pendingCustomer: null as Customer | null,
-  pendingRestaurant: null as (Pick<Restaurant, 'id' | 'name'> & Partial<Restaurant>) | null,
-  pendingTables: null as (Pick<Table, 'id' | 'name'> & Partial<Table>)[] | null,
+  pendingRestaurant: null as PickedRestaurant | null,
+  pendingTables: null as PickedTable[] | null,
   pendingShippingAddress: null as PendingShippingAddress | null,
 };
 

@@ -1,22 +1,11 @@
 // The kitchen's lists as the F&B service sends them and the cache keeps them.
 
 import type { OrderTypeId } from './orderConstants';
+import type { RawTable } from './transform/transformTable';
 
 type Id = number | string;
 
-export type ProcessOrderTable = {
-  id?: Id;
-  name?: string | null;
-  /** 1 is a table, anything else a room. */
-  type?: number | null;
-  nameWithType?: string;
-  status?: number | null;
-  order_table?: unknown;
-  num_of_seat?: number | null;
-  table_utilities?: unknown;
-  description?: string | null;
-  table_area_id?: number | null;
-};
+export type ProcessOrderTable = Omit<RawTable, 'id'> & { id?: Id; nameWithType?: string };
 
 /** One kitchen line: a dish line of an order. */
 export type ProcessOrderDetail = {

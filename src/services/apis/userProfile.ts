@@ -2,7 +2,12 @@ import type { RestaurantConfiguration } from '@/utils/transform/transformRestaur
 
 export type ProfileRole = { id: number; title: string; responsible_department?: number };
 
-export type ProfileRestaurant = { id: number; name: string; configuration?: RestaurantConfiguration | null };
+export type ProfileRestaurant = {
+  id: number;
+  name: string;
+  address?: string | null;
+  configuration?: RestaurantConfiguration | null;
+};
 
 /** A staff member as the profile call answers; fields that aren't named here are carried along. */
 export type UserProfile = {

@@ -1,4 +1,5 @@
 import { transaction } from '@/platform/transaction';
+import { taskLine } from '@/utils/taskLine';
 import { removeVNSign } from '@/utils/text';
 import type { MenuProduct } from '@/utils/transform/transformProduct';
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
@@ -20,12 +21,8 @@ export function initializeDatabase(): Promise<SQLiteDatabase> {
 }
 
 // Reads take their turn too: in a browser they share the writer's connection and would see half a menu.
-let last: Promise<unknown> = Promise.resolve();
-function inTurn<T>(task: (db: SQLiteDatabase) => Promise<T>): Promise<T> {
-  const next = last.then(initializeDatabase).then(task);
-  last = next.catch(() => {});
-  return next;
-}
+const line = taskLine();
+const inTurn = <T>(task: (db: SQLiteDatabase) => Promise<T>) => line(async () => task(await initializeDatabase()));
 
 /** What a search looks at: it runs while somebody types, so nothing is read or folded then. */
 type Entry = { product: MenuProduct; names: string[]; plainName: string; restaurantIds: string[] };

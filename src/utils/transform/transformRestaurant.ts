@@ -33,6 +33,9 @@ export type Restaurant = {
   configuration?: RestaurantConfiguration | null;
 };
 
+/** What a picker hands over of a restaurant: more only where it knows more. */
+export type PickedRestaurant = Pick<Restaurant, 'id' | 'name'> & Partial<Restaurant>;
+
 export type RawRestaurant = {
   id?: number;
   name?: string;

@@ -16,6 +16,9 @@ export type Table = {
   nameWithType: string;
 };
 
+/** What a picker hands over of a table: more only where it knows more. */
+export type PickedTable = Pick<Table, 'id' | 'name'> & Partial<Table>;
+
 export type RawTable = {
   id?: number;
   name?: string | null;
@@ -25,6 +28,7 @@ export type RawTable = {
   table_utilities?: unknown;
   description?: string | null;
   table_area_id?: number | null;
+  /** 1 is a table, anything else a room. */
   type?: number | null;
 };
 
