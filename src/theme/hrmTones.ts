@@ -1,5 +1,6 @@
 import type { ViewStyle } from 'react-native';
 import { hrmPalette } from './hrmPalette';
+import { shadow } from './shadow';
 
 const PRIMARY = '#F9660C';
 const NAVY = '#001F3F';
@@ -119,15 +120,6 @@ export const HRM_GLASS = {
   textSoft: 'rgba(255,255,255,0.72)',
   textFaint: 'rgba(255,255,255,0.55)',
 } as const;
-
-const shadow = (color: string, down: number, opacity: number, blur: number, elevation: number) =>
-  ({
-    shadowColor: color,
-    shadowOffset: { width: 0, height: down },
-    shadowOpacity: opacity,
-    shadowRadius: blur,
-    elevation,
-  }) satisfies ViewStyle;
 
 export const SHADOW_CARD = shadow('#191c1d', 1, 0.06, 3, 2);
 export const SHADOW_CARD_EMPHASIS = shadow('#191c1d', 2, 0.1, 8, 4);

@@ -1,4 +1,4 @@
-import type { ViewStyle } from 'react-native';
+import { shadow } from '@/theme/shadow';
 
 /** The design kit's tokens: colours by role, radii, spacing. */
 export const PT = {
@@ -52,15 +52,6 @@ export const PT = {
   spacing: { xs: 4, sm: 8, md: 16, lg: 24, xl: 32 },
   viewport: { width: 393, height: 852 },
 } as const;
-
-const shadow = (color: string, down: number, opacity: number, blur: number, elevation: number) =>
-  ({
-    shadowColor: color,
-    shadowOffset: { width: 0, height: down },
-    shadowOpacity: opacity,
-    shadowRadius: blur,
-    elevation,
-  }) satisfies ViewStyle;
 
 const navy = PT.color.text.primary;
 

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
+import { PickerHeader } from '@/components/PickerHeader';
 import { pickDate } from '@/platform/pickDate';
 import { R } from '@/theme/R';
 
@@ -43,22 +44,7 @@ export function DatePickerModal() {
 
   return (
     <View>
-      <View style={styles.header}>
-        <CTouchable
-          testID="DatePickerModal#save"
-          accessibilityRole="button"
-          style={styles.save}
-          onPress={() => answer(date)}
-        >
-          <CText type="medium" color={colors.blue}>
-            Lưu
-          </CText>
-        </CTouchable>
-        <CText type="medium" size="large">
-          Chọn ngày
-        </CText>
-        <View style={styles.balance} />
-      </View>
+      <PickerHeader testID="DatePickerModal#save" title="Chọn ngày" onSave={() => answer(date)} />
       <CTouchable
         testID="DatePickerModal#date"
         accessibilityRole="button"
@@ -73,16 +59,6 @@ export function DatePickerModal() {
 }
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: values.padding,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.darkBlue08,
-  },
-  save: { width: 60, minHeight: 48, justifyContent: 'center' },
-  balance: { width: 60 },
   date: {
     minHeight: 48,
     margin: values.padding,

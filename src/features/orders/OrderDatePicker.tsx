@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { CommonBottomSheet } from '@/components/CommonBottomSheet';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
+import { PickerHeader } from '@/components/PickerHeader';
 import { pickDate } from '@/platform/pickDate';
 import { R } from '@/theme/R';
 import { ORDER_TYPE } from '@/utils/orderConstants';
@@ -53,17 +54,7 @@ export function OrderDatePickerContent({ orderType, selectedDateInTime, onSave }
 
   return (
     <View>
-      <View style={styles.header}>
-        <CTouchable accessibilityRole="button" style={styles.save} onPress={() => onSave(time)}>
-          <CText type="medium" color={colors.blue}>
-            Lưu
-          </CText>
-        </CTouchable>
-        <CText type="medium" size="large">
-          {orderTimeTitle(orderType)}
-        </CText>
-        <View style={styles.balance} />
-      </View>
+      <PickerHeader title={orderTimeTitle(orderType)} onSave={() => onSave(time)} />
       <View style={styles.choices}>
         <CTouchable
           accessibilityRole="button"
@@ -87,16 +78,6 @@ export function OrderDatePickerContent({ orderType, selectedDateInTime, onSave }
 }
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: values.padding,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.darkBlue08,
-  },
-  save: { width: 60, minHeight: 48, justifyContent: 'center' },
-  balance: { width: 60 },
   choices: { flexDirection: 'row', gap: values.paddingSmall, padding: values.padding },
   choice: {
     flex: 1,
