@@ -66,3 +66,22 @@ test('a session that ends takes the phone off the pushes', async ({ page, backEn
   await expect.poll(() => ask('/local/reachable')).toEqual([]);
   await expect.poll(() => ask('/local/devices')).toEqual([]);
 });
+
+test.describe('in a kitchen that has dishes checked', () => {
+  test.use({ viewport: { width: 1280, height: 800 } });
+
+  test('a cook is told of the others’ steps, not of the own', async ({ page, backEnd }) => {
+    await backEnd.configure({ enable_kitchen: 1 });
+    await signIn(page, 'cook');
+    await expect.poll(async () => (await page.request.get('/local/reachable')).json()).toEqual([3]);
+    await page.getByRole('button', { name: /^Chờ chế biến/ }).click();
+    await page.getByRole('button', { name: 'C Biến', exact: true }).first().click();
+    await expect.poll(backEnd.pushes).toHaveLength(1);
+    const [own] = await backEnd.pushes();
+    await page.waitForTimeout(500);
+    await expect(page.getByText(own!.push.body)).toHaveCount(0);
+
+    await page.request.post(`/local/kitchen/${own!.push.additionalData.order_detail_id}/7`);
+    await expect(page.getByText(/ chờ ráp và kiểm$/)).toBeVisible();
+  });
+});
