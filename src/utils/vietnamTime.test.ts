@@ -37,6 +37,14 @@ test.each([
   expect([formatVnDate(text), formatVnTime(text), formatVnDateTime(text)]).toEqual([date, time, both]);
 });
 
+test('a day that no calendar has is never left to an engine that counts on', () => {
+  const parse = jest.spyOn(Date, 'parse').mockReturnValue(Date.UTC(2025, 1, 14));
+  const texts = ['2024-13-45', '2024-00-10', '2024-05-32'];
+  const read = texts.flatMap((text) => [formatVnDate(text), vnWeekday(text), relativeDeadline(text).label]);
+  parse.mockRestore();
+  expect(read).toEqual(['45/13/2024', '', '', '10/00/2024', '', '', '32/05/2024', '', '']);
+});
+
 test.each([
   ['2024-05-01T08:30:00+07:00', '08:30'],
   ['2024-05-01T08:30:00Z', '08:30'],

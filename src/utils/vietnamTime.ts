@@ -21,8 +21,13 @@ const two = (number: number) => String(number).padStart(2, '0');
 /** An instant's ISO text in Vietnam's clock: "2024-05-01T00:05:00.000Z" for 17:05 UTC of the day before. */
 const vnIso = (time: number) => new Date(time + VN_OFFSET).toISOString();
 
-/** In milliseconds; NaN for a text that is no ISO time: browsers would read "Ca 2" as the 1st of February. */
-export const parseInstant = (text: Text): number => (/^\d{4}-\d\d-\d\d/.test(text ?? '') ? Date.parse(text!) : NaN);
+const BEGINS_WITH_DAY = /^\d{4}-(0[1-9]|1[0-2])-(0[1-9]|[12]\d|3[01])(?!\d)/;
+
+/**
+ * In milliseconds; NaN for a text that is no ISO time. Left to themselves, browsers would read "Ca 2" as the 1st of
+ * February, and Android's engine "2024-13-45" as a day of the next year.
+ */
+export const parseInstant = (text: Text): number => (BEGINS_WITH_DAY.test(text ?? '') ? Date.parse(text!) : NaN);
 
 /** The Vietnamese clock's text of such a time; undefined for one that is no time. */
 function vnIsoOf(text: string): string | undefined {
@@ -75,8 +80,7 @@ export function buildVnIso(date: string, time: string): string {
 const WEEKDAYS = ['CN', 'Th2', 'Th3', 'Th4', 'Th5', 'Th6', 'Th7'];
 
 /** The weekday of a date as written. */
-export const vnWeekday = (date: Text): string =>
-  WEEKDAYS[new Date(`${date?.slice(0, 10) ?? ''}T00:00:00Z`).getUTCDay()] ?? '';
+export const vnWeekday = (date: Text): string => WEEKDAYS[new Date(parseInstant(date?.slice(0, 10))).getUTCDay()] ?? '';
 
 /** Minutes are rounded first, then hours and days are rounded down. */
 function span(minutes: number): string {
