@@ -26,6 +26,7 @@ export type RequestTypeCode = keyof typeof requestTypeNames;
 
 export type Session = ApprovalSession & {
   requestTypeCode: RequestTypeCode;
+  submitterName: string;
   assignments: ApprovalAssignment[];
   decisions: NonNullable<ApprovalSession['decisions']>;
   ownerEntityId: string;
@@ -34,7 +35,7 @@ export type Session = ApprovalSession & {
 };
 export const sessions = held<Session[]>(() => []);
 
-export const delegations = held<(Delegation & { delegatorId: string })[]>(() => [
+export const delegations = held<(Delegation & { delegatorId: string; delegateeName: string })[]>(() => [
   {
     id: uuid(1, 12),
     delegatorId: uuid(24),

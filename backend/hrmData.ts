@@ -24,8 +24,7 @@ export const vnDay = (daysLater = 0) => new Date(Date.now() + 7 * HOUR + daysLat
 export const at = (day: string, clock: string) => `${day}T${clock}:00+07:00`;
 export const hoursFromNow = (hours: number) => new Date(Date.now() + hours * HOUR).toISOString();
 
-export type Unit = OrgUnit & { parentId: string | null };
-const unit = (number: number, parent: number | null, level: number, code: string, name: string): Unit => ({
+const unit = (number: number, parent: number | null, level: number, code: string, name: string): OrgUnit => ({
   id: uuid(number, 1),
   parentId: parent === null ? null : uuid(parent, 1),
   level,
@@ -33,7 +32,7 @@ const unit = (number: number, parent: number | null, level: number, code: string
   name,
 });
 
-export const orgUnits = held<Unit[]>(() => [
+export const orgUnits = held<OrgUnit[]>(() => [
   unit(1, null, 1, 'VELM', 'Công ty Cổ phần Velm'),
   unit(2, 1, 2, 'VH', 'Khối Vận hành'),
   unit(3, 1, 2, 'NS', 'Phòng Nhân sự'),

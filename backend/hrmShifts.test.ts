@@ -74,8 +74,8 @@ test('an accepted and approved swap exchanges the two shifts', async () => {
   await signInAs(manager);
   await api.decideShiftApproval({ id, type: 'swap', action: 'approve' });
   const theirs = await list(api.listEmployeeShifts(uuid(colleague), { from: vnDay(), to: vnDay(7) }));
-  expect(theirs.map((shift) => shift.id)).toContain(partnerShift.id);
-  expect(theirs.map((shift) => shift.id)).not.toContain(proposerShift.id);
+  expect(theirs.map((shift) => shift.id)).toContain(partnerShift!.id);
+  expect(theirs.map((shift) => shift.id)).not.toContain(proposerShift!.id);
 });
 
 test('a regularization decided twice fails with the reason, though the answer is 200', async () => {

@@ -271,7 +271,7 @@ const ofType = (employeeId: string, typeId: string, period: string) =>
 const yearlyTypes = leaveTypes.filter(({ quotaPeriod }) => quotaPeriod === 'year');
 const number = (id: string) => Number(id.slice(-12));
 
-function balanceOf(employee: Employee, type: LeaveType, year: number): LeaveBalance {
+function balanceOf(employee: Employee, type: LeaveType, year: number): LeaveBalance & { available: number } {
   const requests = ofType(employee.id, type.id, String(year));
   const isAnnual = type.slug === 'annual';
   const totalGranted = type.annualEntitlement ?? 0;

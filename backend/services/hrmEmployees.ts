@@ -4,7 +4,7 @@ import { z } from 'zod';
 import type {
   ArrivalStep,
   ConfirmedArrival,
-  EmployeeRow,
+  EmployeeListItem,
   ProfileAuditEntry,
   TeamTierMember,
 } from '@/features/hrm/employees/employeesApi';
@@ -63,7 +63,7 @@ const folded = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').re
 const matches = ({ fullName, employeeCode }: Employee, q = '') =>
   folded(`${fullName} ${employeeCode}`).includes(folded(q.trim()));
 
-const row = (employee: Employee): EmployeeRow => ({
+const row = (employee: Employee): EmployeeListItem => ({
   id: employee.id,
   fullName: employee.fullName,
   employeeCode: employee.employeeCode,
@@ -319,9 +319,7 @@ function addCompany(app: Hono) {
   // One's own unit and those below it.
   app.get(`${ROOT}/org-units`, (c) => {
     const visible = unitsWithin(myEmployee(c).primaryAppointment.orgUnit!.id!);
-    return ok(c, {
-      items: orgUnits.value.filter(({ id }) => visible.includes(id)).map(({ parentId: _parentId, ...unit }) => unit),
-    });
+    return ok(c, { items: orgUnits.value.filter(({ id }) => visible.includes(id)) });
   });
 }
 

@@ -10,12 +10,12 @@ export type RequestType = { code: string; name: string };
 export type ApprovalInboxItem = {
   sessionId: string;
   requestTypeCode: string;
-  requestTypeName: string;
+  requestTypeName?: string | null;
   submitterName: string;
-  submitterCode: string;
+  submitterCode?: string | null;
   submitterStatus?: EmployeeStatus;
   /** Its parts are separated by "·". */
-  summary: string;
+  summary?: string | null;
   createdAt: string;
   deadlineAt?: string | null;
   waitingHours?: number | null;
@@ -38,10 +38,10 @@ export type ApprovalSessionStatus =
 export type ApprovalSessionRow = {
   id: string;
   requestTypeCode: string;
-  requestTypeName: string;
+  requestTypeName?: string | null;
   status: ApprovalSessionStatus;
-  submitterName: string;
-  submitterCode: string;
+  submitterName?: string | null;
+  submitterCode?: string | null;
   submitterStatus?: EmployeeStatus;
   createdAt: string;
   currentStepOrder?: number;
@@ -106,7 +106,7 @@ export type DelegationScope = 'all_types' | 'specific_types';
 export type Delegation = {
   id: string;
   delegateeId: string;
-  delegateeName: string;
+  delegateeName?: string | null;
   scope: DelegationScope;
   requestTypeCodes?: string[];
   startAt: string;

@@ -95,8 +95,7 @@ export type EmployeeDetail = EmployeeProfile & {
   jobLevelName?: string | null;
 };
 
-/** A row of the employees list, also of somebody's subordinates. */
-export type EmployeeRow = {
+export type EmployeeListItem = {
   id: string;
   fullName: string;
   employeeCode?: string;
@@ -110,7 +109,9 @@ export type EmployeeRow = {
   secondaryAppointments?: SecondaryAppointment[];
 };
 
-export type TeamTierMember = EmployeeRow & {
+export type Subordinate = EmployeeListItem;
+
+export type TeamTierMember = EmployeeListItem & {
   joinDate?: string | null;
   /** Under a legal protection; managers don't learn which. */
   protectedFlag?: boolean;
@@ -126,7 +127,16 @@ export type IncomingReinforcement = {
   location?: Named | null;
 };
 
-export type OrgUnit = { id: string; name: string; code?: string; /** 1 is the top. */ level: number };
+export type OrgUnit = {
+  id: string;
+  name: string;
+  code?: string;
+  /** 1 is the top. */
+  level: number;
+  /** The unit above it, also when that one isn't in the list. */
+  parentId?: string | null;
+};
+
 export type ProfileChange = {
   phone?: string;
   permanentAddress?: string;
@@ -230,10 +240,10 @@ export const listMyProfileAuditLog = (params?: HrmListParams) =>
 export const getProtectedStatusEvidenceUrls = (id: string) =>
   getList<EvidenceFile>(`${ROOT}/protected-statuses/${pathSegment(id)}/evidence-urls`);
 
-export const listEmployees = (params?: HrmListParams) => getList<EmployeeRow>(`${ROOT}/employees`, params);
+export const listEmployees = (params?: HrmListParams) => getList<EmployeeListItem>(`${ROOT}/employees`, params);
 export const getEmployeeDetail = (id: string) => getDetail<EmployeeDetail>(employee(id));
 export const listSubordinates = (id: string, params?: HrmListParams) =>
-  getList<EmployeeRow>(`${reporting(id)}/subordinates`, params);
+  getList<Subordinate>(`${reporting(id)}/subordinates`, params);
 export const listTeamByTier = (id: string) => getList<TeamTierMember>(`${reporting(id)}/team`);
 export const listIncomingReinforcements = (id: string) =>
   getList<IncomingReinforcement>(`${reporting(id)}/reinforcements`);

@@ -31,13 +31,13 @@ test('a leave is held while it waits, taken once approved, and given back after 
     reason: 'Đi khám sức khoẻ định kỳ',
   });
   const { id } = await newest();
-  expect(await annual()).toMatchObject({ reserved: before.reserved + 0.5, available: before.available - 0.5 });
+  expect(await annual()).toMatchObject({ reserved: before.reserved + 0.5, available: before.available! - 0.5 });
 
   const decide = async (type: string, action: 'approved' | 'rejected') => {
     await signInAs(manager);
     const inbox = unwrapHrmList((await approvals.listInbox({ limit: 100 })).data);
     const { sessionId } = inbox.find(
-      (item) => item.requestTypeCode === type && item.submitterCode === 'VZ0001' && item.summary.includes('0.5'),
+      (item) => item.requestTypeCode === type && item.submitterCode === 'VZ0001' && item.summary?.includes('0.5'),
     )!;
     const session = unwrapHrmDetail((await approvals.getSession(sessionId)).data)!;
     const mine = session.assignments!.find(({ status }) => status === 'pending')!;

@@ -72,7 +72,8 @@ export type LeaveBalance = {
   used: number;
   /** Held by requests that wait for a decision. */
   reserved: number;
-  available: number;
+  /** Absent when the service doesn't know. */
+  available?: number | null;
   /** Whose it is stands in the rows of a team only. */
   employeeId?: string;
   employeeName?: string;

@@ -67,7 +67,7 @@ export type OtRequest = {
 };
 
 /** Hours of one period. */
-export type OtQuotaWindow = { limit: number; used: number; available: number; pending: number };
+export type OtQuotaWindow = { limit: number; used: number; available: number; pending?: number | null };
 export type OtQuota = {
   /** "YYYY-MM" */
   period: string;

@@ -231,8 +231,8 @@ export type ShiftSwap = {
   status: ShiftSwapStatus;
   proposerEmployeeId: string;
   partnerEmployeeId?: string | null;
-  proposerShift: Shift;
-  partnerShift: Shift;
+  proposerShift?: Shift | null;
+  partnerShift?: Shift | null;
   /** The proposer's, for a shift without one. */
   employeeName?: string | null;
   note?: string | null;
