@@ -1,6 +1,6 @@
-import { t } from 'i18next';
 import type { ReactElement } from 'react';
 import { formatNumber } from '@/utils/numberTexts';
+import { translationsOf } from '@/utils/translations';
 import { useNumbSeparator } from './useNumbSeparator';
 
 type Props = {
@@ -11,10 +11,11 @@ type Props = {
   renderText: (text: string) => ReactElement | null;
 };
 
+const currency = translationsOf('common')('currency');
+
 /** A number in the device's own way of writing; without a number the text is empty. */
 export default function NumberFormat({ value, isMoney = false, renderText }: Props) {
   const separators = useNumbSeparator();
   const text = formatNumber(value, separators, isMoney ? 0 : undefined);
-  const currency = t('currency', { defaultValue: 'đ' }) || 'đ';
   return renderText(isMoney && text ? `${text} ${currency}` : text);
 }
