@@ -10,7 +10,6 @@ import { CTouchable } from '@/components/CTouchable';
 import { useTabBarSpace } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { useTabBarAutoHide } from '@/components/layout/tabBarMotion';
-import { TTSSettings } from '@/components/speech/TTSSettings';
 import { useLogoutMutation } from '@/features/auth/useLogoutMutation';
 import { useSyncMenuStatus, useSyncProductMenuMutation } from '@/features/orders/useMenuSync';
 import { usePendingTransfersQuery } from '@/features/orders/usePaymentQueries';
@@ -23,6 +22,7 @@ import { R } from '@/theme/R';
 import { PATH } from '@/utils/routePaths';
 import { countPendingTransfers, menuUpdateText, visibleReports, type ReportKey } from './accountRules';
 import { MenuRow, type GlyphName } from './MenuRow';
+import { SpeechPanel } from './SpeechPanel';
 
 const { colors, images, values } = R;
 
@@ -282,13 +282,7 @@ export default function AccountScreen() {
           </CText>
         </CTouchable>
       </Animated.ScrollView>
-      {speechOpen ? (
-        <View style={[styles.backdrop, { bottom: barSpace }]}>
-          <View style={styles.panel}>
-            <TTSSettings onClose={() => setSpeechOpen(false)} />
-          </View>
-        </View>
-      ) : null}
+      {speechOpen ? <SpeechPanel onClose={() => setSpeechOpen(false)} /> : null}
     </View>
   );
 }
@@ -325,20 +319,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 14,
-    backgroundColor: 'white',
-  },
-  backdrop: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.modalBG(),
-  },
-  panel: {
-    width: '90%',
-    maxWidth: 460,
-    maxHeight: '90%',
-    borderRadius: 14,
-    overflow: 'hidden',
     backgroundColor: 'white',
   },
 });

@@ -1,0 +1,43 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
+import { BackHandler, StyleSheet, View } from 'react-native';
+import { useTabBarSpace } from '@/components/layout';
+import { TTSSettings } from '@/components/speech/TTSSettings';
+import { R } from '@/theme/R';
+
+/** The speech settings over the whole screen but the tab bar; the back button closes them. */
+export function SpeechPanel({ onClose }: { onClose: () => void }) {
+  useFocusEffect(
+    useCallback(() => {
+      const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+        onClose();
+        return true;
+      });
+      return () => subscription.remove();
+    }, [onClose]),
+  );
+  return (
+    <View style={[styles.backdrop, { bottom: useTabBarSpace() }]}>
+      <View style={styles.panel}>
+        <TTSSettings onClose={onClose} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: R.colors.modalBG(),
+  },
+  panel: {
+    width: '90%',
+    maxWidth: 460,
+    maxHeight: '90%',
+    borderRadius: 14,
+    overflow: 'hidden',
+    backgroundColor: 'white',
+  },
+});
