@@ -2,7 +2,7 @@ import '@/platform/webShims';
 import { screenChanges, withCrashReports } from './crashReports';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { useFonts } from 'expo-font';
-import { Stack, useNavigationContainerRef } from 'expo-router';
+import { router, Stack, useNavigationContainerRef } from 'expo-router';
 import { DarkTheme, DefaultTheme, ThemeProvider } from 'expo-router/react-navigation';
 import * as SplashScreen from 'expo-splash-screen';
 import { lazy, Suspense, useEffect } from 'react';
@@ -14,11 +14,13 @@ import { takeNewerScripts } from '@/platform/appUpdates';
 import { queryClient } from '@/services/query/queryClient';
 import { FONT_ASSETS } from '@/theme/fontAssets';
 import { LoadingOverlay } from './LoadingOverlay';
+import { openOnce } from './openOnce';
 import { rising } from './screenTransitions';
 import { useAuthGuard } from './useAuthGuard';
 import { useNativeUpdateGate } from './useNativeUpdateGate';
 
 void SplashScreen.preventAutoHideAsync();
+openOnce(router);
 
 const Pushes = lazy(() => import('./push/Pushes'));
 
@@ -69,7 +71,7 @@ function RootLayout() {
               <Stack.Screen name="index" />
               <Stack.Screen name="(auth)" options={{ gestureEnabled: false }} />
               <Stack.Screen name="(tabs)" />
-              <Stack.Screen name="(drawer)" options={{ orientation: 'landscape' }} />
+              <Stack.Screen name="(drawer)" />
               <Stack.Screen
                 name="(modals)"
                 options={{

@@ -74,11 +74,10 @@ test.each([null, ''])('the badge %p is none', (tabBarBadge) => {
   expect(screen.queryByTestId('TabBadge-approvals')).toBeNull();
 });
 
-test('the QR button follows the permissions, and two hurried taps open one screen', () => {
+test('the QR button follows the permissions', () => {
   useAuthStore.setState({ permissions: null });
   drawBar();
   const qr = () => fireEvent.press(screen.getByLabelText('Quét QR'));
-  qr();
   qr();
   act(() => useAuthStore.setState({ permissions: ['staff.order.create'] }));
   qr();

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -24,9 +24,6 @@ export type TabOptions = Props['descriptors'][string]['options'] & {
   tabBarTestID?: string;
 };
 
-/** The second of two hurried taps must not open a second camera. */
-const DOUBLE_TAP_MS = 600;
-
 const SIZES = {
   regular: { image: 24, pill: { width: 38, height: 32, borderRadius: 12 }, label: { fontSize: 11, lineHeight: 16 } },
   compact: { image: 20, pill: { width: 31, height: 27, borderRadius: 10 }, label: { fontSize: 9, lineHeight: 12 } },
@@ -38,7 +35,6 @@ export function BottomTabBar({ state, descriptors, navigation }: Props) {
   const bottom = tabBarBottomPadding(useSafeAreaInsets().bottom);
   const hideDistance = BAR_HEIGHT + bottom + BAR_TOP_SPACE + 24;
   const slid = useAnimatedStyle(() => ({ transform: [{ translateY: tabBarHidden.get() * hideDistance }] }));
-  const lastQr = useRef({ path: '', at: 0 });
 
   useEffect(revealTabBar, [state.index]);
 
@@ -58,13 +54,7 @@ export function BottomTabBar({ state, descriptors, navigation }: Props) {
     if (!event.defaultPrevented) setTimeout(() => navigation.navigate({ name: route.name, merge: true } as never), 0);
   };
 
-  const openQr = () => {
-    const path = canActOnOrder(permissions) ? PATH.QR_SCANNER.SCREEN : PATH.HRM.CHECKIN;
-    const now = Date.now();
-    if (lastQr.current.path === path && now - lastQr.current.at < DOUBLE_TAP_MS) return;
-    lastQr.current = { path, at: now };
-    router.push(path);
-  };
+  const openQr = () => router.push(canActOnOrder(permissions) ? PATH.QR_SCANNER.SCREEN : PATH.HRM.CHECKIN);
 
   return (
     <Animated.View
