@@ -99,9 +99,12 @@ test('401 ends the session only where the main client sent the token that still 
   setSession('TOKEN');
   await failureOf(hrmApiClient.get('/x'));
   await failureOf(vaskApiClient.get('/x'));
-  const late = failureOf(apiClient.get('/x'));
-  setSession('NEXT');
-  await late;
+  for (const next of [null, 'NEXT']) {
+    setSession('TOKEN');
+    const late = failureOf(apiClient.get('/x'));
+    setSession(next);
+    await late;
+  }
   expect(signedOut).not.toHaveBeenCalled();
 
   let rejected = false;

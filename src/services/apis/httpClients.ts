@@ -16,6 +16,9 @@ type Token = string | null | undefined;
 type Callback = (() => void) | undefined;
 const unauthorized: { main?: Callback; hrm?: Callback; vask?: Callback } = {};
 
+/** The header of the last session that the app itself has ended. */
+let endedSession: unknown;
+
 const bearer = (token: string) => `Bearer ${token}`;
 
 function createClient(
@@ -33,8 +36,10 @@ function createClient(
     reportFailedRequest(error, family === 'main' ? undefined : family);
     const sent = AxiosHeaders.from(config?.headers).get('Authorization');
     const current = client.defaults.headers.common.Authorization;
-    // A late answer to the last person's request must not sign out the one who has signed in since.
-    if (response?.status === 401 && sent && (!current || current === sent)) unauthorized[family]?.();
+    // A late answer to the last person's request neither signs out the one who has signed in since, nor tells someone
+    // who has just signed out that the session has expired.
+    const isNews = current ? sent === current : sent !== endedSession;
+    if (response?.status === 401 && sent && isNews) unauthorized[family]?.();
     return Promise.reject(
       toError(response && { status: response.status, headers: scrubHeaders(response.headers), data: response.data }),
     );
@@ -77,6 +82,7 @@ export function setVaskSession(token?: Token) {
 
 /** Puts the bearer token on all clients, or takes it off. Only the session store calls it. */
 export function setSession(token?: Token) {
+  endedSession = apiClient.defaults.headers.common.Authorization ?? endedSession;
   setToken(apiClient, token);
   setHrmSession(token);
   setVaskSession(token);
