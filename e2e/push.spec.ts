@@ -22,12 +22,15 @@ test('a push that arrives while the app is open is shown, and its toast leads on
   await expect(page).toHaveURL(/\/receipt\/120$/);
 });
 
-test('a tapped push opens its screen over the one that is shown', async ({ page, backEnd }) => {
+test('a tapped push opens its screens over the one that is shown', async ({ page, backEnd }) => {
   await signIn(page, 'employee');
   await expect(page).toHaveURL(/\/hrm-home$/);
-  await backEnd.push(['employee'], { ...swapPush, click: true });
+  const additionalData = { ...swap, type: 'vask_finish_reminder', taskId: 'a/b' };
+  await backEnd.push(['employee'], { ...swapPush, additionalData, click: true });
   await expect(page).toHaveURL(/\/shifts\/swap\/7$/);
-  await page.goBack();
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL(/\/task-detail\?congViecId=a%2Fb$/);
+  await page.keyboard.press('Escape');
   await expect(page).toHaveURL(/\/hrm-home$/);
 });
 

@@ -22,7 +22,8 @@ import { useNativeUpdateGate } from './useNativeUpdateGate';
 void SplashScreen.preventAutoHideAsync();
 openOnce(router);
 
-const Pushes = lazy(() => import('./push/Pushes'));
+// A browser may lose its connection just then, and goes on without pushes.
+const Pushes = lazy(() => import('./push/Pushes').catch(() => ({ default: () => <></> })));
 
 function AuthGuard() {
   const hasLanded = useAuthGuard();
