@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Switch, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CIcon } from '@/components/CIcon';
+import { CSwitch } from '@/components/CSwitch';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { GoogleTTS } from '@/services/speech/GoogleTTS';
@@ -65,13 +66,7 @@ export function TTSSettings({ onClose }: { onClose: () => void }) {
           <CText type="medium" style={styles.grow}>
             Bật đọc món
           </CText>
-          <Switch
-            accessibilityLabel="Bật đọc món"
-            value={enabled}
-            onValueChange={switchSpeech}
-            trackColor={{ true: colors.primary, false: colors.slate300 }}
-            thumbColor={colors.white()}
-          />
+          <CSwitch accessibilityLabel="Bật đọc món" value={enabled} onValueChange={switchSpeech} />
         </View>
         <CText type="medium">Giọng đọc</CText>
         <VoiceChoice

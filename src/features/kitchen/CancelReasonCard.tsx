@@ -57,7 +57,6 @@ export const CancelReasonCard = ({ productName, choice, onBack, onConfirm }: Pro
           autoComplete="off"
           size="x-large"
           style={styles.field}
-          focusStyle={styles.focused}
         />
       </View>
     )}
@@ -68,14 +67,13 @@ const styles = StyleSheet.create({
   reason: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 24 },
   chosen: { backgroundColor: colors.primary20 },
   label: { flex: 1 },
-  typed: { paddingHorizontal: 24, paddingVertical: 12 },
-  field: {
-    height: 56,
-    paddingLeft: 16,
-    paddingRight: 16,
+  typed: {
+    marginHorizontal: 24,
+    marginVertical: 12,
+    paddingHorizontal: 16,
     borderWidth: 1,
-    borderColor: colors.slate300,
+    borderColor: colors.primary,
     borderRadius: 8,
   },
-  focused: { borderColor: colors.primary },
+  field: { height: 54 },
 });

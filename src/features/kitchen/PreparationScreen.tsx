@@ -14,6 +14,7 @@ import { PreparationSettingsModal } from './PreparationSettingsModal';
 import { ProcessProductContextProvider } from './ProcessProductContext';
 import { ProcessProductPagerView } from './ProcessProductPagerView';
 import { useAutoTransfer } from './useAutoTransfer';
+import { useIsLowScreen } from './useIsLowScreen';
 import { type PreparationTab, usePreparationBadges } from './usePreparationBadges';
 import { useProcessProductList } from './useProcessProductQueries';
 
@@ -39,6 +40,7 @@ export function PreparationScreen() {
   const navigation = useNavigation<{ toggleDrawer?: () => void }>();
   const [isSettingsOpen, setIsSettingsOpen] = useState(false);
   const isKitchenEnabled = useIsKitchenEnabled();
+  const isLow = useIsLowScreen();
   const settings = useProcessAssistantSettingsStore();
   const worksInKitchen = useAuthStore((state) => state.canAccessProductProcessor());
   const enabled = useAuthStore((state) => !!state.user && !!state.accessToken && state.isAuthorized) && worksInKitchen;
@@ -72,7 +74,7 @@ export function PreparationScreen() {
           items={tabList}
           renderPage={drawPage}
           scrollEnabled={false}
-          large
+          large={!isLow}
           titleComponent={
             <PreparationHeader
               ttsProcessingQuery={ttsProcessingQuery}

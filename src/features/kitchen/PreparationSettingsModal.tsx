@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CInput } from '@/components/CInput';
+import { CSwitch } from '@/components/CSwitch';
 import { CText } from '@/components/CText';
 import { SegmentedChoice } from '@/components/speech/SegmentedChoice';
 import { SpeedChoice, VoiceChoice } from '@/components/speech/SpeechChoices';
@@ -178,15 +179,13 @@ const Section = ({ title, value, isLocked = false, onChange, children }: Section
       <CText type="semiBold" size="large" style={styles.label}>
         {title}
       </CText>
-      <Switch
+      <CSwitch
         accessibilityLabel={title}
         value={value && !isLocked}
         disabled={isLocked}
         onValueChange={(next) => {
           if (!isLocked) onChange(next);
         }}
-        trackColor={{ true: colors.primary, false: colors.slate300 }}
-        thumbColor={colors.white()}
         style={styles.switch}
       />
     </View>

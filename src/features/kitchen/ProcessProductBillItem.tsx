@@ -105,9 +105,15 @@ const styles = StyleSheet.create({
   },
   picked: { borderColor: colors.primary700, borderBottomColor: colors.primary700, backgroundColor: '#FFF8F3' },
   facts: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
-  quantity: { width: 72, alignItems: 'center' },
+  quantity: { width: 72, gap: 2, alignItems: 'center' },
   name: { lineHeight: 29 },
   line: { width: 1, alignSelf: 'stretch', backgroundColor: colors.slate200 },
   main: { flex: 1, gap: 4 },
-  note: { paddingHorizontal: 10, paddingVertical: 6, borderRadius: 8, backgroundColor: colors.primary50 },
+  note: {
+    lineHeight: 30,
+    paddingHorizontal: 10,
+    paddingVertical: 6,
+    borderRadius: 8,
+    backgroundColor: colors.primary50,
+  },
 });

@@ -37,7 +37,7 @@ export const ProcessProductItem = memo(({ groupBy, item, orderId }: Props) => {
   const sellingUnits = <Amount value={item.selling_unit_count} unit="Con" />;
   const extra = item.productExtra && <ProductExtra data={item.productExtra} odd selected textSize={22} />;
   const note = (
-    <CText type="semiBold" size={24} color={colors.primaryStrong}>
+    <CText type="semiBold" size={24} color={colors.primaryStrong} style={styles.noteText}>
       {item.note || '-'}
     </CText>
   );
@@ -116,6 +116,7 @@ const styles = StyleSheet.create({
   number: { flexGrow: 2.5, flexBasis: 60 },
   extra: { flexGrow: 8, flexBasis: 0 },
   note: { flexGrow: 6, flexBasis: 60 },
+  noteText: { lineHeight: 30 },
   waiting: { flexGrow: 3, flexShrink: 0, alignItems: 'center' },
   actions: { width: 310 },
 });

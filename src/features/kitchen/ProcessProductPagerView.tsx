@@ -1,5 +1,5 @@
-import { memo, useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { memo, type PropsWithChildren, useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { whileLoading } from '@/services/query/whileLoading';
 import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
@@ -15,6 +15,7 @@ import { useProcessProductContext } from './ProcessProductContext';
 import { ProcessProductList, type QueueScroller } from './ProcessProductList';
 import { QueueFailure } from './QueueFailure';
 import { noteQueuePlaces } from './steadyTaps';
+import { useIsLowScreen } from './useIsLowScreen';
 import type { PreparationTab } from './usePreparationBadges';
 import { useProcessProductList } from './useProcessProductQueries';
 import { useQueueFilters } from './useQueueFilters';
@@ -79,16 +80,18 @@ export const ProcessProductPagerView = memo(
 
     return (
       <View style={styles.page}>
-        <FilterBar
-          {...orderType}
-          groupByList={groupings}
-          groupBy={groupBy}
-          onChangeFilterCb={({ id }) => void updateSettings({ groupBy: id })}
-          isSyncing={isSyncing}
-          isProcessingTab={isProcessingTab}
-          onManualRefresh={() => void refresh()}
-        />
-        <FilterCategory key={`${tabKey}_${orderType.filterOrder}`} {...category} />
+        <FilterRows>
+          <FilterBar
+            {...orderType}
+            groupByList={groupings}
+            groupBy={groupBy}
+            onChangeFilterCb={({ id }) => void updateSettings({ groupBy: id })}
+            isSyncing={isSyncing}
+            isProcessingTab={isProcessingTab}
+            onManualRefresh={() => void refresh()}
+          />
+          <FilterCategory key={`${tabKey}_${orderType.filterOrder}`} {...category} />
+        </FilterRows>
         {!groups && queue.isError ? (
           <QueueFailure onRetry={() => void refresh()} />
         ) : (
@@ -107,4 +110,14 @@ export const ProcessProductPagerView = memo(
 );
 ProcessProductPagerView.displayName = 'ProcessProductPagerView';
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+/** Below one another, or one row that scrolls where height is scarce. */
+const FilterRows = ({ children }: PropsWithChildren) =>
+  useIsLowScreen() ? (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.filters}>
+      {children}
+    </ScrollView>
+  ) : (
+    children
+  );
+
+const styles = StyleSheet.create({ page: { flex: 1 }, filters: { flexGrow: 0 } });
