@@ -35,6 +35,17 @@ async function sendDish(backEnd: BackEnd) {
       .status;
 }
 
+/** The cook turns quick completion on and begins with the dish. */
+async function cookWithQuickCompletion(page: Page) {
+  await signIn(page, 'cook');
+  await page.getByRole('button', { name: 'Cài đặt trợ lý bếp' }).click();
+  await page.getByRole('switch', { name: 'Hoàn tất nhanh' }).click();
+  await page.getByRole('button', { name: 'Lưu' }).click();
+  await openTab(page, 'Chờ chế biến');
+  await orderButton(page, 'C Biến').click();
+  await openTab(page, 'Đang chế biến');
+}
+
 test('a dish sent by the waiter is seen and heard in the kitchen, and goes from waiting to done', async ({
   page,
   backEnd,
@@ -60,13 +71,7 @@ test('a dish finished the quick way reaches the service after a lost connection 
   backEnd,
 }) => {
   const status = await sendDish(backEnd);
-  await signIn(page, 'cook');
-  await page.getByRole('button', { name: 'Cài đặt trợ lý bếp' }).click();
-  await page.getByRole('switch', { name: 'Hoàn tất nhanh' }).click();
-  await page.getByRole('button', { name: 'Lưu' }).click();
-  await openTab(page, 'Chờ chế biến');
-  await orderButton(page, 'C Biến').click();
-  await openTab(page, 'Đang chế biến');
+  await cookWithQuickCompletion(page);
   await expect(orderButton(page, 'Đã xong')).toBeVisible();
 
   await backEnd.fault({ path: `${path}/syncLocalDoneItems`, kind: 'failed' });
@@ -80,4 +85,17 @@ test('a dish finished the quick way reaches the service after a lost connection 
   await expect(page.getByRole('heading', { name: 'Bàn 01' }).last()).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Bàn 04' })).toHaveCount(0);
   await expect.poll(status).toBe(4);
+});
+
+test('a dish finished the quick way stays done when the service’s answer is lost', async ({ page, backEnd }) => {
+  const status = await sendDish(backEnd);
+  await cookWithQuickCompletion(page);
+  await backEnd.fault({ path: `${path}/syncLocalDoneItems`, kind: 'lost' });
+  await orderButton(page, 'Đã xong').click();
+  await expect.poll(status).toBe(4);
+  // The next try finds it done, and the queue is in step again.
+  await expect(page.getByRole('button', { name: 'Đang đồng bộ...' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Đang đồng bộ...' })).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: 'Bàn 04' })).toHaveCount(0);
+  expect(await status()).toBe(4);
 });
