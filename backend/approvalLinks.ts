@@ -2,7 +2,7 @@ import type { ApprovalSessionStatus } from '@/features/hrm/approvals/approvalsAp
 import type { ShiftApprovalType } from '@/features/hrm/shifts/shiftsApi';
 import { closeSession, onDecision, openSession, sessionOf, type Opening } from './approvalData';
 import { overtime } from './overtimeData';
-import { bypasses, corrections, currentSwaps, decide, regularizations } from './shiftRequestData';
+import { bypasses, corrections, currentSwaps, decide, giveBack, regularizations } from './shiftRequestData';
 
 // The shifts and overtime services keep their requests themselves; each also has a session with the approvals service.
 
@@ -79,6 +79,7 @@ const linked = (): Linked[] => [
         shiftEndTime: each.shiftEndTime,
         attemptedAt: each.attemptedAt,
         kind,
+        phase: each.phase,
       },
     },
   })),
@@ -137,8 +138,7 @@ for (const [code, type] of Object.entries(shiftRequests) as [keyof typeof shiftR
       decide(type, id, action === 'approved', session.assignments[0]!.assigneeId, reason);
       return;
     }
-    const request = [...corrections.value, ...regularizations.value].find((each) => each.id === id);
-    if (request) Object.assign(request, { status: 'returned', rejectReason: reason });
+    giveBack(id, reason);
   };
 
 onDecision.overtime_request = ({ session, action, reason }) => {

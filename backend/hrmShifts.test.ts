@@ -4,6 +4,7 @@ import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../
 import { restaurant } from './people';
 import { uuid, vnDay } from './hrmData';
 import { attendanceCode } from './services/hrmShifts';
+import { newShift, record, templates } from './shiftData';
 import { dayAfter, mondayOf } from './shiftRules';
 
 jest.mock('@/platform/files', () => ({
@@ -61,9 +62,22 @@ test('an attendance outside the rules waits for the manager', async () => {
   await signInAs(manager);
   const item = (await list(api.listShiftApprovalsInbox())).find(({ shiftId }) => shiftId === id)!;
   expect(await list(api.getBypassEvidenceUrls(item.id))).toHaveLength(1);
+  expect(item.failureReasons!.map(({ reason }) => reason)).toEqual(['missing_gps', 'missing_qr']);
   await api.decideShiftApproval({ ...item, action: 'approve' });
   await signInAs(waiter);
   expect(await today()).toMatchObject({ state: 'in_progress', flags: { bypass: true } });
+});
+
+test('the time between the two parts of a shift is no work', () => {
+  const split = templates.value.find(({ type }) => type === 'split')!;
+  const shift = newShift(uuid(colleague), '2025-03-10', split, place);
+  const times = ['10:00', '14:00', '17:00', '21:00'].map((clock) => Date.parse(`2025-03-10T${clock}:00+07:00`));
+  const states = times.map((time, index) => {
+    record(shift, index % 2 ? 'check-out' : 'check-in', time);
+    return shift.state;
+  });
+  expect(states).toEqual(['in_progress', 'on_break', 'in_progress', 'completed']);
+  expect(shift.actualHours).toBe(8);
 });
 
 test('an accepted and approved swap exchanges the two shifts', async () => {

@@ -1,4 +1,5 @@
 import type {
+  AttendanceKind,
   AttendanceLayers,
   PendingException,
   RosterShift,
@@ -140,6 +141,44 @@ export function newShift(
 const allLayers: AttendanceLayers = { gps: true, qr: true, selfie: true };
 const instant = (time: number) => new Date(time).toISOString();
 
+/** Without the break, or the time between the two parts. */
+export function hoursWorked(shift: Pick<Shift, 'snapshot'> & Partial<Shift>): number | null {
+  const { actualCheckIn, actualCheckOut, actualCheckOutP1, actualCheckInP2, snapshot } = shift;
+  if (!actualCheckIn || !actualCheckOut) return null;
+  const away =
+    actualCheckOutP1 && actualCheckInP2
+      ? Date.parse(actualCheckInP2) - Date.parse(actualCheckOutP1)
+      : (snapshot.breakConfig?.durationMinutes ?? 0) * MINUTE;
+  const hours = (Date.parse(actualCheckOut) - Date.parse(actualCheckIn) - away) / HOUR;
+  return Math.max(0, Math.round(hours * 10) / 10);
+}
+
+/** Which part of a shift now counts: a split shift's second from the break on. */
+export function activePart({ snapshot, state, actualCheckInP2 }: ShiftRecord): {
+  index: 1 | 2 | undefined;
+  markers: ShiftTimeMarkers;
+} {
+  const parts = partsOf(snapshot);
+  if (parts.length < 2) return { index: undefined, markers: snapshot.timeMarkers };
+  const isSecond = state === 'on_break' || !!actualCheckInP2;
+  return { index: isSecond ? 2 : 1, markers: parts[isSecond ? 1 : 0]! };
+}
+
+/** Writes a check-in or check-out into the part that now counts. */
+export function record(shift: ShiftRecord, kind: AttendanceKind, time: number): void {
+  const { index } = activePart(shift);
+  if (kind === 'check-in') {
+    shift[index === 2 ? 'actualCheckInP2' : 'actualCheckIn'] = instant(time);
+    shift.state = 'in_progress';
+    return;
+  }
+  // The latest check-out stands in both: with it the shift is known to be in its second part.
+  shift.actualCheckOut = instant(time);
+  if (index === 1) shift.actualCheckOutP1 = shift.actualCheckOut;
+  else shift.actualHours = hoursWorked(shift);
+  shift.state = index === 1 ? 'on_break' : 'completed';
+}
+
 /** The record of a shift that was worked, some minutes off its plan. */
 export function worked(
   { date, snapshot }: Pick<Shift, 'date' | 'snapshot'>,
@@ -149,18 +188,20 @@ export function worked(
   const checkIn = parts[0]![0] + inMinutes * MINUTE;
   const checkOut = parts.at(-1)![1] + outMinutes * MINUTE;
   const isSplit = parts.length > 1;
-  const away = isSplit ? parts[1]![0] - parts[0]![1] : (snapshot.breakConfig?.durationMinutes ?? 0) * MINUTE;
   const flags: Partial<Record<ShiftFlag, boolean>> = {
     ...(inMinutes > 15 && { late_check_in: true }),
     ...(outMinutes < 0 && { early_leave: true }),
     ...(outMinutes > 30 && { potential_overtime: true }),
   };
-  return {
-    state: 'completed',
+  const times = {
     actualCheckIn: instant(checkIn),
     actualCheckOut: instant(checkOut),
     ...(isSplit && { actualCheckOutP1: instant(parts[0]![1]), actualCheckInP2: instant(parts[1]![0]) }),
-    actualHours: Math.round(((checkOut - checkIn - away) / HOUR) * 10) / 10,
+  };
+  return {
+    state: 'completed',
+    ...times,
+    actualHours: hoursWorked({ snapshot, ...times }),
     attendanceLayers: allLayers,
     flags,
   };

@@ -13,7 +13,9 @@ import { storePicture } from './services/objectStore';
 import {
   asNamedShift,
   asShift,
+  hoursWorked,
   newUuid,
+  record,
   shiftOf,
   shifts,
   shiftsOn,
@@ -310,7 +312,7 @@ export const bypasses = held<BypassRecord[]>(() => {
       reason: 'Mã QR ở quầy bị rách, không quét được',
       gps: { lat: 10.7751, lng: 106.7041, accuracy: 18 },
       evidenceS3Key: storePicture(`attendance/${newUuid(0)}`, 'selfie.svg', 'Ảnh xác thực'),
-      failureReasons: [{ layer: 'qr', reason: 'Không quét được mã QR tại điểm chấm công' }],
+      failureReasons: [{ layer: 'qr', reason: 'missing_qr' }],
     }),
   ];
 });
@@ -339,13 +341,6 @@ function decidable<T extends { id: string; status: string }>(
 }
 const isRefusal = (value: object): value is Refusal => 'message' in value;
 
-const recordedHours = (shift: ShiftRecord) => {
-  const { actualCheckIn, actualCheckOut } = shift;
-  if (!actualCheckIn || !actualCheckOut) return null;
-  const hours = (Date.parse(actualCheckOut) - Date.parse(actualCheckIn)) / 3_600_000;
-  return Math.round((hours - (shift.snapshot.breakConfig?.durationMinutes ?? 0) / 60) * 10) / 10;
-};
-
 /** Decides a request for the manager `by`; gives the reason when it can't be. */
 export function decide(
   type: ShiftApprovalType,
@@ -365,9 +360,7 @@ export function decide(
     shift.state = shift.stateBefore ?? 'scheduled';
     if (!approves) return undefined;
     shift.flags = { ...shift.flags, bypass: true };
-    if (bypass.kind === 'check-in') Object.assign(shift, { state: 'in_progress', actualCheckIn: bypass.attemptedAt });
-    else Object.assign(shift, { state: 'completed', actualCheckOut: bypass.attemptedAt });
-    shift.actualHours = recordedHours(shift);
+    record(shift, bypass.kind!, Date.parse(bypass.attemptedAt!));
   } else if (type === 'swap') {
     const swap = decidable(currentSwaps(), id, by, ({ proposerEmployeeId }) => proposerEmployeeId);
     if (isRefusal(swap)) return swap;
@@ -400,7 +393,7 @@ export function decide(
     shift.actualCheckIn = correction.requestedCheckIn ?? shift.actualCheckIn;
     shift.actualCheckOut = correction.requestedCheckOut ?? shift.actualCheckOut;
     if (shift.actualCheckIn && shift.actualCheckOut) shift.state = 'completed';
-    shift.actualHours = recordedHours(shift);
+    shift.actualHours = hoursWorked(shift);
   } else {
     const request = decidable(regularizations.value, id, by, ({ employeeId }) => employeeId);
     if (isRefusal(request)) return request;
@@ -419,7 +412,7 @@ export function decide(
         actualCheckOut: at(shift.date, body.requestedCheckOut),
         flags: isTrip ? { business_trip: true } : {},
       });
-      shift.actualHours = recordedHours(shift);
+      shift.actualHours = hoursWorked(shift);
     }
   }
   return undefined;
@@ -432,6 +425,13 @@ const types: Record<Regularization['type'], string> = {
   full_day_business_trip: 'Công tác cả ngày',
   half_day_convert: 'Chuyển nửa ngày phép',
 };
+
+/** Gives a correction or regularization back to its employee, to be changed. */
+export function giveBack(id: string, reason?: string): void {
+  const request = [...corrections.value, ...regularizations.value].find((each) => each.id === id);
+  if (request) Object.assign(request, { status: 'returned', rejectReason: reason });
+  corrections.value.find((each) => each.id === id)?.history.push(step('returned', undefined, { reason }));
+}
 
 /** What waits for this manager's decision, the oldest first. */
 export function inboxOf(managerId: string): ShiftApprovalItem[] {

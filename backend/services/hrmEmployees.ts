@@ -10,7 +10,7 @@ import type {
 } from '@/features/hrm/employees/employeesApi';
 import { hrmPage, ok, refuseHrm } from '../answers';
 import { held } from '../held';
-import { forbidden, holds, maySee, myEmployee, notFound, outOfScope } from '../hrmAnswers';
+import { forbidden, leadsTeam, maySee, myEmployee, notFound, outOfScope } from '../hrmAnswers';
 import {
   employeeOf,
   employees,
@@ -83,7 +83,6 @@ const member = (employee: Employee) => ({
   protectedFlag: isProtected(employee),
 });
 
-const mayLead = (c: Context) => holds(c, 'staff.hrm.team', 'manager.hrm.team_attendance.view');
 const dayBefore = (day: string) => new Date(Date.parse(day) - 24 * 3_600_000).toISOString().slice(0, 10);
 
 /** How somebody came to today's position: those who have been here for long began one level lower. */
@@ -266,7 +265,7 @@ function addPeople(app: Hono) {
 
   app.get(`${ROOT}/reporting/:id/reinforcements`, (c) => {
     const place = employeeOf(c.req.param('id'))!.primaryLocation.location.id;
-    const lent = mayLead(c)
+    const lent = leadsTeam(c)
       ? employees.value.flatMap((employee) =>
           employee.secondaryLocations
             .filter(({ location }) => location?.id === place)
@@ -340,8 +339,8 @@ const arrivalSteps = (hire: Employee): ArrivalStep[] => [
 ];
 
 function addArrivals(app: Hono) {
-  app.use(`${ROOT}/onboard/*`, (c, next) => (mayLead(c) ? next() : Promise.resolve(forbidden(c))));
-  app.use(`${ROOT}/employees/:id/onboard/*`, (c, next) => (mayLead(c) ? next() : Promise.resolve(forbidden(c))));
+  app.use(`${ROOT}/onboard/*`, (c, next) => (leadsTeam(c) ? next() : Promise.resolve(forbidden(c))));
+  app.use(`${ROOT}/employees/:id/onboard/*`, (c, next) => (leadsTeam(c) ? next() : Promise.resolve(forbidden(c))));
 
   app.get(`${ROOT}/onboard/expected-arrivals`, (c) => {
     const expected = pendingHires(c).map((hire) => ({

@@ -2,7 +2,7 @@ import type { Context, Hono } from 'hono';
 import { z } from 'zod';
 import { hrmPage, ok, refuseHrm } from '../answers';
 import { assignmentsOf, closeSession, sessionOf } from '../approvalData';
-import { forbidden, holds, maySee, myEmployee, notFound, outOfScope } from '../hrmAnswers';
+import { forbidden, holds, leadsTeam, maySee, myEmployee, notFound, outOfScope } from '../hrmAnswers';
 import { employeeOf, lineOf, vnDay } from '../hrmData';
 import {
   askToCancel,
@@ -173,7 +173,7 @@ function addBalances(app: Hono) {
 
   app.get(`${ROOT}/team/balances`, (c) => {
     const { year, limit } = queryOf(c, fields({ ...paging, year: yearField }));
-    if (!holds(c, 'staff.hrm.team', 'manager.hrm.team_attendance.view')) return forbidden(c);
+    if (!leadsTeam(c)) return forbidden(c);
     const rows = lineOf(me(c).employeeId).flatMap(({ employee }) =>
       balancesOf(employee, Number(year ?? thisYear())).map((balance) => ({
         ...balance,

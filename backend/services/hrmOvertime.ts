@@ -2,18 +2,14 @@ import type { Context, Hono } from 'hono';
 import { z } from 'zod';
 import type { OtState } from '@/features/hrm/overtime/overtimeApi';
 import { hrmPage, ok, refuseHrm } from '../answers';
+import { done, maySee, myId, notFound, outOfScope } from '../hrmAnswers';
 import { employeeOf, employeesIn, leads, vnDay } from '../hrmData';
 import { completed, newOvertime, overtime, plannedSpan, policy, quotaOf, type OvertimeRecord } from '../overtimeData';
 import { bodyOf, checked, dayField, fields, queryOf } from '../requests';
-import { me } from '../session';
 import { isPlanned } from '../shiftData';
 
 const BASE = '/hrm-overtime/v1';
 const HOUR = 3_600_000;
-
-const mine = (c: Context) => me(c).employeeId;
-const done = (c: Context) => ok(c, null);
-const forbidden = (c: Context) => refuseHrm(c, 'RBAC_OUT_OF_SCOPE', 'Nhân viên này ngoài phạm vi quản lý của bạn', 403);
 
 const reason = z.string().trim().min(10).max(500);
 const vnInstant = z.string().regex(/^\d{4}-\d\d-\d\dT\d\d:\d\d:00\+07:00$/);
@@ -129,7 +125,7 @@ export default function hrmOvertime(app: Hono) {
 
   app.post(`${BASE}/requests`, async (c) => {
     const body = await bodyOf(c, fields({ ...plan, employeeId: z.guid(), backdateReason: reason.optional() }));
-    if (body.employeeId !== mine(c)) return forbidden(c);
+    if (body.employeeId !== myId(c)) return outOfScope(c);
     if (body.date < vnDay() && !body.backdateReason)
       return refuseHrm(c, 'OT_BACKDATE_REASON_REQUIRED', 'Cần lý do đăng ký cho ngày đã qua');
     const why = refusal(body.employeeId, body);
@@ -153,7 +149,7 @@ export default function hrmOvertime(app: Hono) {
     const wanted = checked(z.array(z.enum(states)), c.req.queries('state') ?? []);
     const found = overtime.value.filter(
       (each) =>
-        (scope === 'my_team' ? leads(mine(c), each.employeeId) : each.employeeId === mine(c)) &&
+        (scope === 'my_team' ? leads(myId(c), each.employeeId) : each.employeeId === myId(c)) &&
         (!wanted.length || wanted.includes(each.state)) &&
         (!from || each.date >= from) &&
         (!to || each.date <= to),
@@ -174,7 +170,7 @@ export default function hrmOvertime(app: Hono) {
       fields({ ...plan, employeeIds: z.array(z.guid()).min(1).max(50), skipBlocked: z.boolean().optional() }),
     );
     const results = employeeIds.map((employeeId) => {
-      const error = leads(mine(c), employeeId)
+      const error = leads(myId(c), employeeId)
         ? refusal(employeeId, wanted)
         : { code: 'RBAC_OUT_OF_SCOPE', message: 'Ngoài phạm vi quản lý' };
       if (!error)
@@ -188,9 +184,9 @@ export default function hrmOvertime(app: Hono) {
 
   const requestOf = (c: Context) => {
     const request = overtime.value.find(({ id }) => id === c.req.param('id'));
-    return request && (request.employeeId === mine(c) || leads(mine(c), request.employeeId)) ? request : undefined;
+    return request && maySee(c, request.employeeId) ? request : undefined;
   };
-  const missing = (c: Context) => refuseHrm(c, 'NOT_FOUND', 'Không tìm thấy đơn tăng ca', 404);
+  const missing = (c: Context) => notFound(c, 'đơn tăng ca');
 
   app.get(`${BASE}/requests/:id`, (c) => {
     const request = requestOf(c);
@@ -201,7 +197,7 @@ export default function hrmOvertime(app: Hono) {
       const body = step.body ? await bodyOf(c, step.body) : {};
       const request = requestOf(c);
       if (!request) return missing(c);
-      if ((step.by === 'employee') !== (request.employeeId === mine(c))) return forbidden(c);
+      if ((step.by === 'employee') !== (request.employeeId === myId(c))) return outOfScope(c);
       if (!step.from.includes(request.state))
         return refuseHrm(c, 'INVALID_OT_TRANSITION', 'Đơn tăng ca không còn ở trạng thái cho phép thao tác này', 409);
       Object.assign(request, step.take(request, body));
@@ -210,7 +206,7 @@ export default function hrmOvertime(app: Hono) {
 
   const period = z.string().regex(/^\d{4}-\d\d$/);
   app.get(`${BASE}/quotas/me`, (c) => {
-    const { employeeId: _, employeeName: _name, ...quota } = quotaOf(mine(c), vnDay().slice(0, 7));
+    const { employeeId: _, employeeName: _name, ...quota } = quotaOf(myId(c), vnDay().slice(0, 7));
     return ok(c, quota);
   });
   app.get(`${BASE}/quotas`, (c) => {
@@ -219,7 +215,7 @@ export default function hrmOvertime(app: Hono) {
       fields({ org_unit_id: z.guid().optional(), employee_id: z.guid().optional(), period, ...page }),
     );
     const wanted = query.employee_id ? [employeeOf(query.employee_id)] : employeesIn(query.org_unit_id ?? '');
-    const found = wanted.filter((each) => each && isPlanned(each) && (each.id === mine(c) || leads(mine(c), each.id)));
+    const found = wanted.filter((each) => each && isPlanned(each) && maySee(c, each.id));
     return hrmPage(
       c,
       found.map((each) => quotaOf(each!.id, query.period)),

@@ -3,6 +3,7 @@ import { z } from 'zod';
 import type { RosterAssignItem, RosterAssignOutcome, RosterCell } from '@/features/hrm/shifts/shiftsApi';
 import { hrmPage, ok, refuseHrm } from '../answers';
 import { held } from '../held';
+import { done, forbidden, leadsTeam, maySee, myId, notFound } from '../hrmAnswers';
 import { employeeOf, employees, employeesIn, leads, vnDay, type Employee } from '../hrmData';
 import { bodyOf, dayField, fields, queryOf } from '../requests';
 import { me } from '../session';
@@ -27,12 +28,6 @@ import { dayAfter, mondayOf, verdictOf, type Verdict } from '../shiftRules';
 
 const BASE = '/hrm-shifts/v1';
 
-const mine = (c: Context) => me(c).employeeId;
-const may = (c: Context) =>
-  ['staff.hrm.team', 'manager.hrm.team_attendance.view'].some((code) => me(c).permission.includes(code));
-const forbidden = (c: Context) => refuseHrm(c, 'RBAC_FORBIDDEN', 'Bạn không có quyền xem hoặc xếp lịch của đội', 403);
-const missing = (c: Context, what: string) => refuseHrm(c, 'NOT_FOUND', `Không tìm thấy ${what}`, 404);
-
 const scope = { locationId: z.string().optional(), orgUnitId: z.string().optional() };
 
 /** The employees of a place or a unit whom the manager plans. */
@@ -41,7 +36,7 @@ function plannedIn(c: Context, { locationId, orgUnitId }: { locationId?: string;
   return all.filter(
     (employee) =>
       isPlanned(employee) &&
-      (employee.id === mine(c) || leads(mine(c), employee.id)) &&
+      maySee(c, employee.id) &&
       (!locationId || employee.primaryLocation.location.id === locationId),
   );
 }
@@ -62,7 +57,7 @@ function roster(c: Context) {
     ...where
   } = queryOf(c, fields({ ...scope, view: z.enum(['daily', 'weekly']).optional(), date: dayField }));
   if (!where.locationId && !where.orgUnitId) return refuseHrm(c, 'SCOPE_REQUIRED', 'Thiếu địa điểm hoặc đơn vị');
-  if (!may(c)) return forbidden(c);
+  if (!leadsTeam(c)) return forbidden(c);
   const dates = view === 'daily' ? [date] : Array.from({ length: 7 }, (_, index) => dayAfter(mondayOf(date), index));
   const rows = plannedIn(c, where).map((employee) => ({
     employeeId: employee.id,
@@ -122,15 +117,15 @@ const waitFor = (
     targetShiftId: more.targetShiftId,
     templateCode: more.template?.code,
     templateName: more.template?.name,
-    requestedByEmployeeId: mine(c),
+    requestedByEmployeeId: myId(c),
     requestedByName: me(c).full_name,
   });
 
 async function assign(c: Context) {
   const body = await bodyOf(c, assignBody);
-  if (!may(c)) return forbidden(c);
+  if (!leadsTeam(c)) return forbidden(c);
   const verdict = ({ shiftTemplateId, ...item }: RosterAssignItem) =>
-    verdictOf(mine(c), { ...item, template: templateOf(shiftTemplateId) });
+    verdictOf(myId(c), { ...item, template: templateOf(shiftTemplateId) });
 
   /** Makes the shift, or sends it to the approver. */
   function carryOut(item: RosterAssignItem, { outcome }: Verdict): RosterAssignOutcome {
@@ -179,14 +174,14 @@ async function copyWeek(c: Context) {
       previewOnly: z.boolean().optional(),
     }),
   );
-  if (!may(c)) return forbidden(c);
+  if (!leadsTeam(c)) return forbidden(c);
   const days = (Date.parse(targetWeekStartDate) - Date.parse(sourceWeekStartDate)) / 86_400_000;
   const source = shifts.value.filter(
     (each) =>
       each.locationId === locationId &&
       each.state !== 'cancelled' &&
       mondayOf(each.date) === sourceWeekStartDate &&
-      leads(mine(c), each.employeeId),
+      leads(myId(c), each.employeeId),
   );
   const made: ShiftRecord[] = [];
   const replaced: ShiftRecord[] = [];
@@ -200,7 +195,7 @@ async function copyWeek(c: Context) {
       skipped++;
       continue;
     }
-    const verdict = verdictOf(mine(c), { employeeId, date, template, locationId, insteadOf: there });
+    const verdict = verdictOf(myId(c), { employeeId, date, template, locationId, insteadOf: there });
     if (verdict.outcome !== 'valid') {
       invalidItems.push({ employeeId, date, reason: verdict.violationCode! });
       continue;
@@ -227,7 +222,7 @@ async function copyWeek(c: Context) {
 function undoCopy(c: Context) {
   const sessionId = c.req.param('sessionId')!;
   const session = copySessions.value.get(sessionId);
-  if (!session) return missing(c, 'phiên sao chép');
+  if (!session) return notFound(c, 'phiên sao chép');
   if (Date.parse(session.until) < Date.now() || session.target <= vnDay())
     return refuseHrm(c, 'COPY_UNDO_EXPIRED', 'Đã hết hạn hoàn tác phiên sao chép này', 409);
   copySessions.value.delete(sessionId);
@@ -252,7 +247,7 @@ const notEditable = (c: Context) => refuseHrm(c, 'INVALID_SHIFT_TRANSITION', 'Ch
 /** The shift of a request, when the manager plans its employee. */
 function plannedShift(c: Context): ShiftRecord | undefined {
   const shift = shiftOf(c.req.param('id')!);
-  return may(c) && shift && leads(mine(c), shift.employeeId) ? shift : undefined;
+  return leadsTeam(c) && shift && leads(myId(c), shift.employeeId) ? shift : undefined;
 }
 
 async function edit(c: Context) {
@@ -267,12 +262,12 @@ async function edit(c: Context) {
     }).refine(({ reason, dryRun }) => reason || dryRun, 'thiếu reason'),
   );
   const shift = plannedShift(c);
-  if (!shift) return missing(c, 'ca');
+  if (!shift) return notFound(c, 'ca');
   if (shift.state !== 'scheduled') return notEditable(c);
   const template = templateOf(body.newShiftTemplateId ?? shift.shiftTemplateId);
   const date = body.newDate ?? shift.date;
   const { employeeId, locationId } = shift;
-  const verdict = verdictOf(mine(c), { employeeId, date, template, locationId, insteadOf: [shift] });
+  const verdict = verdictOf(myId(c), { employeeId, date, template, locationId, insteadOf: [shift] });
   if (body.dryRun) return ok(c, { dryRun: true, outcome: verdict.outcome, violations: verdict.violations ?? [] });
   if (verdict.outcome === 'blocked' || (verdict.outcome === 'warned' && !body.exceptionReason))
     return refuseVerdict(c, verdict);
@@ -295,11 +290,11 @@ async function substitute(c: Context) {
     fields({ substituteEmployeeId: z.guid(), reason: z.string().trim().min(1), exceptionReason }),
   );
   const shift = plannedShift(c);
-  if (!shift) return missing(c, 'ca');
+  if (!shift) return notFound(c, 'ca');
   if (shift.state !== 'scheduled') return notEditable(c);
   const { date, locationId } = shift;
   const template = templateOf(shift.shiftTemplateId);
-  const verdict = verdictOf(mine(c), { employeeId: body.substituteEmployeeId, date, template, locationId });
+  const verdict = verdictOf(myId(c), { employeeId: body.substituteEmployeeId, date, template, locationId });
   if (verdict.outcome === 'blocked' || (verdict.outcome === 'warned' && !body.exceptionReason))
     return refuseVerdict(c, verdict);
   if (verdict.outcome === 'warned') {
@@ -329,11 +324,11 @@ function plans(app: Hono) {
 
   app.get(`${BASE}/schedulable-employees`, (c) => {
     const { date: _, ...where } = queryOf(c, fields({ ...scope, date: dayField.optional() }));
-    if (!may(c)) return forbidden(c);
+    if (!leadsTeam(c)) return forbidden(c);
     return ok(
       c,
       plannedIn(c, where)
-        .filter(({ id, status }) => id !== mine(c) && status !== 'on_long_leave')
+        .filter(({ id, status }) => id !== myId(c) && status !== 'on_long_leave')
         .map((employee) => ({
           employeeId: employee.id,
           employeeCode: employee.employeeCode,
@@ -346,20 +341,19 @@ function plans(app: Hono) {
     );
   });
 
+  app.use(`${BASE}/weekly-patterns/*`, (c, next) => (leadsTeam(c) ? next() : Promise.resolve(forbidden(c))));
   app.get(`${BASE}/weekly-patterns`, (c) => {
     const { state } = queryOf(c, fields({ state: z.literal('active').optional() }));
     const found = patterns.value.filter((each) => !state || each.state === state);
-    return may(c)
-      ? hrmPage(
-          c,
-          found.map(({ employeeIds: _, ...pattern }) => pattern),
-        )
-      : forbidden(c);
+    return hrmPage(
+      c,
+      found.map(({ employeeIds: _, ...pattern }) => pattern),
+    );
   });
   const patternOf = (c: Context) => patterns.value.find(({ id }) => id === c.req.param('id'));
   app.get(`${BASE}/weekly-patterns/:id`, (c) => {
     const { employeeIds: _, ...pattern } = patternOf(c) ?? { employeeIds: [] };
-    return 'id' in pattern ? ok(c, pattern) : missing(c, 'mẫu tuần');
+    return 'id' in pattern ? ok(c, pattern) : notFound(c, 'mẫu tuần');
   });
   app.get(`${BASE}/weekly-patterns/:id/employees-using`, (c) =>
     ok(
@@ -381,14 +375,14 @@ export default function hrmRosters(app: Hono) {
   app.post(`${BASE}/rosters/copy-week/:sessionId/undo`, undoCopy);
   app.get(`${BASE}/rosters/:id`, (c) => {
     const shift = plannedShift(c);
-    return shift ? ok(c, asRosterShift(shift)) : missing(c, 'ca');
+    return shift ? ok(c, asRosterShift(shift)) : notFound(c, 'ca');
   });
   app.post(`${BASE}/rosters/:id/cancel`, (c) => {
     const shift = plannedShift(c);
-    if (!shift) return missing(c, 'ca');
+    if (!shift) return notFound(c, 'ca');
     if (shift.state !== 'scheduled') return notEditable(c);
     shift.state = 'cancelled';
-    return ok(c, null);
+    return done(c);
   });
   app.patch(`${BASE}/shifts/:id`, edit);
   app.post(`${BASE}/shifts/:id/substitute`, substitute);

@@ -1,11 +1,20 @@
 import type { Context, Hono } from 'hono';
 import { z } from 'zod';
-import type { RegularizationBody, ShiftTimeMarkers } from '@/features/hrm/shifts/shiftsApi';
+import type { RegularizationBody } from '@/features/hrm/shifts/shiftsApi';
 import { hrmPage, ok, refuseHrm } from '../answers';
+import { done, forbidden, holds, maySee, myId, notFound } from '../hrmAnswers';
 import { at, employeeOf, leads, vnDay, workLocations } from '../hrmData';
 import { bodyOf, dayField, fields, queryOf } from '../requests';
-import { me } from '../session';
-import { asNamedShift, asShift, partsOf, shiftOf, shifts, shiftsBetween, type ShiftRecord } from '../shiftData';
+import {
+  activePart,
+  asNamedShift,
+  asShift,
+  record,
+  shiftOf,
+  shifts,
+  shiftsBetween,
+  type ShiftRecord,
+} from '../shiftData';
 import {
   asSwap,
   bypasses,
@@ -26,11 +35,7 @@ const BASE = '/hrm-shifts/v1';
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 
-const mine = (c: Context) => me(c).employeeId;
-const may = (c: Context, ...codes: string[]) => codes.some((code) => me(c).permission.includes(code));
-const forbidden = (c: Context) => refuseHrm(c, 'RBAC_FORBIDDEN', 'Bạn không có quyền thực hiện thao tác này', 403);
-const missing = (c: Context, what = 'yêu cầu') => refuseHrm(c, 'NOT_FOUND', `Không tìm thấy ${what}`, 404);
-const done = (c: Context) => ok(c, null);
+const missing = (c: Context, what = 'yêu cầu') => notFound(c, what);
 
 const range = fields({ from: dayField, to: dayField });
 const text = (least: number, most: number) => z.string().trim().min(least).max(most);
@@ -76,14 +81,6 @@ function instantOf(date: string, marker: string, earliest: string): number {
   return time < from ? time + DAY : time;
 }
 
-/** Which part of a shift now counts: a split shift's second from the break on. */
-function activePart(shift: ShiftRecord): { index: 1 | 2 | undefined; markers: ShiftTimeMarkers } {
-  const parts = partsOf(shift.snapshot);
-  if (parts.length < 2) return { index: undefined, markers: shift.snapshot.timeMarkers };
-  const isSecond = shift.state === 'on_break' || !!shift.actualCheckInP2;
-  return { index: isSecond ? 2 : 1, markers: parts[isSecond ? 1 : 0]! };
-}
-
 /** What speaks against the proofs of an attendance. */
 function refusedProof(c: Context, shift: ShiftRecord, body: z.infer<typeof checkin>) {
   const place = workLocations.value.find(({ id }) => id === shift.locationId)!;
@@ -100,7 +97,17 @@ function refusedProof(c: Context, shift: ShiftRecord, body: z.infer<typeof check
     : undefined;
 }
 
-const recent = (c: Context) => shiftsBetween(mine(c), vnDay(-1), vnDay());
+/** Which proofs an attendance outside the rules lacks, for the manager who decides. */
+function missingProofs(shift: ShiftRecord, { latitude, longitude, qrCode }: z.infer<typeof bypass>) {
+  const place = workLocations.value.find(({ id }) => id === shift.locationId)!;
+  const isAway = () =>
+    place.requiresGeolocation && metresBetween(latitude!, longitude!, place) > (place.radiusMeters ?? Infinity);
+  const gps = latitude === undefined || longitude === undefined ? 'missing_gps' : isAway() && 'outside_area';
+  const qr = qrCode ? qrCode !== attendanceCode(place.code) && 'qr_location_mismatch' : 'missing_qr';
+  return [...(gps ? [{ layer: 'gps', reason: gps }] : []), ...(qr ? [{ layer: 'qr', reason: qr }] : [])];
+}
+
+const recent = (c: Context) => shiftsBetween(myId(c), vnDay(-1), vnDay());
 const layers = { gps: true, qr: true, selfie: true };
 
 async function checkInNow(c: Context) {
@@ -126,9 +133,8 @@ async function checkInNow(c: Context) {
   const refusal = refusedProof(c, shift, body);
   if (refusal) return refusal;
   const flags = { late_check_in: now > start + late * 60_000 };
-  Object.assign(shift, { state: 'in_progress', attendanceLayers: layers, flags: { ...shift.flags, ...flags } });
-  if (index === 2) shift.actualCheckInP2 = new Date(now).toISOString();
-  else shift.actualCheckIn = new Date(now).toISOString();
+  record(shift, 'check-in', now);
+  Object.assign(shift, { attendanceLayers: layers, flags: { ...shift.flags, ...flags } });
   return ok(c, { flags, layers, partIndex: index });
 }
 
@@ -141,33 +147,22 @@ async function checkOutNow(c: Context) {
   const now = Date.now();
   const { index, markers } = activePart(shift);
   const end = instantOf(shift.date, markers.end!, markers.earliest!);
-  // The latest check-out stands in both: with it the shift is known to be in its second part.
-  shift.actualCheckOut = new Date(now).toISOString();
-  if (index === 1) {
-    shift.actualCheckOutP1 = shift.actualCheckOut;
-    shift.state = 'on_break';
-    return ok(c, { flags: {}, layers, partIndex: index });
-  }
+  record(shift, 'check-out', now);
+  if (index === 1) return ok(c, { flags: {}, layers, partIndex: index });
   const flags = { early_leave: now < end, potential_overtime: now > end + (markers.otThreshold ?? 480) * 60_000 };
-  const hours =
-    (now - Date.parse(shift.actualCheckIn!)) / HOUR - (shift.snapshot.breakConfig?.durationMinutes ?? 0) / 60;
-  Object.assign(shift, {
-    state: 'completed',
-    actualHours: Math.max(0, Math.round(hours * 10) / 10),
-    flags: { ...shift.flags, ...flags },
-  });
+  shift.flags = { ...shift.flags, ...flags };
   return ok(c, { flags, layers, partIndex: index });
 }
 
 function attendance(app: Hono) {
   app.get(`${BASE}/me/shifts`, (c) => {
     const { from, to } = queryOf(c, range);
-    return ok(c, shiftsBetween(mine(c), from, to).map(asShift));
+    return ok(c, shiftsBetween(myId(c), from, to).map(asShift));
   });
   app.get(`${BASE}/employees/:id/shifts`, (c) => {
     const { from, to } = queryOf(c, range);
     const id = c.req.param('id');
-    if (id !== mine(c) && !leads(mine(c), id)) return forbidden(c);
+    if (!maySee(c, id)) return forbidden(c);
     return ok(c, shiftsBetween(id, from, to).map(asShift));
   });
 
@@ -191,10 +186,7 @@ function attendance(app: Hono) {
         gps: lat !== undefined && lng !== undefined ? { lat, lng } : null,
         qrCode,
         evidenceS3Key: body.selfieS3Key,
-        failureReasons: [
-          ...(lat === undefined ? [{ layer: 'gps', reason: 'Không có vị trí' }] : []),
-          ...(qrCode ? [] : [{ layer: 'qr', reason: 'Không có mã QR' }]),
-        ],
+        failureReasons: missingProofs(shift, body),
       }),
     );
     shift.stateBefore = shift.state;
@@ -204,7 +196,7 @@ function attendance(app: Hono) {
   app.get(`${BASE}/attendance/bypass-requests`, (c) =>
     hrmPage(
       c,
-      bypasses.value.filter(({ employeeId }) => employeeId === mine(c) || leads(mine(c), employeeId)),
+      bypasses.value.filter(({ employeeId }) => maySee(c, employeeId)),
     ),
   );
   app.get(`${BASE}/attendance/bypass-requests/:id/evidence-urls`, (c) => {
@@ -243,7 +235,7 @@ function swapping(app: Hono) {
     );
     const all = currentSwaps().filter(
       (swap) =>
-        [swap.proposerEmployeeId, swap.partnerEmployeeId].includes(mine(c)) &&
+        [swap.proposerEmployeeId, swap.partnerEmployeeId].includes(myId(c)) &&
         (!status || swap.status === status) &&
         (!dateFrom || vnDayOf(swap.createdAt) >= dateFrom) &&
         (!dateTo || vnDayOf(swap.createdAt) <= dateTo),
@@ -259,12 +251,12 @@ function swapping(app: Hono) {
       c,
       fields({ locationId: z.guid(), fromDate: dayField, toDate: dayField }),
     );
-    const title = employeeOf(mine(c))?.primaryAppointment.jobTitle?.id;
+    const title = employeeOf(myId(c))?.primaryAppointment.jobTitle?.id;
     const theirs = new Map<string, ShiftRecord[]>();
     for (const shift of shifts.value) {
       const isFree =
         shift.state === 'scheduled' && shift.date > vnDay() && shift.date >= fromDate && shift.date <= toDate;
-      const isPeer = shift.employeeId !== mine(c) && shift.locationId === locationId;
+      const isPeer = shift.employeeId !== myId(c) && shift.locationId === locationId;
       if (isFree && isPeer && employeeOf(shift.employeeId)?.primaryAppointment.jobTitle?.id === title)
         theirs.set(shift.employeeId, [...(theirs.get(shift.employeeId) ?? []), shift]);
     }
@@ -282,7 +274,7 @@ function swapping(app: Hono) {
   app.post(`${BASE}/shift-swaps`, async (c) => {
     const { myShiftId, partnerEmployeeId, partnerShiftId, note } = await bodyOf(c, swapBody);
     const [own, theirs] = [shiftOf(myShiftId), shiftOf(partnerShiftId)];
-    if (own?.employeeId !== mine(c) || theirs?.employeeId !== partnerEmployeeId) return missing(c, 'ca');
+    if (own?.employeeId !== myId(c) || theirs?.employeeId !== partnerEmployeeId) return missing(c, 'ca');
     if (own.state !== 'scheduled' || theirs.state !== 'scheduled' || own.date < vnDay())
       return refuseHrm(c, 'INVALID_SHIFT_TRANSITION', 'Chỉ đổi được ca chưa bắt đầu', 409);
     const isOpen = currentSwaps().some(
@@ -308,7 +300,7 @@ function swapping(app: Hono) {
     if (!swap) return missing(c, 'đề xuất đổi ca');
     // A manager refuses an accepted swap at the same address.
     if (action === 'reject' && swap.status === 'pending') return decideOne(c, 'swap', false);
-    if ((action === 'cancel' ? swap.proposerEmployeeId : swap.partnerEmployeeId) !== mine(c)) return forbidden(c);
+    if ((action === 'cancel' ? swap.proposerEmployeeId : swap.partnerEmployeeId) !== myId(c)) return forbidden(c);
     if (swap.status !== 'pending_partner_response') return isOver(c);
     swap.status = ({ accept: 'pending', reject: 'rejected', cancel: 'cancelled' } as const)[
       action as 'accept' | 'reject' | 'cancel'
@@ -372,8 +364,8 @@ const listQuery = fields({
 
 /** The employee for whom a request is filed: somebody of the manager's line, or the caller. */
 function filedFor(c: Context, employeeId?: string): string | undefined {
-  if (!employeeId || employeeId === mine(c)) return mine(c);
-  return leads(mine(c), employeeId) ? employeeId : undefined;
+  if (!employeeId || employeeId === myId(c)) return myId(c);
+  return leads(myId(c), employeeId) ? employeeId : undefined;
 }
 const isTooLate = (date: string) => date < vnDay(-7);
 const tooLate = (c: Context) =>
@@ -389,7 +381,7 @@ function requests(app: Hono) {
     const { scope, status, dateFrom, dateTo } = queryOf(c, listQuery);
     const found = all.filter(
       (record) =>
-        (scope === 'all' ? leads(mine(c), record.employeeId) : record.employeeId === mine(c)) &&
+        (scope === 'all' ? leads(myId(c), record.employeeId) : record.employeeId === myId(c)) &&
         (!status || record.status === status) &&
         (!dateFrom || dayOf(record) >= dateFrom) &&
         (!dateTo || dayOf(record) <= dateTo),
@@ -401,7 +393,7 @@ function requests(app: Hono) {
   };
   const find = <T extends Filed>(c: Context, all: T[]): T | undefined => {
     const record = all.find(({ id }) => id === c.req.param('id'));
-    return record && (record.employeeId === mine(c) || leads(mine(c), record.employeeId)) ? record : undefined;
+    return record && maySee(c, record.employeeId) ? record : undefined;
   };
 
   app.post(`${BASE}/correction-requests/upload-url`, (c) => answerUploadAddress(c, 'correction'));
@@ -416,7 +408,7 @@ function requests(app: Hono) {
       return refuseHrm(c, 'CORRECTION_PENDING_EXISTS', 'Ca này đã có đơn chỉnh công đang chờ', 409);
     if (!(body.attachmentS3Keys ?? []).every(isStored)) return missingFile(c);
     const { employeeId: _, shiftId: _shift, ...more } = body;
-    corrections.value.push(newCorrection(shift, { ...more, submittedBy: mine(c) }));
+    corrections.value.push(newCorrection(shift, { ...more, submittedBy: myId(c) }));
     return undefined;
   }
   app.post(`${BASE}/correction-requests`, async (c) => file(c, await bodyOf(c, correctionBody)) ?? done(c));
@@ -481,7 +473,7 @@ function requests(app: Hono) {
     );
     if (waits) return refuseHrm(c, 'REGULARIZATION_PENDING_EXISTS', 'Ngày này đã có đơn điều chỉnh đang chờ', 409);
     if (!(body.evidenceS3Keys ?? []).every(isStored)) return missingFile(c);
-    regularizations.value.push(newRegularization(employeeId, date, body, { createdBy: mine(c) }));
+    regularizations.value.push(newRegularization(employeeId, date, body, { createdBy: myId(c) }));
     return done(c);
   });
   app.get(`${BASE}/regularizations`, (c) =>
@@ -519,8 +511,8 @@ const approvalCodes = ['staff.hrm.approval.inbox', 'manager.hrm.approval.inbox']
 
 async function decideOne(c: Context, type: Type, approves: boolean) {
   const reason = approves ? undefined : await reasonOf(c);
-  if (!may(c, ...approvalCodes)) return forbidden(c);
-  const refusal = decide(type, c.req.param('id')!, approves, mine(c), reason);
+  if (!holds(c, ...approvalCodes)) return forbidden(c);
+  const refusal = decide(type, c.req.param('id')!, approves, myId(c), reason);
   return refusal ? refuseHrm(c, refusal.code, refusal.message, refusal.status) : done(c);
 }
 
@@ -532,7 +524,7 @@ function approvals(app: Hono) {
     app.post(`${BASE}/${path}/:id/:action{approve|reject}`, (c) =>
       decideOne(c, type, c.req.param('action') === 'approve'),
     );
-  app.get(`${BASE}/approvals/inbox`, (c) => (may(c, ...approvalCodes) ? hrmPage(c, inboxOf(mine(c))) : forbidden(c)));
+  app.get(`${BASE}/approvals/inbox`, (c) => (holds(c, ...approvalCodes) ? hrmPage(c, inboxOf(myId(c))) : forbidden(c)));
   app.post(`${BASE}/approvals/bulk`, async (c) => {
     const { action, reason, items } = await bodyOf(
       c,
@@ -544,9 +536,9 @@ function approvals(app: Hono) {
           .min(1),
       }),
     );
-    if (!may(c, ...approvalCodes)) return forbidden(c);
+    if (!holds(c, ...approvalCodes)) return forbidden(c);
     const results = items.map(({ id, type }) => {
-      const error = decide(type, id, action === 'approve', mine(c), reason);
+      const error = decide(type, id, action === 'approve', myId(c), reason);
       return { id, success: !error, error: error && { code: error.code, message: error.message } };
     });
     return ok(c, { failed: results.filter(({ success }) => !success).length, items: results });

@@ -1,6 +1,6 @@
 import { hasFailedItem, unwrapHrmDetail, unwrapHrmList } from '@/utils/hrmEnvelope';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
-import { decideShiftApproval, listCorrectionRequests } from '../shifts/shiftsApi';
+import { decideShiftApproval, getCorrectionAuditTrail, listCorrectionRequests } from '../shifts/shiftsApi';
 import * as api from './approvalsApi';
 
 jest.mock('@/platform/files', () => ({}));
@@ -51,6 +51,16 @@ test('filters of request types go out joined', async () => {
 test('the inbox opens to approvers only', async () => {
   await signInAs(waiter);
   await expect(api.listInbox()).rejects.toMatchObject({ status: 403 });
+});
+
+test('a correction that goes back to its employee says so in its history', async () => {
+  const { sessionId } = (await inbox()).find(({ requestTypeCode }) => requestTypeCode === 'attendance_correction')!;
+  const session = unwrapHrmDetail((await api.getSession(sessionId)).data)!;
+  const reason = 'Bổ sung ảnh bảng công';
+  const assignmentId = session.assignments![0]!.id;
+  await api.decideSession(sessionId, { assignmentId, action: 'returned', reason, sourceChannel: 'mobile' });
+  const { data } = await getCorrectionAuditTrail(session.payload!.correctionId as string);
+  expect(unwrapHrmList(data).at(-1)).toMatchObject({ action: 'returned', actorRole: 'manager', reason });
 });
 
 test('a request of another service is decided in either place, once', async () => {
