@@ -1,9 +1,8 @@
-import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import * as api from '@/services/apis/paymentApi';
 import { queryClient } from '@/services/query/queryClient';
 import type { OrderPayment } from '@/utils/paymentRecords';
+import { answer, isolateEachTest, wait, wrapper } from '../../../test/queryHooks';
 import {
   useCollectMoneyMutation,
   useHandoverInfoQuery,
@@ -15,23 +14,8 @@ import {
 jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/apis/paymentApi');
 const mocked = jest.mocked(api);
-const answer = (data: unknown) => Promise.resolve({ data: { data } } as never);
 
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
-notifyManager.setScheduler(queueMicrotask);
-const wait = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
-
-beforeEach(() => {
-  jest.useFakeTimers();
-  jest.resetAllMocks();
-  queryClient.clear();
-});
-afterEach(() => {
-  queryClient.clear();
-  jest.useRealTimers();
-});
+isolateEachTest();
 
 test("no day ever shows another day's money", async () => {
   mocked.getMyReports.mockImplementation(({ start_date }) => answer({ summary: { total_collected: start_date } }));

@@ -1,9 +1,7 @@
-import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
-import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
-import { queryClient } from '@/services/query/queryClient';
+import { renderHook } from '@testing-library/react-native';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useHrmTeamAccessMemory } from '@/stores/useHrmTeamAccessMemory';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { useTeamAccess } from '../useTeamAccess';
 import * as api from './employeesApi';
 import * as hooks from './useEmployeesQueries';
@@ -12,27 +10,15 @@ jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
 jest.mock('./employeesApi');
 const mocked = jest.mocked(api);
-const answer = (data: unknown) => Promise.resolve({ status: 200, data: { data } } as never);
 
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
-notifyManager.setScheduler(queueMicrotask);
-const wait = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const signIn = (id: number) =>
   useAuthStore.setState({ isAuthorized: true, user: { id } as never, permissions: ['staff.hrm.team'] });
 const day = 86_400_000;
 
+isolateEachTest();
 beforeEach(() => {
-  jest.useFakeTimers();
-  jest.resetAllMocks();
-  queryClient.clear();
   useHrmTeamAccessMemory.setState({ byUser: {} });
   signIn(4);
-});
-afterEach(() => {
-  queryClient.clear();
-  jest.useRealTimers();
 });
 
 test.each([

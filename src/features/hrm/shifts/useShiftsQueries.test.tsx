@@ -1,9 +1,8 @@
-import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import * as api from './shiftsApi';
 import * as hooks from './useShiftsQueries';
 
@@ -11,24 +10,9 @@ jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
 jest.mock('./shiftsApi');
 const mocked = jest.mocked(api);
-const answer = (data: unknown) => Promise.resolve({ status: 200, data: { data } } as never);
 
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
-notifyManager.setScheduler(queueMicrotask);
-const wait = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
-
-beforeEach(() => {
-  jest.useFakeTimers();
-  jest.resetAllMocks();
-  queryClient.clear();
-  useAuthStore.setState({ isAuthorized: true });
-});
-afterEach(() => {
-  queryClient.clear();
-  jest.useRealTimers();
-});
+isolateEachTest();
+beforeEach(() => useAuthStore.setState({ isAuthorized: true }));
 
 test('nothing is asked for without a session or a part of the range', async () => {
   mocked.listMyShifts.mockReturnValue(answer([]));

@@ -1,0 +1,32 @@
+import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
+import { act } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { queryClient } from '@/services/query/queryClient';
+
+// The cache tells its screens within the same act().
+notifyManager.setScheduler(queueMicrotask);
+
+/** Around a hook that reads or writes through the app's cache. */
+export const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+/** Lets answers arrive and so much time pass. */
+export const wait = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+/** The response of a service that puts its records into an envelope. */
+export const answer = (data: unknown, total?: number) =>
+  Promise.resolve({ status: 200, data: { data, pagination: { total } } } as never);
+
+/** Each test gets an empty cache, a stopped clock, and mocks that know nothing of the others. */
+export function isolateEachTest(): void {
+  beforeEach(() => {
+    jest.useFakeTimers();
+    jest.resetAllMocks();
+    queryClient.clear();
+  });
+  afterEach(() => {
+    queryClient.clear();
+    jest.useRealTimers();
+  });
+}
