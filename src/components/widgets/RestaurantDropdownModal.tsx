@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
@@ -26,7 +26,8 @@ export function RestaurantDropdownModal<T extends Restaurant>({
   compact = false,
 }: Props<T>) {
   const [open, setOpen] = useState(false);
-  const top = useSafeAreaInsets().top;
+  const { top, bottom } = useSafeAreaInsets();
+  const place = { top: top + 48, maxHeight: useWindowDimensions().height - top - bottom - 96 };
   const close = () => setOpen(false);
   return (
     <>
@@ -51,7 +52,7 @@ export function RestaurantDropdownModal<T extends Restaurant>({
           style={styles.backdrop}
           onPress={close}
         />
-        <View style={[styles.card, { top: top + 48 }]}>
+        <ScrollView style={[styles.card, place]} contentContainerStyle={styles.rows}>
           {restaurantList.map((item, index) => {
             const selected = item.id === restaurant?.id;
             return (
@@ -69,7 +70,7 @@ export function RestaurantDropdownModal<T extends Restaurant>({
               </CTouchable>
             );
           })}
-        </View>
+        </ScrollView>
       </Modal>
     </>
   );
@@ -85,11 +86,11 @@ const styles = StyleSheet.create({
     right: values.padding,
     minWidth: 200,
     maxWidth: 300,
-    paddingVertical: values.paddingSmall,
     borderRadius: values.borderRadiusLarge,
     backgroundColor: colors.white(),
     boxShadow: '0 4px 16px rgba(0, 0, 0, 0.2)',
   },
+  rows: { paddingVertical: values.paddingSmall },
   row: { minHeight: 48, justifyContent: 'center', paddingHorizontal: values.padding, paddingVertical: 12 },
   selected: { backgroundColor: colors.darkBlue04 },
 });
