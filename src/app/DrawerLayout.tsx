@@ -21,7 +21,10 @@ export function DrawerLayout() {
           name={name}
           options={{
             drawerLabel: t(label),
-            drawerIcon: ({ focused }) => <CIcon source={focused ? selected : icon} size={24} />,
+            // The panel is dark where the device is.
+            drawerIcon: ({ focused, color }) => (
+              <CIcon source={focused ? selected : icon} size={24} tintColor={color} />
+            ),
           }}
         />
       ))}

@@ -10,6 +10,7 @@ import { CTouchable } from '@/components/CTouchable';
 import { useTabBarSpace } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { useTabBarAutoHide } from '@/components/layout/tabBarMotion';
+import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { useLogoutMutation } from '@/features/auth/useLogoutMutation';
 import { useSyncMenuStatus, useSyncProductMenuMutation } from '@/features/orders/useMenuSync';
 import { usePendingTransfersQuery } from '@/features/orders/usePaymentQueries';
@@ -226,6 +227,7 @@ export default function AccountScreen() {
 
   return (
     <View style={styles.screen} testID="AccountScreen">
+      <DarkStatusBar />
       <View style={[styles.header, { paddingTop: top + 12 }]}>
         <CText type="bold" size="xx-large" accessibilityRole="header">
           Tài khoản
