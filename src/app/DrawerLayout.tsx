@@ -23,7 +23,7 @@ export function DrawerLayout() {
             drawerLabel: t(label),
             // The panel is dark where the device is.
             drawerIcon: ({ focused, color }) => (
-              <CIcon source={focused ? selected : icon} size={24} tintColor={color} />
+              <CIcon source={focused ? selected : icon} size={24} tintColor={color as string} />
             ),
           }}
         />

@@ -174,5 +174,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  badgeText: { color: colors.white(), fontFamily: fonts.bold, fontWeight: 'bold', fontSize: 10, lineHeight: 12 },
+  badgeText: { color: colors.white(), fontFamily: fonts.bold, fontSize: 10, lineHeight: 12 },
 });
