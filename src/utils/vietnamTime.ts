@@ -72,7 +72,7 @@ export const formatShiftSnapshotWindow = (shift: ShiftSnapshot | null | undefine
   shiftSplitWindows(shift).join(' · ') || formatShiftWindow(shift?.timeMarkers);
 
 /** A date and a clock time of Vietnam, as the services read them: "2024-05-01T08:30:00+07:00". */
-export function buildVnIso(date: string, time: string): string {
+export function buildVnIso(date: Text, time: Text): string {
   if (!date || !time) return '';
   return `${date.slice(0, 10)}T${time}${time.length <= 5 ? ':00' : ''}+07:00`;
 }
