@@ -1,5 +1,5 @@
 import { type Ref, useState } from 'react';
-import { PixelRatio, type StyleProp, TextInput, type TextInputProps, type TextStyle } from 'react-native';
+import { PixelRatio, type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
 import { getConfigsFonts, type LineHeightMode, type TextSize, type TextType } from '@/components/CText';
 import { R } from '@/theme/R';
 
@@ -49,7 +49,8 @@ export function CInput({
       }}
       ref={ref}
       style={[
-        { color, padding: 0, margin: 0, fontWeight: 'normal', outlineWidth: 0, outlineStyle: 'solid' },
+        styles.plain,
+        { color },
         fonts,
         !multiline && oneLine(fonts.lineHeight, rest.allowFontScaling),
         style,
@@ -64,3 +65,8 @@ function oneLine(height?: number, allowFontScaling = true) {
   const scale = allowFontScaling ? PixelRatio.getFontScale() : 1;
   return { height, minHeight: height && scale > 1 ? height * scale : undefined };
 }
+
+// A style sheet, because a browser would set inline styles over those of the caller's sheet.
+const styles = StyleSheet.create({
+  plain: { padding: 0, margin: 0, fontWeight: 'normal', outlineWidth: 0, outlineStyle: 'solid' },
+});

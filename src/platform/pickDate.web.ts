@@ -11,8 +11,9 @@ export const pickDate = ({ value, mode, minimumDate, maximumDate, minuteInterval
     const input = dialog.querySelector('input')!;
     const text = mode === 'date' ? day : time;
     input.value = text(value);
-    if (minimumDate) input.min = text(minimumDate);
-    if (maximumDate) input.max = text(maximumDate);
+    // Android's time dialog passes over the bounds too.
+    if (minimumDate && mode === 'date') input.min = day(minimumDate);
+    if (maximumDate && mode === 'date') input.max = day(maximumDate);
     if (minuteInterval) input.step = String(minuteInterval * 60);
     dialog.onclose = () => {
       dialog.remove();

@@ -10,6 +10,8 @@ export const hrmLayout = {
   shrink: { flexShrink: 1 },
   /** The content of a scroll area that holds cards. */
   content: { paddingTop: 12, paddingBottom: 24 },
+  /** The same for a form, whose fields don't become wider than a tablet's middle. */
+  form: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 4, paddingBottom: 24 },
   /** As far from the screen's sides as the cards. */
   inset: { marginHorizontal: 16 },
   /** The space around a form field. */

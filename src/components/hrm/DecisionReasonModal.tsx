@@ -158,5 +158,5 @@ const styles = StyleSheet.create({
   list: { borderWidth: 1, borderRadius: 12, borderColor: hrmPalette['outline-variant'] },
   request: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 12, paddingVertical: 8 },
   divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: hrmPalette['outline-variant'] },
-  input: { minHeight: 88, paddingVertical: 12 },
+  input: { minHeight: 88, paddingTop: 12, paddingBottom: 12 },
 });

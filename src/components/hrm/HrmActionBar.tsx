@@ -3,6 +3,7 @@ import { CButton, type CButtonVariant } from '@/components/CButton';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { useBottomSpace } from './useBottomSpace';
+import { useHrmWide } from './useHrmWide';
 
 export type HrmActionSpec = {
   label: string;
@@ -24,25 +25,33 @@ type Props = { primary: HrmActionSpec; secondary?: HrmActionSpec; tertiary?: Hrm
 /** The buttons at a screen's foot. They keep clear of the system's bar themselves: `Page` gets no bottom edge. */
 export function HrmActionBar({ primary, secondary, tertiary }: Props) {
   const paddingBottom = useBottomSpace(12);
+  const wide = useHrmWide();
   return (
     <View style={[styles.bar, { paddingBottom }]}>
-      {tertiary &&
-        (tertiary.tone === 'warning' ? (
-          <ActionButton {...tertiary} variant="outline" style={styles.warning} textStyle={styles.warningText} />
-        ) : (
-          <ActionButton {...tertiary} variant="ghost" style={undefined} textStyle={undefined} />
-        ))}
-      <View style={styles.row}>
-        {secondary && (
-          <ActionButton {...secondary} variant={secondary.tone === 'danger' ? 'danger' : 'outline'} flex={1} />
-        )}
-        <ActionButton
-          {...primary}
-          variant={primary.tone === 'danger' ? 'danger' : 'primary'}
-          flex={2}
-          style={undefined}
-          textStyle={undefined}
-        />
+      <View style={styles.buttons}>
+        {tertiary &&
+          (tertiary.tone === 'warning' ? (
+            <ActionButton {...tertiary} variant="outline" style={styles.warning} textStyle={styles.warningText} />
+          ) : (
+            <ActionButton {...tertiary} variant="ghost" style={undefined} textStyle={undefined} />
+          ))}
+        <View style={styles.row}>
+          {secondary && (
+            <ActionButton
+              {...secondary}
+              variant={secondary.tone === 'danger' ? 'danger' : 'outline'}
+              flex={1}
+              textStyle={[!wide && styles.twoLines, secondary.textStyle]}
+            />
+          )}
+          <ActionButton
+            {...primary}
+            variant={primary.tone === 'danger' ? 'danger' : 'primary'}
+            flex={2}
+            style={undefined}
+            textStyle={undefined}
+          />
+        </View>
       </View>
     </View>
   );
@@ -70,15 +79,18 @@ function ActionButton({ label, onPress, confirm, style, textStyle, ...button }: 
 
 const styles = StyleSheet.create({
   bar: {
-    gap: 8,
     paddingTop: 12,
     paddingHorizontal: 16,
     borderTopWidth: 1,
     borderTopColor: hrmPalette['surface-variant'],
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
+  // On a tablet in the middle, under the form.
+  buttons: { width: '100%', maxWidth: 608, alignSelf: 'center', gap: 8 },
   row: { flexDirection: 'row', gap: 12 },
   button: { height: 44, paddingHorizontal: 8 },
+  // A third of a phone's width often needs both.
+  twoLines: { fontSize: 14, lineHeight: 18 },
   warning: { borderColor: TONE_ICON_COLOR.warning },
   warningText: { color: TONE_ICON_COLOR.warning },
 });

@@ -4,6 +4,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { formatClock, formatDay } from '@/utils/calendarDays';
 import { HrmDateTimePickerSheet } from './HrmDateTimePickerSheet';
 import { HrmSelectorTrigger } from './HrmSelectorTrigger';
+import { useNarrow } from './useNarrow';
 
 type TriggerProps = ComponentProps<typeof HrmSelectorTrigger>;
 type Props = Pick<
@@ -32,11 +33,14 @@ function DialogField({
 }: Props & { mode: keyof typeof MODES }) {
   const [open, setOpen] = useState(false);
   const { format, ...look } = MODES[mode];
+  const narrow = useNarrow();
   return (
     <>
       <HrmSelectorTrigger
         {...look}
         {...trigger}
+        // Half a narrow window has only room for the date.
+        trailingIcon={narrow ? null : undefined}
         style={style}
         value={value && format(value)}
         onPress={() => setOpen(true)}

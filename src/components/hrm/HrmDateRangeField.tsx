@@ -5,6 +5,7 @@ import { FieldFrame, type FieldFrameProps } from './FieldFrame';
 import { HrmDateTimePickerSheet } from './HrmDateTimePickerSheet';
 import { HrmSelectorTrigger } from './HrmSelectorTrigger';
 import { Text } from './Text';
+import { useNarrow } from './useNarrow';
 
 type Props = Pick<FieldFrameProps, 'label' | 'error' | 'required' | 'style'> &
   DateRange & {
@@ -33,6 +34,7 @@ export function HrmDateRangeField({
   ...frame
 }: Props) {
   const [picking, setPicking] = useState<keyof DateRange | null>(null);
+  const narrow = useNarrow();
   const range = { from, to };
   const earliest = (picking === 'to' && from) || minimumDate;
   const duration = from && to && isOnOrBefore(from, to) && durationLabel?.(from, to);
@@ -48,6 +50,7 @@ export function HrmDateRangeField({
             value={range[end] && formatDay(range[end])}
             placeholder="Chọn ngày"
             leadingIcon="calendar-outline"
+            trailingIcon={narrow ? null : undefined}
             onPress={() => setPicking(end)}
           />
         ))}

@@ -38,7 +38,7 @@ export function HrmProgressBar({ max, value = 0, tone = 'brand', segments, value
             {valueLabel}
           </Text>
           {!!maxLabel && (
-            <Text size={12} color="on-surface-variant">
+            <Text size={12} color="on-surface-variant" style={styles.maxLabel}>
               {maxLabel}
             </Text>
           )}
@@ -71,7 +71,8 @@ const styles = StyleSheet.create({
   },
   stack: { gap: 6 },
   labels: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
-  valueLabel: { flexShrink: 1 },
+  valueLabel: { flex: 1 },
+  maxLabel: { flexShrink: 0, maxWidth: '60%' },
   legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4 },
   legendItem: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dot: { width: 8, height: 8, borderRadius: 4 },

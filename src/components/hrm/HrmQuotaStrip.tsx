@@ -1,7 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { HRM_GLASS, HRM_GRADIENT } from '@/theme/hrmTones';
+import { quotaFill } from '@/utils/quotaFill';
 import { Text } from './Text';
+import { useHrmWide } from './useHrmWide';
 
 export const HRM_QUOTA_BAR_TONE = { safe: '#36B37E', warning: '#FFAB00', danger: '#FF5630' } as const;
 export const HRM_QUOTA_PENDING_COLOR = '#FFD666';
@@ -17,46 +19,49 @@ export type HrmQuotaBucket = {
   unit?: string;
 };
 
-/** How full a bucket is, in percent, and the colour that says so. */
-export function quotaFill({ used, pending = 0, limit }: Pick<HrmQuotaBucket, 'used' | 'pending' | 'limit'>) {
-  const share = limit > 0 ? Math.min(100, ((used + pending) / limit) * 100) : 0;
-  const tone = share > 90 ? 'danger' : share > 75 ? 'warning' : 'safe';
-  return { share, color: HRM_QUOTA_BAR_TONE[tone] };
-}
-
 // A fainter white couldn't be read on the chips.
 const SMALL_TEXT = 'rgba(255,255,255,0.85)';
 
-export const HrmQuotaStrip = ({ buckets }: { buckets: readonly HrmQuotaBucket[] }) => (
-  <LinearGradient colors={HRM_GRADIENT.overtime} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.strip}>
-    {buckets.map((bucket) => {
-      const { label, used, pending = 0, limit, available, unit = 'h' } = bucket;
-      const { share, color } = quotaFill(bucket);
-      return (
-        <View key={label} style={styles.bucket}>
-          <Text weight="semibold" size={10} color={SMALL_TEXT} numberOfLines={1} style={styles.label}>
-            {label}
-          </Text>
-          <Text weight="bold" size={18} narrowSize={16} color={HRM_GLASS.textStrong}>
-            {used}
-            <Text weight="medium" size={11} color={SMALL_TEXT}>
-              {`/${limit}${unit}`}
+export function HrmQuotaStrip({ buckets }: { buckets: readonly HrmQuotaBucket[] }) {
+  // A month's name takes two lines on a phone; the figures stay side by side.
+  const hasTwoLines = !useHrmWide() && buckets.some(({ label }) => label.length > 9);
+  return (
+    <LinearGradient colors={HRM_GRADIENT.overtime} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.strip}>
+      {buckets.map((bucket) => {
+        const { label, used, pending = 0, limit, available, unit = 'h' } = bucket;
+        const { share, level } = quotaFill(bucket);
+        return (
+          <View key={label} style={styles.bucket}>
+            <Text
+              weight="semibold"
+              size={10}
+              color={SMALL_TEXT}
+              numberOfLines={hasTwoLines ? 2 : 1}
+              style={[styles.label, hasTwoLines && styles.twoLines]}
+            >
+              {label}
             </Text>
-          </Text>
-          <View style={styles.track}>
-            <View style={[styles.fill, { width: `${share}%`, backgroundColor: color }]} />
+            <Text weight="bold" size={18} narrowSize={16} color={HRM_GLASS.textStrong}>
+              {used}
+              <Text weight="medium" size={11} color={SMALL_TEXT}>
+                {`/${limit}${unit}`}
+              </Text>
+            </Text>
+            <View style={styles.track}>
+              <View style={[styles.fill, { width: `${share}%`, backgroundColor: HRM_QUOTA_BAR_TONE[level] }]} />
+            </View>
+            {pending > 0 && (
+              <Text weight="semibold" size={10} color={HRM_QUOTA_PENDING_COLOR}>
+                {`+${pending}${unit} chờ duyệt`}
+              </Text>
+            )}
+            <Text size={10} color={SMALL_TEXT}>{`Còn ${available}${unit}`}</Text>
           </View>
-          {pending > 0 && (
-            <Text weight="semibold" size={10} color={HRM_QUOTA_PENDING_COLOR}>
-              {`+${pending}${unit} chờ duyệt`}
-            </Text>
-          )}
-          <Text size={10} color={SMALL_TEXT}>{`Còn ${available}${unit}`}</Text>
-        </View>
-      );
-    })}
-  </LinearGradient>
-);
+        );
+      })}
+    </LinearGradient>
+  );
+}
 
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', gap: 10, padding: 14, borderRadius: 16 },
@@ -70,6 +75,7 @@ const styles = StyleSheet.create({
     backgroundColor: HRM_GLASS.fill,
   },
   label: { textTransform: 'uppercase', letterSpacing: 0.8 },
+  twoLines: { minHeight: 28 },
   track: { height: 4, overflow: 'hidden', borderRadius: 2, backgroundColor: 'rgba(255,255,255,0.15)' },
   fill: { height: 4, borderRadius: 2 },
 });

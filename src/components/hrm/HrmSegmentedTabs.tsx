@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container'],
   },
   wide: { marginHorizontal: 16, marginBottom: 12 },
-  tab: { ...tab, flex: 1, minHeight: 40, gap: 5, paddingHorizontal: 8, paddingVertical: 4 },
+  tab: { ...tab, flex: 1, minHeight: 40, gap: 4, paddingHorizontal: 4, paddingVertical: 4 },
   compactTab: { ...tab, height: 30, minWidth: 56, paddingHorizontal: 12 },
   selected: { backgroundColor: hrmPalette['surface-container-lowest'], ...SHADOW_CARD },
   label: { flexShrink: 1, textAlign: 'center' },

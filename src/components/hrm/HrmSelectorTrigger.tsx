@@ -10,7 +10,8 @@ type Props = FieldFrameProps & {
   placeholder?: string;
   leadingIcon: HrmIconName;
   leadingTone?: HrmTone;
-  trailingIcon?: HrmIconName;
+  /** Null leaves the room to the value. */
+  trailingIcon?: HrmIconName | null;
   disabled?: boolean;
   onPress?: () => void;
   /** Under the value, within the box. */
@@ -57,14 +58,14 @@ export function HrmSelectorTrigger({
           </Text>
           {children}
         </View>
-        <HrmIcon name={trailingIcon} size={16} color={HRM_NEUTRAL_ICON} />
+        {trailingIcon && <HrmIcon name={trailingIcon} size={16} color={HRM_NEUTRAL_ICON} />}
       </Pressable>
     </FieldFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  box: { minHeight: 50, gap: 10, paddingHorizontal: 12, paddingVertical: 8 },
+  box: { minHeight: 50, gap: 8, paddingHorizontal: 10, paddingVertical: 8 },
   value: { flex: 1 },
   pressed: { opacity: 0.8 },
   disabled: { opacity: 0.5 },

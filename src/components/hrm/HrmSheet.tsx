@@ -5,10 +5,9 @@ import { CommonBottomSheet } from '@/components/CommonBottomSheet';
 import { HrmSheetOverlay } from './HrmSheetOverlay';
 import { useBottomSpace } from './useBottomSpace';
 
-type Props = Pick<
-  ComponentProps<typeof CommonBottomSheet>,
-  'ref' | 'snapPoint' | 'title' | 'keyboardBehavior' | 'onClose'
-> & {
+type Props = Pick<ComponentProps<typeof CommonBottomSheet>, 'ref' | 'snapPoint' | 'title' | 'keyboardBehavior'> & {
+  /** Called when the sheet has closed; the caller takes it away here. */
+  onClose: () => void;
   /** Buttons that stay while the content scrolls. */
   footer?: ReactNode;
   children?: ReactNode;

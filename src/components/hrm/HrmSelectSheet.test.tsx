@@ -1,0 +1,66 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { HrmSelectSheet } from '@/components/hrm';
+
+const items = [
+  { id: 'kitchen', title: 'Bếp trung tâm', meta: 'Quan trọng' },
+  { id: 'drinks', title: 'Đồ uống', subtitle: 'Quận Bình Thạnh', level: 1 },
+  { id: 'dispatch', title: 'Điều phối' },
+];
+
+let calls: string[];
+const choose = (id: string) => fireEvent.press(screen.getByTestId(`HrmSelectSheet#item-${id}`));
+const waitUntilClosed = () => act(() => jest.advanceTimersByTime(1000));
+const search = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('Tìm kiếm'), text);
+
+function Picker() {
+  const [visible, setVisible] = useState(true);
+  return (
+    <HrmSelectSheet
+      visible={visible}
+      searchable
+      items={items}
+      selectedId="drinks"
+      onSelect={(id) => calls.push(id)}
+      onClose={() => {
+        calls.push('closed');
+        setVisible(false);
+      }}
+    />
+  );
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  calls = [];
+  render(<Picker />);
+});
+
+test('the last tapped row is handed back once the sheet has closed, before its closing', () => {
+  choose('kitchen');
+  choose('dispatch');
+  expect(calls).toEqual([]);
+  waitUntilClosed();
+  expect(calls).toEqual(['dispatch', 'closed']);
+  expect(screen.toJSON()).toBeNull();
+});
+
+test('the backdrop chooses nothing', () => {
+  fireEvent.press(screen.getByTestId('CommonBottomSheet#backdrop'));
+  waitUntilClosed();
+  expect(calls).toEqual(['closed']);
+});
+
+test.each([
+  ['  ', ['Bếp trung tâm', 'Đồ uống', 'Điều phối']],
+  [' bep', ['Bếp trung tâm']],
+  ['binh thanh', ['Đồ uống']],
+  ['đieu', ['Điều phối']],
+  ['dieu', []],
+  ['quan trong', []],
+])('the search for %j ignores accents, but neither the bar of "đ" nor the small print', (text, found) => {
+  search(text);
+  const titles = items.map(({ title }) => title).filter((title) => screen.queryByText(title));
+  expect(titles).toEqual(found);
+  expect(!!screen.queryByText('Không có mục nào')).toBe(!found.length);
+});
