@@ -13,6 +13,10 @@ const ICON: Record<CalloutTone, HrmIconName> = {
   success: 'checkmark-circle',
 };
 
+/** Also "Còn {days} ngày", which arrives in pieces. */
+const holdsText = (children: ReactNode) =>
+  [children].flat().some((child) => typeof child === 'string' || typeof child === 'number');
+
 type Props = { tone?: CalloutTone; icon?: HrmIconName; title?: string; children?: ReactNode };
 
 export const HrmCallout = ({ tone = 'info', icon = ICON[tone], title, children }: Props) => (
@@ -26,7 +30,7 @@ export const HrmCallout = ({ tone = 'info', icon = ICON[tone], title, children }
           {title}
         </Text>
       )}
-      {typeof children === 'string' ? (
+      {holdsText(children) ? (
         <Text size={13} narrowSize={12} color={TONE_TEXT[tone]}>
           {children}
         </Text>
