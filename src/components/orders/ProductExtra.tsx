@@ -34,7 +34,8 @@ export function ProductExtra<T extends Extra>({
   return (
     <CTouchable
       accessibilityRole={isChoice ? 'radio' : 'text'}
-      accessibilityState={isChoice ? { checked: selected, disabled } : undefined}
+      aria-checked={isChoice ? selected : undefined}
+      aria-disabled={isChoice ? disabled : undefined}
       accessibilityLabel={data.name}
       disabled={disabled || !isChoice}
       onPress={() => onPress?.({ item: data, selected: !selected })}

@@ -26,7 +26,7 @@ export const SegmentedChoice = <Id extends string>({ label, rows, selected, onSe
             <CTouchable
               key={choice.id}
               accessibilityRole="radio"
-              accessibilityState={{ checked: isChosen }}
+              aria-checked={isChosen}
               onPress={() => onSelect(choice.id)}
               style={[styles.segment, isChosen && styles.chosen]}
             >

@@ -42,9 +42,9 @@ test.each([
 });
 
 test('a switch that can’t be stored goes back', async () => {
-  const isOn = () => screen.getByLabelText('Bật đọc món').props.on;
+  const isOn = () => !!screen.queryByRole('switch', { checked: true });
   jest.mocked(TTSService.updateSettings).mockRejectedValueOnce(new Error());
-  fireEvent(screen.getByLabelText('Bật đọc món'), 'valueChange', false);
+  fireEvent.press(screen.getByRole('switch'));
   expect(isOn()).toBe(false);
   await act(async () => {});
   expect(isOn()).toBe(true);

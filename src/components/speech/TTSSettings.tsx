@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CIcon } from '@/components/CIcon';
-import { CSwitch } from '@/components/CSwitch';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
+import { Switch } from '@/components/design/Switch';
 import { GoogleTTS } from '@/services/speech/GoogleTTS';
 import { TTSService } from '@/services/speech/TTSService';
 import { useTTSStore } from '@/stores/useTTSStore';
@@ -66,7 +66,12 @@ export function TTSSettings({ onClose }: { onClose: () => void }) {
           <CText type="medium" style={styles.grow}>
             Bật đọc món
           </CText>
-          <CSwitch accessibilityLabel="Bật đọc món" value={enabled} onValueChange={switchSpeech} />
+          <Switch
+            accessibilityLabel="Bật đọc món"
+            color={colors.primary}
+            value={enabled}
+            onValueChange={switchSpeech}
+          />
         </View>
         <CText type="medium">Giọng đọc</CText>
         <VoiceChoice

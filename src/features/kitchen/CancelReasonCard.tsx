@@ -35,7 +35,7 @@ export const CancelReasonCard = ({ productName, choice, onBack, onConfirm }: Pro
         <CTouchable
           key={id}
           accessibilityRole="radio"
-          accessibilityState={{ checked: isChosen }}
+          aria-checked={isChosen}
           onPress={() => choice.select(id)}
           style={[styles.reason, isChosen && styles.chosen]}
         >

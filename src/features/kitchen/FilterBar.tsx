@@ -37,7 +37,7 @@ export function FilterBar({
       <FilterBusboy filters={groupByList} selected={groupBy} onChangeFilter={onChangeFilterCb} style={styles.modes} />
       <CTouchable
         accessibilityRole="button"
-        accessibilityState={{ disabled: waits }}
+        aria-disabled={waits}
         disabled={waits}
         onPress={onManualRefresh}
         style={[styles.refresh, waits && styles.waits]}

@@ -10,7 +10,7 @@ type Props = { name: string; isChosen: boolean; /** Shown when there are any. */
 export const FilterChip = ({ name, isChosen, count = 0, onPress }: Props) => (
   <CTouchable
     accessibilityRole="button"
-    accessibilityState={{ selected: isChosen }}
+    aria-selected={isChosen}
     onPress={onPress}
     style={[styles.chip, isChosen && styles.chosen]}
   >

@@ -20,7 +20,7 @@ export const KitchenButton = ({ title, color, outlined = false, disabled = false
   <CTouchable
     accessibilityRole="button"
     accessibilityLabel={title}
-    accessibilityState={{ disabled }}
+    aria-disabled={disabled}
     disabled={disabled}
     onPress={onPress}
     style={[

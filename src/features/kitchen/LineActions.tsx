@@ -94,7 +94,7 @@ function PriorityStar({ id }: { id: Id }) {
     <CTouchable
       accessibilityRole="button"
       accessibilityLabel="Ưu tiên"
-      accessibilityState={{ selected: isStarred }}
+      aria-selected={isStarred}
       onPress={() => useProcessPriorityStore.getState().togglePriority(id)}
       style={styles.square}
     >

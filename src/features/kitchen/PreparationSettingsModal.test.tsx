@@ -8,8 +8,8 @@ jest.mock('@/services/speech/GoogleTTS', () => ({ GoogleTTS: { updateSettings: j
 
 const onClose = jest.fn();
 const state = useProcessAssistantSettingsStore.getState;
-const toggle = (name: string, value: boolean) => fireEvent(screen.getByLabelText(name), 'valueChange', value);
-const isOn = (name: string) => screen.getByLabelText(name).props.on;
+const toggle = (name: string) => fireEvent.press(screen.getByRole('switch', { name }));
+const isOn = (name: string) => !!screen.queryByRole('switch', { name, checked: true });
 const save = () => act(async () => fireEvent.press(screen.getByText('Lưu')));
 const open = (isKitchenEnabled = false) =>
   render(<PreparationSettingsModal visible onClose={onClose} isKitchenEnabled={isKitchenEnabled} />);
@@ -24,7 +24,7 @@ test('locked switches show off, take no taps and are saved as they were', async 
   open(true);
   for (const name of ['Nhắc món tự động', 'Tự động chuyển món', 'Hoàn tất nhanh']) {
     expect(isOn(name)).toBe(false);
-    toggle(name, true);
+    toggle(name);
   }
   await save();
   expect(state()).toMatchObject({
@@ -38,8 +38,9 @@ test('locked switches show off, take no taps and are saved as they were', async 
 
 test('nothing is stored before "Lưu"; then voice and speed hold for the next sentence', async () => {
   open();
-  toggle('Tự động chuyển món', true);
-  toggle('Hoàn tất nhanh', true);
+  toggle('Tự động chuyển món');
+  expect(isOn('Tự động chuyển món')).toBe(true);
+  toggle('Hoàn tất nhanh');
   expect(isOn('Tự động chuyển món')).toBe(false);
   fireEvent.press(screen.getByText('Nam 1'));
   fireEvent.press(screen.getByText('Nhanh'));

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CInput } from '@/components/CInput';
-import { CSwitch } from '@/components/CSwitch';
 import { CText } from '@/components/CText';
+import { Switch } from '@/components/design/Switch';
 import { SegmentedChoice } from '@/components/speech/SegmentedChoice';
 import { SpeedChoice, VoiceChoice } from '@/components/speech/SpeechChoices';
 import { R } from '@/theme/R';
@@ -179,14 +179,12 @@ const Section = ({ title, value, isLocked = false, onChange, children }: Section
       <CText type="semiBold" size="large" style={styles.label}>
         {title}
       </CText>
-      <CSwitch
+      <Switch
+        color={colors.primary}
         accessibilityLabel={title}
         value={value && !isLocked}
         disabled={isLocked}
-        onValueChange={(next) => {
-          if (!isLocked) onChange(next);
-        }}
-        style={styles.switch}
+        onValueChange={onChange}
       />
     </View>
     {children}
@@ -233,7 +231,6 @@ const styles = StyleSheet.create({
   row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 },
   label: { flex: 1 },
   control: { flex: 2 },
-  switch: { transform: [{ scale: 1.2 }], marginRight: 6 },
   number: {
     width: 88,
     textAlign: 'center',

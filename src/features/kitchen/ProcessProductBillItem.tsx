@@ -39,12 +39,7 @@ export const ProcessProductBillItem = memo(({ groupBy, item, listPickKey, canPic
     >
       <View style={styles.facts}>
         {canPick && (
-          <View
-            accessible
-            accessibilityRole="checkbox"
-            accessibilityLabel={label}
-            accessibilityState={{ checked: isPicked }}
-          >
+          <View accessible accessibilityRole="checkbox" accessibilityLabel={label} aria-checked={isPicked}>
             <PickMark isPicked={isPicked} />
           </View>
         )}

@@ -65,8 +65,8 @@ export const ProcessProductItem = memo(({ groupBy, item, orderId }: Props) => {
       {label}
       <View style={[styles.column, styles.number]}>{quantity}</View>
       <View style={[styles.column, styles.number]}>{sellingUnits}</View>
-      <View style={[styles.column, styles.extra]}>{extra}</View>
-      <View style={[styles.column, styles.note]}>{note}</View>
+      {extra && <View style={[styles.column, styles.extra]}>{extra}</View>}
+      <View style={[styles.column, styles.note, !extra && styles.noteAlone]}>{note}</View>
       <View style={[styles.column, styles.waiting]}>{waiting}</View>
       <View style={styles.actions}>{actions}</View>
     </View>
@@ -116,6 +116,8 @@ const styles = StyleSheet.create({
   number: { flexGrow: 2.5, flexBasis: 60 },
   extra: { flexGrow: 8, flexBasis: 0 },
   note: { flexGrow: 6, flexBasis: 60 },
+  // With the room of the extra that isn't there; the other columns keep their places.
+  noteAlone: { flexGrow: 14, flexBasis: 81 },
   noteText: { lineHeight: 30 },
   waiting: { flexGrow: 3, flexShrink: 0, alignItems: 'center' },
   actions: { width: 310 },

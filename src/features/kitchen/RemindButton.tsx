@@ -21,7 +21,7 @@ export const RemindButton = ({ disabled, onPress, label, countdownLabel, progres
   <CTouchable
     accessibilityRole="button"
     accessibilityLabel={label}
-    accessibilityState={{ disabled }}
+    aria-disabled={disabled}
     disabled={disabled}
     onPress={onPress}
     style={[styles.button, autoRemindEnabled && styles.withRing, disabled && styles.disabled]}
