@@ -54,7 +54,12 @@ async function start(fetch: Hono['fetch'], selector: string, runs: number) {
     // As text: the compiler of this file would leave its own helpers in a function.
     const look = `const found = document.querySelector('${selector}')?.getClientRects().length;
       found ? done(performance.now()) : requestAnimationFrame(look)`;
-    times.push(await page.evaluate<number>(`new Promise((done) => (function look() { ${look} })())`));
+    times.push(
+      await page.evaluate<number>(`new Promise((done, fail) => {
+        setTimeout(() => fail(new Error('No ${selector} after a minute')), 60_000);
+        (function look() { ${look} })();
+      })`),
+    );
     await page.close();
   }
   await browser.close();
