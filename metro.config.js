@@ -25,4 +25,8 @@ config.server.enhanceMiddleware = (metro) => (req, res, next) => {
   req.pipe(proxied);
 };
 
+// A module runs when something first uses it: the first screen doesn't wait for the others.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
 module.exports = config;

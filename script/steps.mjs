@@ -14,9 +14,10 @@ function packagesAreInstalled() {
   try {
     const wanted = Object.entries(readJson('package-lock.json').packages);
     const installed = readJson('node_modules/.package-lock.json').packages;
-    return wanted.every(([path, { version, optional, peer }]) =>
-      path === '' || installed[path] ? installed[path]?.version === version || path === '' : optional || peer,
-    );
+    return wanted.every(([path, { version, optional, peer, extraneous }]) => {
+      if (path === '') return true;
+      return installed[path] ? installed[path].version === version : optional || peer || extraneous;
+    });
   } catch {
     return false;
   }

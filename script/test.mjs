@@ -9,7 +9,7 @@ const steps = {
   types: 'tsc',
   lint: 'eslint --max-warnings 0 .',
   imports: 'knip --include unlisted,unresolved',
-  tests: 'jest --maxWorkers 4',
+  tests: 'jest --silent --maxWorkers 4',
   web: 'expo export -p web --output-dir dist',
   android: ['expo export -p android --output-dir dist-android', androidSize],
   project: 'node script/androidProject.mjs',
