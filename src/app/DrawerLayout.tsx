@@ -14,7 +14,15 @@ const items = [
 /** The kitchen's frame: its queue, and the account in a drawer at the right edge. */
 export function DrawerLayout() {
   return (
-    <Drawer screenOptions={{ headerShown: false, drawerPosition: 'right', drawerActiveTintColor: R.colors.primary }}>
+    <Drawer
+      screenOptions={{
+        headerShown: false,
+        drawerPosition: 'right',
+        drawerActiveTintColor: R.colors.primary,
+        drawerItemStyle: { minHeight: 56, justifyContent: 'center' },
+        drawerLabelStyle: { fontFamily: R.fonts.medium, fontSize: 18, lineHeight: 26 },
+      }}
+    >
       {items.map(({ name, label, icon, selected }) => (
         <Drawer.Screen
           key={name}

@@ -1,95 +1,32 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
-import { router, useNavigation, type Href } from 'expo-router';
-import { useState, type ReactNode } from 'react';
+import { router, useNavigation } from 'expo-router';
+import { useState } from 'react';
 import { Alert, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { useTabBarSpace } from '@/components/layout';
-import { goHrm } from '@/components/layout/navigation';
 import { useTabBarAutoHide } from '@/components/layout/tabBarMotion';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { useLogoutMutation } from '@/features/auth/useLogoutMutation';
 import { useSyncMenuStatus, useSyncProductMenuMutation } from '@/features/orders/useMenuSync';
-import { usePendingTransfersQuery } from '@/features/orders/usePaymentQueries';
 import { restartApp } from '@/platform/appUpdates';
 import { buildSettings } from '@/platform/buildSettings';
 import { showToast } from '@/platform/toast';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useEnvStore } from '@/stores/useEnvStore';
 import { R } from '@/theme/R';
-import { PATH } from '@/utils/routePaths';
-import { countPendingTransfers, menuUpdateText, visibleReports, type ReportKey } from './accountRules';
-import { MenuRow, type GlyphName } from './MenuRow';
+import { menuUpdateText } from './accountRules';
+import { grey, orange, teal } from './menuLooks';
+import { MenuRow } from './MenuRow';
+import { ReportSection } from './ReportSection';
+import { Section } from './Section';
 import { SpeechPanel } from './SpeechPanel';
+import { ToolSection } from './ToolSection';
 
 const { colors, images, values } = R;
-
-type Look = Pick<Parameters<typeof MenuRow>[0], 'icon' | 'iconBg' | 'iconHex'>;
-const orange = (icon: Look['icon']): Look => ({ icon, iconBg: '#FFF0E6', iconHex: colors.primaryStrong });
-const teal = (icon: Look['icon']): Look => ({ icon, iconBg: '#E0F5F6', iconHex: '#007A84' });
-const grey = (icon: Look['icon']): Look => ({ icon, iconBg: colors.slate100, iconHex: colors.slate600 });
-
-type Report = Look & { label: string; sub: string; route: Href };
-const reports: Record<ReportKey, Report> = {
-  'my-reports': {
-    ...orange(images.icCalendar),
-    label: 'Báo cáo của tôi',
-    sub: 'Xem báo cáo thu tiền theo ngày',
-    route: '/(screens)/my-reports',
-  },
-  'work-report': {
-    ...teal(images.icSend),
-    label: 'Báo cáo công việc',
-    sub: 'Nhân viên tự báo cáo công việc',
-    route: '/(screens)/work-report',
-  },
-  kpi: {
-    ...orange(images.icStatusConfirm),
-    label: 'Chỉ số KPI',
-    sub: 'Xem chỉ số KPI doanh thu',
-    route: '/(screens)/kpi',
-  },
-  'report-approval': {
-    ...teal(images.icConfirm),
-    label: 'Phê duyệt báo cáo',
-    sub: 'Quản lý phê duyệt báo cáo nhân viên',
-    route: '/(screens)/report-approval',
-  },
-  'overview-report': {
-    ...orange('pie-chart-outline'),
-    label: 'Báo cáo tổng quan',
-    sub: 'Báo cáo tổng quan hệ thống',
-    route: '/(screens)/overview-report',
-  },
-  'handover-info': {
-    ...teal(images.icDeposit),
-    label: 'Thông tin bàn giao',
-    sub: 'Xem thống kê tiền thu và bàn giao',
-    route: '/(screens)/handover-info',
-  },
-  'pending-transfers': {
-    ...orange('card-outline'),
-    label: 'Chuyển khoản chờ xác nhận',
-    sub: 'Đối chiếu tài khoản nhà hàng, ghi kết quả',
-    route: '/(screens)/pending-transfers',
-  },
-};
-
-const SectionLabel = ({ title }: { title: string }) => (
-  <CText type="semiBold" size="tiny" color={colors.darkBlue64} accessibilityRole="header" style={styles.caption}>
-    {title.toUpperCase()}
-  </CText>
-);
-
-const Section = ({ title, children }: { title?: string; children: ReactNode }) => (
-  <View>
-    {title ? <SectionLabel title={title} /> : null}
-    <View style={styles.card}>{children}</View>
-  </View>
-);
 
 function askToRestart() {
   const restart = () => restartApp().catch(() => Alert.alert('Lỗi', 'Không thể khởi động lại. Vui lòng thử lại.'));
@@ -101,31 +38,6 @@ function askToRestart() {
       { text: 'Đồng ý', style: 'destructive', onPress: restart },
     ],
     { cancelable: true },
-  );
-}
-
-function ReportSection({ inKitchen }: { inKitchen: boolean }) {
-  const permissions = useAuthStore((state) => state.permissions);
-  const restaurants = useAuthStore((state) => state.restaurantList);
-  const keys = visibleReports({ permissions, restaurants, inKitchen });
-  const pending = usePendingTransfersQuery(undefined, keys.includes('pending-transfers'));
-  const count = countPendingTransfers(pending.data?.items, restaurants);
-  if (!keys.length) return null;
-  return (
-    <Section title="Báo cáo">
-      {keys.map((key) => {
-        const { route, ...row } = reports[key];
-        return (
-          <MenuRow
-            key={key}
-            {...row}
-            badge={key === 'pending-transfers' && count ? String(count) : undefined}
-            onPress={() => router.push(route)}
-            last={key === keys.at(-1)}
-          />
-        );
-      })}
-    </Section>
   );
 }
 
@@ -147,36 +59,6 @@ function MenuDataRow({ last }: { last: boolean }) {
   return <MenuRow {...orange(images.icNote)} label="Dữ liệu món ăn" sub={sub} onPress={ask} last={last} />;
 }
 
-const tool = (icon: Look['icon'], label: string, sub: string, onPress: () => void) => ({
-  ...grey(icon),
-  label,
-  sub,
-  onPress,
-});
-const tools = [
-  tool(
-    'clipboard-outline',
-    'Công việc vận hành (mockup)',
-    'Bộ màn Thực hiện công việc — dữ liệu giả, không gọi API',
-    () => goHrm(PATH.OPS_TASKS.HOME),
-  ),
-  tool(
-    'chatbubbles-outline',
-    'Phỏng vấn của tôi (mockup)',
-    'Tuyển chọn — người phỏng vấn ghi buổi gặp, dữ liệu giả',
-    () => goHrm(PATH.HRM_RECRUIT.MY_INTERVIEWS),
-  ),
-  tool('color-palette-outline', 'Prototype HRM (bản vẽ)', 'Xem trước 41 màn port từ prototype (bản vẽ)', () =>
-    goHrm(PATH.HRM_PROTO.HUB),
-  ),
-  tool(images.IC_SMARTPHONE, 'Debug Expo Updates', 'Kiểm tra và quản lý bản cập nhật Expo Updates', () =>
-    router.push('/(screens)/update-debug'),
-  ),
-  tool(images.IC_SMARTPHONE, 'Bắn cập nhật OTA cho Bếp', 'Ép máy bếp tải bản OTA mới và khởi động lại', () =>
-    router.push('/(screens)/push-ota-update'),
-  ),
-];
-
 function DrawerButton() {
   const navigation = useNavigation<{ toggleDrawer?: () => void }>();
   return (
@@ -197,7 +79,7 @@ function AppInfo() {
   return (
     <View style={styles.info}>
       <View style={styles.appChip}>
-        <Ionicons name={'apps-outline' satisfies GlyphName} size={24} color={colors.primary} />
+        <Ionicons name="apps-outline" size={24} color={colors.primary} />
       </View>
       <CText type="semiBold">VELM Zuzer</CText>
       <CText size="small" color={colors.darkBlue64}>
@@ -261,13 +143,7 @@ export default function AccountScreen() {
             last
           />
         </Section>
-        {buildSettings.isDevelopment ? (
-          <Section title="Công cụ">
-            {tools.map((row) => (
-              <MenuRow key={row.label} {...row} last={row === tools.at(-1)} />
-            ))}
-          </Section>
-        ) : null}
+        {buildSettings.isDevelopment ? <ToolSection /> : null}
         <Section>
           <MenuRow {...grey(images.icChange)} label="Khởi động lại" onPress={askToRestart} last />
         </Section>
@@ -302,8 +178,6 @@ const styles = StyleSheet.create({
   },
   drawerButton: { width: 48, height: 48, marginVertical: -8, alignItems: 'center', justifyContent: 'center' },
   body: { padding: 16, gap: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
-  caption: { marginLeft: 4, marginBottom: 8, letterSpacing: 0.6 },
-  card: { borderRadius: 14, backgroundColor: 'white', overflow: 'hidden' },
   info: { alignItems: 'center', gap: 4 },
   appChip: {
     width: 48,

@@ -5,9 +5,9 @@ import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
 
-export type GlyphName = keyof typeof Ionicons.glyphMap;
+type GlyphName = keyof typeof Ionicons.glyphMap;
 
-type Props = {
+export type MenuRowProps = {
   /** A picture of the theme, or the name of an outline glyph. */
   icon: ImageSourcePropType | GlyphName;
   iconBg: string;
@@ -19,7 +19,7 @@ type Props = {
   last?: boolean;
 };
 
-export function MenuRow({ icon, iconBg, iconHex, label, sub, badge, onPress, last }: Props) {
+export function MenuRow({ icon, iconBg, iconHex, label, sub, badge, onPress, last }: MenuRowProps) {
   return (
     <CTouchable accessibilityRole="button" testID={`MenuRow#${label}`} style={styles.row} onPress={onPress}>
       <View style={[styles.chip, { backgroundColor: iconBg }]}>

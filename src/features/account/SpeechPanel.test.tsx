@@ -2,7 +2,10 @@ import { act, render } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
 import { SpeechPanel } from './SpeechPanel';
 
-jest.mock('expo-router', () => ({ useFocusEffect: jest.requireActual('react').useEffect }));
+jest.mock('expo-router', () => ({
+  useFocusEffect: jest.requireActual('react').useEffect,
+  useSegments: () => ['(drawer)', 'account'],
+}));
 jest.mock('@/components/speech/TTSSettings', () => ({ TTSSettings: () => null }));
 
 test('the back button closes the panel and leaves the screen where it is', () => {

@@ -1,4 +1,4 @@
-import { useFocusEffect } from 'expo-router';
+import { useFocusEffect, useSegments } from 'expo-router';
 import { useCallback } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
 import { useTabBarSpace } from '@/components/layout';
@@ -16,8 +16,10 @@ export function SpeechPanel({ onClose }: { onClose: () => void }) {
       return () => subscription.remove();
     }, [onClose]),
   );
+  const tabBarSpace = useTabBarSpace();
+  const hasTabBar = useSegments()[0] === '(tabs)';
   return (
-    <View style={[styles.backdrop, { bottom: useTabBarSpace() }]}>
+    <View style={[styles.backdrop, hasTabBar && { bottom: tabBarSpace }]}>
       <View style={styles.panel}>
         <TTSSettings onClose={onClose} />
       </View>
