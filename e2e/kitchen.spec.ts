@@ -6,7 +6,8 @@ const dish = 'Cơm chiên Dương Châu đặc biệt với lạp xưởng và t
 
 test.use({ viewport: { width: 1280, height: 800 } });
 
-const openTab = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
+const openTab = (page: Page, name: string, timeout?: number) =>
+  page.getByRole('button', { name: new RegExp(`^${name}`) }).click({ timeout });
 /** A button in the column of the order at table 04. */
 function orderButton(page: Page, name: string) {
   const button = page.getByRole('button', { name, exact: true });
@@ -56,11 +57,13 @@ test('a dish sent by the waiter is seen and heard in the kitchen, and goes from 
   const status = await sendDish(backEnd);
   await orderButton(page, 'C Biến').click();
   await expect.poll(status).toBe(3);
+  await expect(page.getByRole('alert')).toContainText('đang chế biến');
+  // The toast stays longer than that, and must not lie over the tabs.
+  await openTab(page, 'Đang chế biến', 3000);
 
   await expect
     .poll(async () => (await page.request.get('/local/spoken')).json())
     .toEqual([expect.stringContaining(`Món mới. Bàn 04: 2 Đĩa ${dish}, ghi chú Ít cay`)]);
-  await openTab(page, 'Đang chế biến');
   await orderButton(page, 'Đã xong').click();
   await expect.poll(status).toBe(4);
   await expect(page.getByRole('heading', { name: 'Bàn 04' })).toHaveCount(0);

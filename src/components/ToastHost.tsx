@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Pressable, StyleSheet, View } from 'react-native';
-import Toast, { type ToastConfig } from 'react-native-toast-message';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import Toast, { type ToastConfig, type ToastConfigParams } from 'react-native-toast-message';
 import { CText } from '@/components/CText';
 import { hideToast, type ToastKind } from '@/platform/toast';
 import { R } from '@/theme/R';
@@ -14,34 +14,46 @@ const looks = {
 
 const white = R.colors.white();
 
-const config: ToastConfig = Object.fromEntries(
-  Object.entries(looks).map(([kind, { color, icon }]) => [
-    kind,
-    ({ text1, text2, onPress, props }) => (
-      <Pressable
-        testID={`ToastHost#${kind}`}
-        accessibilityRole="alert"
-        accessibilityLiveRegion="assertive"
-        style={[styles.card, { backgroundColor: color }]}
-        onPress={() => {
-          hideToast();
-          onPress?.();
-        }}
-      >
-        <Ionicons name={looks[props.icon as ToastKind]?.icon ?? icon} size={24} color={white} />
-        <View style={styles.texts}>
-          <CText type="semiBold" lineHeight="medium" color={white}>
-            {text1}
+/** From this width on, tabs fill the left of the screen's top: a toast over them would hold up whoever changes tab. */
+const ASIDE_FROM = 700;
+
+function ToastCard({
+  kind,
+  text1,
+  text2,
+  onPress,
+  props,
+}: ToastConfigParams<{ icon?: ToastKind }> & { kind: ToastKind }) {
+  const isAside = useWindowDimensions().width >= ASIDE_FROM;
+  const { color, icon } = looks[kind];
+  return (
+    <Pressable
+      testID={`ToastHost#${kind}`}
+      accessibilityRole="alert"
+      accessibilityLiveRegion="assertive"
+      style={[styles.card, isAside && styles.aside, { backgroundColor: color }]}
+      onPress={() => {
+        hideToast();
+        onPress?.();
+      }}
+    >
+      <Ionicons name={(props.icon && looks[props.icon]?.icon) ?? icon} size={24} color={white} />
+      <View style={styles.texts}>
+        <CText type="semiBold" lineHeight="medium" color={white}>
+          {text1}
+        </CText>
+        {text2 ? (
+          <CText size="small" lineHeight="medium" color={white}>
+            {text2}
           </CText>
-          {text2 ? (
-            <CText size="small" lineHeight="medium" color={white}>
-              {text2}
-            </CText>
-          ) : null}
-        </View>
-      </Pressable>
-    ),
-  ]),
+        ) : null}
+      </View>
+    </Pressable>
+  );
+}
+
+const config: ToastConfig = Object.fromEntries(
+  (Object.keys(looks) as ToastKind[]).map((kind) => [kind, (toast) => <ToastCard {...toast} kind={kind} />]),
 );
 
 /** The one place where toasts appear; the root layout mounts it last. */
@@ -60,5 +72,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.2)',
   },
+  aside: { maxWidth: 480, alignSelf: 'flex-end', marginRight: 8 },
   texts: { flex: 1 },
 });
