@@ -8,10 +8,12 @@ const minutesSince = (time?: string | null) => (time ? timeLeft({ dateTime: time
 
 /** The whole minutes since a line was sent to the kitchen, kept up to date while its caller is shown. */
 export function useWaitingMinutes(since?: string | null): number {
-  const [minutes, setMinutes] = useState(() => minutesSince(since));
+  const [shown, setShown] = useState(() => ({ since, minutes: minutesSince(since) }));
+  // An order whose late dish has gone is no longer late.
+  if (shown.since !== since) setShown({ since, minutes: minutesSince(since) });
   useEffect(() => {
-    const timer = setInterval(() => setMinutes(minutesSince(since)), 60_000);
+    const timer = setInterval(() => setShown({ since, minutes: minutesSince(since) }), 60_000);
     return () => clearInterval(timer);
   }, [since]);
-  return minutes;
+  return shown.minutes;
 }
