@@ -49,9 +49,12 @@ export const calculateOrderAmount = (params: CalculateOrderAmountRequest) =>
 export const getPaymentMethods = (): FnbAnswer<PaymentMethod[]> =>
   apiClient.get(API_LAMBDA_ENDPOINTS.getPaymentMethods());
 
+// The overlay keeps a cook from the queue until the answer comes, and on a dead connection none would.
+const kitchenLimit = { timeout: 30_000 };
+
 /** `status`: kitchen status ids joined by commas; `type` "1" groups by order. */
 export const getProcessProductList = (params: { status: string; type: string }): FnbAnswer<ProcessOrderGroup[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProcessProductList(), { params });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProcessProductList(), { params, ...kitchenLimit });
 
 export type ReceiptDetail = Receipt & {
   code?: string | null;
@@ -281,7 +284,7 @@ export type ChangeListOrderDetailStatusRequest = {
 export const changeListOrderDetailStatus = (
   body: ChangeListOrderDetailStatusRequest,
 ): FnbAnswer<{ next_list?: ProcessOrderGroup[] }> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.changeListOrderDetailStatusV2(), { ...body, type: '1' });
+  apiClient.post(API_LAMBDA_ENDPOINTS.changeListOrderDetailStatusV2(), { ...body, type: '1' }, kitchenLimit);
 
 export type SyncLocalDoneItemsRequest = {
   order_detail_ids: (number | string)[];
