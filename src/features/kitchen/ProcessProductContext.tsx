@@ -28,7 +28,7 @@ export function useProcessProductContext(): ProcessProductContextValue {
 
 /** Around the whole queue: one sync, one set of actions, one dialog that asks why a dish is cancelled. */
 export function ProcessProductContextProvider({ children }: PropsWithChildren) {
-  const { addPendingAndSchedule, isSyncing } = useLocalDoneSync();
+  const { addPendingAndSchedule, schedule, isSyncing } = useLocalDoneSync();
   const { mutateAsync: change } = useChangeListOrderDetailStatus();
   const { mutateAsync: cancel } = useCancelOrderDetailMutation();
   // The dialog goes on showing the name while it fades.
@@ -39,6 +39,7 @@ export function ProcessProductContextProvider({ children }: PropsWithChildren) {
       change,
       cancel,
       addPendingAndSchedule,
+      retrySync: schedule,
       requestCancel: (product, type) => {
         setAsked({ product, type });
         setIsAsking(true);

@@ -204,6 +204,19 @@ test('quick completion takes the line away at once: no request, no overlay, no e
   stop();
 });
 
+test('what couldn’t be told to the service goes out when the cook refreshes the queue', async () => {
+  jest.useFakeTimers();
+  const request = jest.mocked(api.syncLocalDoneItems).mockRejectedValue({ status: 500 });
+  useLocalDoneItemsStore.setState({ pendingIds: [1] });
+  await open({ 3: [order(1, line(1), line(2))] });
+  await act(() => jest.advanceTimersByTimeAsync(200_000));
+  expect(request).toHaveBeenCalledTimes(4);
+  request.mockResolvedValue({ data: { data: { local_dones: [1] } } } as never);
+  await press('↺ Làm mới dữ liệu');
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  expect(useLocalDoneItemsStore.getState().pendingIds).toEqual([]);
+});
+
 test('a second tap that lands on the next line does nothing', async () => {
   useProcessAssistantSettingsStore.setState({ quickCompleteEnabled: true });
   await open({ 3: [order(1, line(1), line(2))] });

@@ -34,7 +34,7 @@ export const ProcessProductPagerView = memo(
     const isKitchenEnabled = useIsKitchenEnabled();
     const groupBy = useProcessAssistantSettingsStore((state) => (state.groupBy === byProduct.id ? byProduct : byOrder));
     const updateSettings = useProcessAssistantSettingsStore((state) => state.update);
-    const { isSyncing } = useProcessProductContext();
+    const { isSyncing, retrySync } = useProcessProductContext();
 
     const showsTinged = isProcessingTab && isKitchenEnabled;
     const queue = useProcessProductList({
@@ -70,9 +70,11 @@ export const ProcessProductPagerView = memo(
     useAppState({
       onGoForeground: () => {
         if (!isProcessingTab || !isSyncing) void refetch();
+        if (isProcessingTab) retrySync();
       },
     });
     const refresh = async () => {
+      if (isProcessingTab) retrySync();
       const answers = await whileLoading('Đang tải...', refetch);
       if (answers.some(({ isError }) => isError))
         showToast({ type: 'danger', message: 'Chưa tải được danh sách món. Kiểm tra kết nối rồi thử lại.' });

@@ -34,11 +34,13 @@ export type ProcessProductActions = Pick<
   cancelProduct: (line: Cancellation) => MaybeNothing<Cancel>;
   /** Asks for the reason, then cancels. */
   requestCancel: (product: ProcessProduct, type: string) => void;
+  /** Tells the service once more of what is finished here, also when all tries have failed. */
+  retrySync: () => void;
   /** Moves lines of one order; leaves their picks to the caller. */
   changeListOrderDetailStatus: (change: StatusChange) => MaybeNothing<Change>;
 };
 
-type Means = Pick<ProcessProductActions, 'requestCancel'> & {
+type Means = Pick<ProcessProductActions, 'requestCancel' | 'retrySync'> & {
   change: Change;
   cancel: Cancel;
   /** Notes lines as finished and tells the service later. */
@@ -50,6 +52,7 @@ export function createProcessProductActions({
   cancel,
   addPendingAndSchedule,
   requestCancel,
+  retrySync,
 }: Means): ProcessProductActions {
   const { getListPick, setListPick, clearListPick, toggleItem, removeItemFromAll } = selection;
 
@@ -70,6 +73,7 @@ export function createProcessProductActions({
     clearListPick,
     toggleItem,
     requestCancel,
+    retrySync,
     actionPositive: async (line) => {
       if (!isQuickCompletion(line.newStatusId)) return move(line, line.newStatusId);
       finishHere([line.processProductId]);

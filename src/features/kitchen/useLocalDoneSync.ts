@@ -16,5 +16,5 @@ export function useLocalDoneSync() {
     if (isLoggedIn && hasRestaurants && hasPending) schedule();
   }, [isLoggedIn, hasRestaurants, hasPending, schedule]);
 
-  return { addPendingAndSchedule, runSync, isSyncing };
+  return { addPendingAndSchedule, schedule, runSync, isSyncing };
 }
