@@ -12,6 +12,7 @@ import { lineLabel } from './lineLabel';
 import { PickMark } from './PickMark';
 import { useProcessProductActions } from './ProcessProductContext';
 import type { ProcessProduct } from './processProducts';
+import { isMisplacedTap } from './steadyTaps';
 import { WaitingMinutes } from './WaitingMinutes';
 
 const { colors } = R;
@@ -34,7 +35,9 @@ export const ProcessProductBillItem = memo(({ groupBy, item, listPickKey, canPic
     <CTouchable
       accessible={false}
       disabled={!canPick}
-      onPress={() => toggleItem(item.id, listPickKey)}
+      onPress={(event) => {
+        if (!isMisplacedTap(item.id, event)) toggleItem(item.id, listPickKey);
+      }}
       style={[styles.row, isPicked && styles.picked]}
     >
       <View style={styles.facts}>

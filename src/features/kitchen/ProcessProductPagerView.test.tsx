@@ -222,7 +222,8 @@ test('a second tap that lands on the next line does nothing', async () => {
   await open({ 3: [order(1, line(1), line(2))] });
   await press('Đã xong');
   await press('Đã xong');
-  expect(dishes()).toEqual(['Món 2']);
+  pick('Món 2');
+  expect([dishes(), picks()]).toEqual([['Món 2'], []]);
   await new Promise((done) => setTimeout(done, 400));
   await press('Đã xong');
   expect(dishes()).toEqual([]);
