@@ -18,11 +18,8 @@ const config: ExpoConfig = {
     package: 'vn.velm.staff',
     versionCode: Number(process.env.BUILD_NUMBER ?? 1),
     adaptiveIcon: { foregroundImage: './assets/app/icon-foreground.png', backgroundColor: '#F9660C' },
-    blockedPermissions: [
-      'android.permission.SYSTEM_ALERT_WINDOW',
-      'android.permission.READ_EXTERNAL_STORAGE',
-      'android.permission.WRITE_EXTERNAL_STORAGE',
-    ],
+    // Not the storage permissions: up to Android 12 picking and taking photos needs them.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/app/icon.png' },
   plugins: [
