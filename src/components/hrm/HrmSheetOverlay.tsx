@@ -8,4 +8,5 @@ export function HrmSheetOverlay({ children }: { children?: ReactNode }) {
   return <View style={[StyleSheet.absoluteFill, styles.overlay]}>{children}</View>;
 }
 
-const styles = StyleSheet.create({ overlay: { zIndex: 1000 } });
+// Android draws raised cards and buttons over whatever is raised less, whatever their `zIndex`.
+const styles = StyleSheet.create({ overlay: { zIndex: 1000, elevation: 1000 } });
