@@ -15,8 +15,8 @@ type Props = {
   titleSize?: 'md' | 'sm';
   /** Just after the title, usually a status pill. */
   titleRight?: ReactNode;
-  subtitle?: string;
-  meta?: string;
+  subtitle?: string | null;
+  meta?: string | null;
   trailing?: ReactNode;
   chevron?: boolean;
   onPress?: () => void;
@@ -96,9 +96,10 @@ const styles = StyleSheet.create({
   pressedCard: { opacity: 0.9 },
   pressedPlain: { backgroundColor: hrmPalette['surface-container-low'] },
   body: { flex: 1, gap: 2 },
-  titleRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // Pills go under a long name instead of cutting it.
+  titleRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
   shrink: { flexShrink: 1 },
   // Nearer to what stands before them than the row's gap.
-  trailing: { alignItems: 'flex-end', marginLeft: -4 },
+  trailing: { maxWidth: '34%', alignItems: 'flex-end', marginLeft: -4 },
   chevron: { marginLeft: -8 },
 });
