@@ -1,42 +1,25 @@
 import { StyleSheet, View } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_TEXT } from '@/theme/hrmTones';
+import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';
 import { HrmIcon, type HrmIconName } from './HrmIcon';
 import { Text } from './Text';
 
-export type HrmPillTone = Exclude<HrmTone, 'brand' | 'purple'>;
-
-const WHITE = '#ffffff';
-const INK = hrmPalette['on-surface'];
-
-/** `onSolid` is the text on the solid fill: white can't be read on the light ones. */
-const LOOK: Record<HrmPillTone, { text: string; solid: string; onSolid: string; border: string; dot: string }> = {
-  success: plain('success', WHITE),
-  warning: plain('warning', INK),
-  danger: plain('danger', WHITE),
-  info: plain('info', WHITE),
-  neutral: {
-    text: hrmPalette['on-surface-variant'],
-    solid: hrmPalette['surface-container-highest'],
-    onSolid: INK,
-    border: hrmPalette['outline-variant'],
-    dot: hrmPalette.outline,
-  },
+/** Neutral pills are quieter than the tone's other uses. */
+const QUIET = {
+  text: hrmPalette['on-surface-variant'],
+  solid: hrmPalette['surface-container-highest'],
+  border: hrmPalette['outline-variant'],
+  dot: hrmPalette.outline,
 };
 
-function plain(tone: Exclude<HrmPillTone, 'neutral'>, onSolid: string) {
-  const solid = {
-    success: hrmPalette.success,
-    warning: hrmPalette['warning-amber'],
-    danger: hrmPalette.error,
-    info: hrmPalette.info,
-  }[tone];
-  return { text: TONE_TEXT[tone], solid, onSolid, border: solid, dot: solid };
+function lookOf(tone: HrmTone) {
+  const solid = TONE_SOLID[tone];
+  return tone === 'neutral' ? QUIET : { text: TONE_TEXT[tone], solid, border: solid, dot: solid };
 }
 
 type Props = {
   label: string;
-  tone?: HrmPillTone;
+  tone?: HrmTone;
   variant?: 'soft' | 'solid' | 'outline';
   dot?: boolean;
   icon?: HrmIconName;
@@ -44,8 +27,10 @@ type Props = {
 };
 
 export function HrmStatusPill({ label, tone = 'neutral', variant = 'soft', dot = false, icon, size = 'sm' }: Props) {
-  const look = LOOK[tone];
+  const look = lookOf(tone);
   const isSolid = variant === 'solid';
+  // White can't be read on the light fills.
+  const onSolid = tone === 'neutral' || tone === 'warning' ? hrmPalette['on-surface'] : '#ffffff';
   const fill = { soft: TONE_CHIP_BG[tone], solid: look.solid, outline: undefined }[variant];
   return (
     <View style={styles.place}>
@@ -57,22 +42,13 @@ export function HrmStatusPill({ label, tone = 'neutral', variant = 'soft', dot =
           variant === 'outline' && { borderWidth: 1, borderColor: look.border },
         ]}
       >
-        {dot && <View style={[styles.dot, { backgroundColor: isSolid ? look.onSolid : look.dot }]} />}
+        {dot && <View style={[styles.dot, { backgroundColor: isSolid ? onSolid : look.dot }]} />}
         {icon && (
           <View style={styles.icon}>
-            <HrmIcon
-              name={icon}
-              size={size === 'sm' ? 11 : 13}
-              color={isSolid ? look.onSolid : TONE_ICON_COLOR[tone]}
-            />
+            <HrmIcon name={icon} size={size === 'sm' ? 11 : 13} color={isSolid ? onSolid : TONE_ICON_COLOR[tone]} />
           </View>
         )}
-        <Text
-          weight="medium"
-          size={size === 'sm' ? 11 : 12}
-          color={isSolid ? look.onSolid : look.text}
-          style={styles.label}
-        >
+        <Text weight="medium" size={size === 'sm' ? 11 : 12} color={isSolid ? onSolid : look.text} style={styles.label}>
           {label}
         </Text>
       </View>
