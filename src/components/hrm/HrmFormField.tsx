@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FieldFrame, type FieldFrameProps, fieldStyles } from './FieldFrame';
 import { HrmIcon, type HrmIconName } from './HrmIcon';
+import { FieldLabel } from './TextInput';
 
 type Props = FieldFrameProps & {
   label: string;
@@ -29,7 +30,9 @@ export function HrmFormField({ icon, children, ...frame }: Props) {
             <HrmIcon name={icon} size={18} />
           </View>
         )}
-        <View style={styles.input}>{children}</View>
+        <View style={styles.input}>
+          <FieldLabel value={frame.label}>{children}</FieldLabel>
+        </View>
       </View>
     </FieldFrame>
   );

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { Dimensions, StyleSheet } from 'react-native';
-import { Text, TextInput } from '@/components/hrm';
+import { HrmFormField, Text, TextInput } from '@/components/hrm';
 import { hrmFontScaleCap } from './hrmFontScaleCap';
 
 test.each([
@@ -31,6 +31,17 @@ test('a narrow window takes the smaller size', () => {
   render(<Text testID="text" size={15} narrowSize={14} />);
   expect(screen.getByTestId('text')).toHaveStyle({ fontSize: 14 });
   window.mockRestore();
+});
+
+test('an input has the name of its form field, unless it has one of its own', () => {
+  render(
+    <HrmFormField label="Thời gian" required>
+      <TextInput testID="hours" />
+      <TextInput testID="minutes" accessibilityLabel="Số phút" />
+    </HrmFormField>,
+  );
+  expect(screen.getByLabelText('Thời gian')).toBe(screen.getByTestId('hours'));
+  expect(screen.getByLabelText('Số phút')).toBe(screen.getByTestId('minutes'));
 });
 
 test('a text within a text keeps the look around it', () => {

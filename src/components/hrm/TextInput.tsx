@@ -1,9 +1,12 @@
-import type { Ref } from 'react';
+import { createContext, type Ref, use } from 'react';
 import { StyleSheet, TextInput as PlatformTextInput, type TextInputProps } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type TextLook, useTextLook } from './useTextLook';
 
 type Props = TextInputProps & TextLook & { ref?: Ref<PlatformTextInput> };
+
+/** The name of the form field around an input, for those who can't see it. */
+export const FieldLabel = createContext<string | undefined>(undefined);
 
 export function TextInput({
   size,
@@ -14,9 +17,11 @@ export function TextInput({
   maxFontSizeMultiplier,
   ...rest
 }: Props) {
+  const label = use(FieldLabel);
   const look = useTextLook({ size, narrowSize, weight, color, style, maxFontSizeMultiplier });
   return (
     <PlatformTextInput
+      accessibilityLabel={label}
       placeholderTextColor={hrmPalette.outline}
       {...rest}
       maxFontSizeMultiplier={look.maxFontSizeMultiplier}
