@@ -34,8 +34,12 @@ const LIST_HEADER: Record<ListHeader, ReactNode> = {
   period: <HrmSkeletonPeriodNav />,
 };
 
-const Screen = ({ children }: { children: ReactNode }) => (
-  <HrmSkeletonPulse style={styles.screen}>{children}</HrmSkeletonPulse>
+/** `foot` stays at the bottom of the screen, however much stands above it. */
+const Screen = ({ children, foot }: { children: ReactNode; foot?: ReactNode }) => (
+  <HrmSkeletonPulse style={styles.screen}>
+    <View style={styles.content}>{children}</View>
+    {foot}
+  </HrmSkeletonPulse>
 );
 
 const Gap = ({ height }: { height: number }) => <View style={{ height }} />;
@@ -118,7 +122,7 @@ export const HrmDetailSkeleton = ({
   withTimeline = false,
   withActionBar = false,
 }: DetailProps) => (
-  <Screen>
+  <Screen foot={withActionBar && <HrmSkeletonActionBar />}>
     {withHero && <HrmSkeletonHero tiles={2} />}
     <Gap height={12} />
     <SummaryCard />
@@ -126,20 +130,18 @@ export const HrmDetailSkeleton = ({
       <HrmSkeletonSection rows={sectionRows} />
     ))}
     {withTimeline && <HrmSkeletonTimeline />}
-    {withActionBar && <HrmSkeletonActionBar />}
   </Screen>
 );
 
 type FormProps = { sections?: number; fields?: number; header?: ListHeader; withActionBar?: boolean };
 
 export const HrmFormSkeleton = ({ sections = 2, fields = 3, header = 'none', withActionBar = true }: FormProps) => (
-  <Screen>
+  <Screen foot={withActionBar && <HrmSkeletonActionBar buttons={1} />}>
     {LIST_HEADER[header]}
     {header === 'none' && <Gap height={12} />}
     {times(sections, () => (
       <FormSection fields={fields} />
     ))}
-    {withActionBar && <HrmSkeletonActionBar buttons={1} />}
   </Screen>
 );
 
@@ -217,7 +219,8 @@ export const HrmListSkeleton = ({ rows = 5, withDayStrip = false }: { rows?: num
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: hrmPalette.surface },
+  screen: { flex: 1, backgroundColor: hrmPalette.surface },
+  content: { flexShrink: 1, overflow: 'hidden' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   equal: { flex: 1 },
   summaryTiles: { marginTop: 12 },
