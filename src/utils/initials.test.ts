@@ -7,6 +7,7 @@ test.each([
   ['a', 'A'],
   ['   ', ''],
   [undefined, ''],
+  [null, ''],
 ])('%p has the initials %p', (name, initials) => {
   expect(initialsOf(name)).toBe(initials);
 });

@@ -1,6 +1,6 @@
 /** The letters that stand for a person without a photo: of the first and the last word of the name. */
-export function initialsOf(name = '') {
-  const words = name.trim().split(/\s+/).filter(Boolean);
+export function initialsOf(name: string | null | undefined) {
+  const words = (name ?? '').trim().split(/\s+/).filter(Boolean);
   const [first = '', last] = [words[0], words.length > 1 ? words.at(-1) : undefined];
   return (last ? first.charAt(0) + last.charAt(0) : first.slice(0, 2)).toUpperCase();
 }

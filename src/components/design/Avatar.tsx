@@ -11,8 +11,8 @@ const STATUS = { online: success.main, busy: error.main, away: warning.main, off
 
 type Props = {
   size?: keyof typeof DIAMETER;
-  src?: string;
-  name?: string;
+  src?: string | null;
+  name?: string | null;
   status?: keyof typeof STATUS;
   variant?: 'circular' | 'rounded' | 'square';
 };

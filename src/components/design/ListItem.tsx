@@ -6,7 +6,7 @@ import { PT } from './PT';
 
 type Props = {
   title: string;
-  subtitle?: string;
+  subtitle?: string | null;
   left?: ReactNode;
   right?: ReactNode;
   /** Also shown on a pressable row with nothing at its right. */

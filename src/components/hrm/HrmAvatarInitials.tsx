@@ -5,7 +5,7 @@ import { initialsOf } from '@/utils/initials';
 import { HrmIcon } from './HrmIcon';
 import { Text } from './Text';
 
-type Props = { name?: string; uri?: string; size?: number };
+type Props = { name?: string | null; uri?: string | null; size?: number };
 
 export function HrmAvatarInitials({ name, uri, size = 40 }: Props) {
   const circle = { width: size, height: size, borderRadius: size / 2 };

@@ -17,8 +17,8 @@ type RightButton =
     };
 
 type Props = RightButton & {
-  title?: string;
-  subtitle?: string;
+  title?: string | null;
+  subtitle?: string | null;
   subtitleTone?: 'default' | HrmTone;
   canGoBack?: boolean;
   onBack?: () => void;

@@ -12,7 +12,7 @@ type Props = {
   /** A fixed colour under a white icon, in place of the tone. */
   leadingIconBg?: string;
   title: string;
-  subtitle?: string;
+  subtitle?: string | null;
   /** Takes the place of the chevron. */
   trailing?: ReactNode;
   /** The row opens the children under it; the caller flips `expanded` in `onPress`. */

@@ -6,8 +6,8 @@ import { Text } from './Text';
 
 type Props = {
   title: string;
-  subtitle?: string;
-  meta?: string;
+  subtitle?: string | null;
+  meta?: string | null;
   selected?: boolean;
   onSelect: () => void;
   leadingIcon?: HrmIconName;

@@ -10,7 +10,7 @@ import { useWindowWidth } from './useWindowWidth';
 type Props = {
   visible: boolean;
   title: string;
-  subtitle?: string;
+  subtitle?: string | null;
   /** The caller sets `visible` to false here. */
   onClose: () => void;
   children?: ReactNode;
