@@ -16,6 +16,8 @@ export type HrmDayCell = {
 
 const CELL = 26;
 const GAP = 3;
+/** How far a cell's touch area goes above and below it. */
+const REACH = 11;
 
 /** Small squares of a month's days, coloured by tone; today comes into view. */
 export function HrmAttendanceDayStrip({
@@ -35,14 +37,20 @@ export function HrmAttendanceDayStrip({
     return () => clearTimeout(timer);
   }, [days, today]);
   return (
-    <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <ScrollView
+      ref={strip}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={[styles.strip, onPressDay && styles.tall]}
+      contentContainerStyle={[styles.row, onPressDay && styles.tallRow]}
+    >
       {days.map(({ date, isoDate, label, tone }) => (
         <Pressable
           key={date}
           accessibilityRole={onPressDay && 'button'}
           accessibilityLabel={label && `Ngày ${label}`}
           disabled={!onPressDay}
-          hitSlop={{ top: 11, bottom: 11 }}
+          hitSlop={{ top: REACH, bottom: REACH }}
           onPress={() => onPressDay?.(date)}
           style={({ pressed }) => [
             styles.cell,
@@ -63,6 +71,10 @@ export function HrmAttendanceDayStrip({
 }
 
 const styles = StyleSheet.create({
+  strip: { flexGrow: 0 },
+  // Phones pass over touches outside a scroll view, so it covers the cells' touch areas without taking room for them.
+  tall: { marginVertical: -REACH },
+  tallRow: { paddingVertical: REACH },
   row: { gap: GAP },
   cell: { width: CELL, height: CELL, alignItems: 'center', justifyContent: 'center', borderRadius: 6 },
   today: { borderWidth: 2, borderColor: hrmPalette['on-surface'] },
