@@ -16,7 +16,14 @@ type Props = {
 export function BottomSheet({ visible, onClose, title, showHandle = true, children }: Props) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <Modal transparent statusBarTranslucent animationType="slide" visible={visible} onRequestClose={onClose}>
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="slide"
+      visible={visible}
+      onRequestClose={onClose}
+    >
       <KeyboardAvoidingView behavior="padding" style={styles.screen}>
         <Pressable accessibilityRole="button" accessibilityLabel="Đóng" style={styles.backdrop} onPress={onClose} />
         <View style={styles.sheet}>

@@ -52,7 +52,7 @@ export function Button({
         onPress={onPress}
         style={[
           styles.button,
-          { height, paddingHorizontal: inset },
+          { minHeight: height, paddingHorizontal: inset },
           fullWidth && styles.fullWidth,
           variant === 'contained' && { backgroundColor: main },
           variant === 'outlined' && { borderWidth: 1.5, borderColor: main },
@@ -83,8 +83,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 8,
+    paddingVertical: 4,
     borderRadius: PT.radius.sm,
   },
   inactive: { opacity: 0.48 },
-  label: { fontWeight: '700' },
+  label: { flexShrink: 1, fontWeight: '700', textAlign: 'center' },
 });

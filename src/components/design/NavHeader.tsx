@@ -65,7 +65,8 @@ const styles = StyleSheet.create({
   paper: { borderBottomWidth: 1, borderBottomColor: PT.color.divider, backgroundColor: PT.color.bg.paper },
   colored: { backgroundColor: PT.color.primary.main },
   slot: { width: 56, justifyContent: 'center', paddingHorizontal: 6 },
-  right: { alignItems: 'flex-end' },
+  // Room for an icon's badge.
+  right: { alignItems: 'flex-end', paddingLeft: 0, paddingRight: 12 },
   back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   titles: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 16, fontWeight: '600' },
