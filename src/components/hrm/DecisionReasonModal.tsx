@@ -59,12 +59,14 @@ function OpenModal({
   const [text, setText] = useState('');
   const { isShow: isTyping } = useKeyboardStatus();
   const reason = text.trim();
+  const hasMore = !!dangerNote || !!extra || selectedSummary.length > 0 || quickReasons.length > 0;
   const isAcceptable = reason.length >= minLength || (!requireReason && !reason);
   return (
     <HrmSheet
       title={title}
-      // Half of what the keyboard leaves would be too little to type in.
-      snapPoint={isTyping ? '95%' : '50%'}
+      // Half of what the keyboard leaves would be too little to type in, and half a screen would hide the field below
+      // everything that may stand above it.
+      snapPoint={isTyping ? '95%' : hasMore ? '80%' : '50%'}
       keyboardBehavior="interactive"
       onClose={onClose}
       footer={
