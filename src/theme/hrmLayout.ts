@@ -10,12 +10,14 @@ export const hrmLayout = {
   shrink: { flexShrink: 1 },
   /** The content of a scroll area that holds cards. */
   content: { paddingTop: 12, paddingBottom: 24 },
-  /** The same for a form, whose fields don't become wider than a tablet's middle. */
-  form: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 4, paddingBottom: 24 },
+  /** The same for a form or the details of one thing, which on a tablet stay in the middle, over their action bar. */
+  form: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 12, paddingBottom: 24 },
   /** As far from the screen's sides as the cards. */
   inset: { marginHorizontal: 16 },
   /** The space around a form field. */
   field: { paddingHorizontal: 16, paddingVertical: 10 },
+  /** Around two fields side by side; each takes `fill` as its style. */
+  fieldPair: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 10 },
   /** A card that brings its own inner space; `HrmSectionCard` is the one with a heading and rows. */
   card: {
     marginHorizontal: 16,

@@ -41,7 +41,7 @@ export function HrmActionBar({ primary, secondary, tertiary }: Props) {
               {...secondary}
               variant={secondary.tone === 'danger' ? 'danger' : 'outline'}
               flex={1}
-              textStyle={[!wide && styles.twoLines, secondary.textStyle]}
+              textStyle={[!wide && secondary.label.length > 10 && styles.twoLines, secondary.textStyle]}
             />
           )}
           <ActionButton
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   buttons: { width: '100%', maxWidth: 608, alignSelf: 'center', gap: 8 },
   row: { flexDirection: 'row', gap: 12 },
   button: { height: 44, paddingHorizontal: 8 },
-  // A third of a phone's width often needs both.
+  // For more than a third of a phone's width holds.
   twoLines: { fontSize: 14, lineHeight: 18 },
   warning: { borderColor: TONE_ICON_COLOR.warning },
   warningText: { color: TONE_ICON_COLOR.warning },

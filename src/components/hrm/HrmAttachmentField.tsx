@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: hrmPalette['success-container'],
   },
-  thumbnail: { width: 40, height: 40, borderRadius: 8 },
+  thumbnail: { width: 40, height: 40, borderRadius: 8, backgroundColor: hrmPalette['surface-container-lowest'] },
   pick: {
     minHeight: 52,
     flexDirection: 'row',

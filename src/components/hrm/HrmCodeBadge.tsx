@@ -12,17 +12,18 @@ type Props = {
 /** A short code, such as that of a shift template. A long one is written smaller. */
 export function HrmCodeBadge({ code, background = 'primary', size = 40 }: Props) {
   // Phones fit the text exactly; browsers can't.
-  const fitting = (size - 6) / (0.7 * code.length);
+  const fitting = Math.max(6.5, (size - 6) / (0.7 * code.length));
+  const narrowSize = Math.min(12, fitting);
   return (
     <View style={[styles.badge, { width: size, height: size, backgroundColor: hrmColor(background) }]}>
       <Text
         weight="bold"
-        size={Math.max(6.5, Math.min(13, fitting))}
-        narrowSize={Math.max(6, Math.min(12, fitting))}
+        size={Math.min(13, fitting)}
+        narrowSize={narrowSize}
         color="on-primary"
         numberOfLines={1}
         adjustsFontSizeToFit
-        minimumFontScale={0.5}
+        minimumFontScale={6 / narrowSize}
       >
         {code}
       </Text>

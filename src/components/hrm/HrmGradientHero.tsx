@@ -89,7 +89,7 @@ export function HrmGradientHero({
           </View>
         )}
         {!!caption && (
-          <Text size={12} color={small}>
+          <Text size={12} color={small} style={styles.caption}>
             {caption}
           </Text>
         )}
@@ -110,7 +110,7 @@ const Chip = ({ label, value, icon, small }: HrmHeroChip & { small: string }) =>
   <View style={[styles.glass, styles.chip]}>
     <View style={styles.chipHead}>
       {icon && <HrmIcon name={icon} size={12} color={small} />}
-      <Text weight="semibold" size={10} color={small} numberOfLines={1} style={[styles.capitals, styles.shrink]}>
+      <Text weight="semibold" size={10} color={small} numberOfLines={2} style={[styles.capitals, styles.shrink]}>
         {label}
       </Text>
     </View>
@@ -138,10 +138,12 @@ const styles = StyleSheet.create({
   eyebrow: { flexDirection: 'row', alignItems: 'center', gap: 5, marginBottom: 2 },
   capitals: { textTransform: 'uppercase', letterSpacing: 0.8 },
   figure: { flexDirection: 'row', alignItems: 'baseline', gap: 6, marginTop: 12 },
+  caption: { marginTop: 4 },
   chips: { flexDirection: 'row', gap: 10, marginTop: 16 },
   glass: { backgroundColor: HRM_GLASS.fill, borderWidth: 1, borderColor: HRM_GLASS.border },
-  chip: { flex: 1, gap: 4, padding: 12, borderRadius: 12 },
-  chipHead: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  // The name of a request type takes two lines on a phone; the figures stand level.
+  chip: { flex: 1, justifyContent: 'space-between', gap: 4, padding: 12, borderRadius: 12 },
+  chipHead: { flexDirection: 'row', gap: 4 },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',

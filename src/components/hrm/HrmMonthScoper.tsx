@@ -91,7 +91,8 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container-lowest'],
     ...SHADOW_CARD,
   },
-  presets: { flexDirection: 'row', gap: 8 },
+  // What the touch areas reach beyond the chips counts as the space below.
+  presets: { flexDirection: 'row', gap: 8, marginBottom: -10 },
   // Higher than the chip, for the thumb.
   touch: { minHeight: 48, justifyContent: 'center' },
   chip: {

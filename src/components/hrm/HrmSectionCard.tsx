@@ -43,6 +43,8 @@ const styles = StyleSheet.create({
     marginHorizontal: 16,
     marginBottom: 12,
     borderRadius: 12,
+    // A pressed row keeps within the corners.
+    overflow: 'hidden',
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16, paddingTop: 12, paddingBottom: 4 },

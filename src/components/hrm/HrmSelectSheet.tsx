@@ -1,4 +1,4 @@
-import { useDeferredValue, useRef, useState } from 'react';
+import { memo, useDeferredValue, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import SearchBar from '@/components/widgets/SearchBar';
@@ -98,7 +98,8 @@ function OpenSheet({
 
 type RowProps = HrmSelectItem & { selected: boolean; onChoose: (id: string) => void };
 
-function Row({ id, title, subtitle, meta, level = 0, selected, onChoose }: RowProps) {
+/** The rows that a search leaves aren't drawn again. */
+const Row = memo(function Row({ id, title, subtitle, meta, level = 0, selected, onChoose }: RowProps) {
   const isTop = level <= 0;
   return (
     <Pressable
@@ -136,7 +137,7 @@ function Row({ id, title, subtitle, meta, level = 0, selected, onChoose }: RowPr
       {selected && <HrmIcon name="checkmark-circle" size={22} color={R.colors.primary} />}
     </Pressable>
   );
-}
+});
 
 const styles = StyleSheet.create({
   search: { marginHorizontal: 16, marginVertical: 8 },

@@ -61,7 +61,8 @@ const styles = StyleSheet.create({
     ...SHADOW_CARD,
   },
   pressed: { opacity: 0.9 },
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
+  // Room for two lines, so that the figures of a row stand level.
+  head: { minHeight: 34, flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
   fill: { flex: 1 },
   figure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 4, marginTop: 8 },
   value: { maxWidth: '100%' },
