@@ -51,8 +51,9 @@ const OWN_BOX = ['backgroundColor', 'borderWidth', 'height', 'minHeight', 'maxHe
 export function roomForMarks(fontSize: number, numberOfLines = 0, box: TextStyle = {}): TextStyle | undefined {
   if (OWN_BOX.some((key) => box[key] !== undefined)) return;
   const above = Math.ceil(fontSize / 4);
-  // Browsers would show the next line's head in a larger room.
-  const below = numberOfLines > 1 ? 2 : above;
+  // Browsers would show the next line's head in a larger room; wide lines need none.
+  const isWide = (box.lineHeight ?? 0) > fontSize * 1.35;
+  const below = numberOfLines <= 1 ? above : isWide ? 0 : 2;
   const { margin = 0, marginVertical = margin, marginTop = marginVertical, marginBottom = marginVertical } = box;
   const { padding = 0, paddingVertical = padding, paddingTop = paddingVertical, paddingBottom = paddingVertical } = box;
   if (![marginTop, marginBottom, paddingTop, paddingBottom].every(Number.isFinite)) return;

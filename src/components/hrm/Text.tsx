@@ -19,11 +19,9 @@ export function Text({ size, narrowSize, weight, color, style, maxFontSizeMultip
     maxFontSizeMultiplier,
   });
   const { fontSize = 14 } = look;
-  const box = !inside && [
-    // In a closer line the marks of "Ễ" would reach into the line above.
-    { lineHeight: look.style.lineHeight ?? Math.round(fontSize * 1.4) },
-    roomForMarks(fontSize, rest.numberOfLines, look.style),
-  ];
+  // In a closer line the marks of "Ễ" would reach into the line above.
+  const { lineHeight = Math.round(fontSize * 1.4) } = look.style;
+  const box = !inside && [{ lineHeight }, roomForMarks(fontSize, rest.numberOfLines, { ...look.style, lineHeight })];
   return (
     <PlatformText {...rest} maxFontSizeMultiplier={look.maxFontSizeMultiplier} style={[look.style, box]}>
       {holdsElements(children) ? <InsideText value>{children}</InsideText> : children}
