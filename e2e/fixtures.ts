@@ -58,6 +58,9 @@ class BackEnd {
   /** Changes a person's record, such as `permission` or `need_to_checkin`, before they sign in. */
   change = (role: Role, record: Record<string, unknown>) => this.tell('PATCH', `/local/people/${ids[role]}`, record);
 
+  /** Makes the menu so many dishes long. */
+  growMenu = (dishes: number) => this.tell('POST', `/local/menu/${dishes}`);
+
   private ask = async <T>(path: string) => (await (await fetch(this.url + path)).json()) as T;
 
   private async tell(method: string, path: string, body: unknown = {}) {

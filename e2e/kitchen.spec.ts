@@ -17,7 +17,7 @@ function orderButton(page: Page, name: string) {
 
 type BackEnd = Parameters<Parameters<typeof test>[2]>[0]['backEnd'];
 
-/** The waiter's phone places an order at table 04 and sends it to the kitchen; answers how to ask for its status. */
+/** The waiter's phone places an order at table 04 and sends it to the kitchen; answers how to ask what became of it. */
 async function sendDish(backEnd: BackEnd) {
   const { data: order_id } = await backEnd.request<{ data: number }>('waiter', 'POST', `${path}/createOrder`, {
     type: 3,
@@ -30,10 +30,10 @@ async function sendDish(backEnd: BackEnd) {
     note: null,
   });
   await backEnd.request('waiter', 'POST', `${path}/requestProcess`, { order_id });
-  type Detail = { data: { order_details: { status: number }[] } };
-  return async () =>
-    (await backEnd.request<Detail>('waiter', 'GET', `${path}/getOrderList?id=${order_id}`)).data.order_details[0]!
-      .status;
+  type Detail = { data: { order_details: { id: number; status: number }[] } };
+  const line = async () =>
+    (await backEnd.request<Detail>('waiter', 'GET', `${path}/getOrderList?id=${order_id}`)).data.order_details[0]!;
+  return { line, status: async () => (await line()).status };
 }
 
 /** The cook turns quick completion on and begins with the dish. */
@@ -54,7 +54,7 @@ test('a dish sent by the waiter is seen and heard in the kitchen, and goes from 
   await signIn(page, 'cook');
   await openTab(page, 'Chờ chế biến');
   await expect(page.getByRole('heading', { name: 'Bàn 01' }).first()).toBeVisible();
-  const status = await sendDish(backEnd);
+  const { status } = await sendDish(backEnd);
   await orderButton(page, 'C Biến').click();
   await expect.poll(status).toBe(3);
   await expect(page.getByRole('alert')).toContainText('đang chế biến');
@@ -69,11 +69,34 @@ test('a dish sent by the waiter is seen and heard in the kitchen, and goes from 
   await expect(page.getByRole('heading', { name: 'Bàn 04' })).toHaveCount(0);
 });
 
+test('new, reminded and cancelled dishes are spoken one after another', async ({ page, backEnd }) => {
+  const spoken = async () => (await page.request.get('/local/spoken')).json();
+  const { line } = await sendDish(backEnd);
+  await signIn(page, 'cook');
+  await openTab(page, 'Chờ chế biến');
+  await orderButton(page, 'C Biến').click();
+  await expect.poll(spoken).toEqual([expect.stringMatching(/^Món mới\. Bàn 04/)]);
+
+  // The reminder is still on its way when the waiter cancels.
+  await backEnd.fault({ path: '/v1/text:synthesize', kind: 'slow', milliseconds: 2000 });
+  await page.getByRole('button', { name: /^Nhắc món/ }).click();
+  await expect(page.getByRole('button', { name: /^Đang đọc/ })).toBeVisible();
+  const cancelled = { order_detail_id: (await line()).id, reason_cancel: 'Đổi món' };
+  await backEnd.request('waiter', 'POST', `${path}/cancelOrderDetail`, cancelled);
+  await expect
+    .poll(spoken)
+    .toEqual([
+      expect.stringMatching(/^Món mới\./),
+      expect.stringMatching(/^Nhắc món: .*Bàn 04: 2 Đĩa/),
+      `Hủy: 2 Đĩa ${dish}. Bàn 04`,
+    ]);
+});
+
 test('a dish finished the quick way reaches the service after a lost connection and a restart', async ({
   page,
   backEnd,
 }) => {
-  const status = await sendDish(backEnd);
+  const { status } = await sendDish(backEnd);
   await cookWithQuickCompletion(page);
   await expect(orderButton(page, 'Đã xong')).toBeVisible();
 
@@ -91,7 +114,7 @@ test('a dish finished the quick way reaches the service after a lost connection 
 });
 
 test('a dish finished the quick way stays done when the service’s answer is lost', async ({ page, backEnd }) => {
-  const status = await sendDish(backEnd);
+  const { status } = await sendDish(backEnd);
   await cookWithQuickCompletion(page);
   await backEnd.fault({ path: `${path}/syncLocalDoneItems`, kind: 'lost' });
   await orderButton(page, 'Đã xong').click();

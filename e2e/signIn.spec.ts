@@ -1,16 +1,18 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, signIn, test } from './fixtures';
 
 const phones = { waiter: '0900000001', cook: '0900000003', manager: '0900000004', employee: '0900000005' };
 const password = 'velm1234';
 
-const phoneField = (page: Page) => page.getByTestId('CheckStaffScreen#inputPhoneNumber');
-const passwordField = (page: Page) => page.getByTestId('LoginScreen#inputPassword');
-const logIn = (page: Page) => page.getByTestId('LoginScreen#btnLogin');
+/** On the screen that is shown: one of the same name may lie beneath it. */
+const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true }).last();
+const phoneField = (page: Page) => shown(page, 'CheckStaffScreen#inputPhoneNumber');
+const passwordField = (page: Page) => shown(page, 'LoginScreen#inputPassword');
+const logIn = (page: Page) => shown(page, 'LoginScreen#btnLogin');
 
 async function givePhone(page: Page, phone: string) {
   await phoneField(page).fill(phone);
-  await page.getByTestId('CheckStaffScreen#btnNext').click();
+  await shown(page, 'CheckStaffScreen#btnNext').click();
 }
 
 async function signInAs(page: Page, who: keyof typeof phones) {
@@ -97,12 +99,21 @@ test('a forgotten password is replaced, and neither it nor the code shows in an 
   await confirm.click();
   await expect(page.getByText('Đổi mật khẩu thành công')).toBeVisible();
 
-  await phoneField(page).last().fill(phones.waiter);
-  await page.getByTestId('CheckStaffScreen#btnNext').last().click();
-  await passwordField(page).last().fill('100% Phở');
-  await logIn(page).last().click();
+  await givePhone(page, phones.waiter);
+  await passwordField(page).fill('100% Phở');
+  await logIn(page).click();
   await expect(page).toHaveURL(/\/hrm-home$/);
   expect(addresses.filter((address) => address.includes(code) || /100|Ph/.test(address))).toEqual([]);
+});
+
+test('a session that runs out while the app is open ends at the sign-in and says so', async ({ page }) => {
+  await page.clock.install();
+  await signIn(page, 'waiter');
+  await expect(page).toHaveURL(/\/hrm-home$/);
+  await page.clock.fastForward('02:00:00');
+  await expect(page.getByText('Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.')).toBeVisible();
+  await expect(page).toHaveURL(/\/check-staff$/);
+  await signInAs(page, 'waiter');
 });
 
 test('the next person on the phone sees nothing of the last one, even after a sign-out without network', async ({

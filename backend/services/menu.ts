@@ -23,4 +23,14 @@ export default function menuService(app: Hono) {
   app.get(`${path}/getProductList`, (c) =>
     ok(c, c.req.query('isBestSeller') ? menu.value.filter(({ best_seller }) => best_seller) : menu.value),
   );
+
+  /** For tests: a menu of so many dishes, the same ones again under other names. */
+  app.post('/local/menu/:count', (c) => {
+    const dishes = menu.value;
+    menu.value = Array.from({ length: Number(c.req.param('count')) }, (_, i) => {
+      const same = dishes[i % dishes.length]!;
+      return i < dishes.length ? same : { ...same, id: i + 1, name: `${same.name} ${i + 1}` };
+    });
+    return c.body(null, 204);
+  });
 }

@@ -13,6 +13,7 @@ import { ToastHost } from '@/components/ToastHost';
 import { takeNewerScripts } from '@/platform/appUpdates';
 import { queryClient } from '@/services/query/queryClient';
 import { FONT_ASSETS } from '@/theme/fontAssets';
+import './journeyHooks';
 import { LoadingOverlay } from './LoadingOverlay';
 import { openOnce } from './openOnce';
 import { rising } from './screenTransitions';

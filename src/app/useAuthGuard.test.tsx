@@ -50,5 +50,9 @@ test('a token that expires signs the person out, with a word about it', () => {
   renderHook(useAuthGuard);
   act(() => jest.advanceTimersByTime(60_001));
   expect(logout).toHaveBeenCalledTimes(1);
-  expect(landings().at(-1)).toBe('/check-staff');
+  expect(landings()).toEqual(['/(tabs)/hrm-home', '/check-staff']);
+  // By the time that the device is cleared somebody may be typing there.
+  act(() => useAuthStore.setState({ isLoggedIn: false, user: null, accessToken: null }));
+  act(() => jest.advanceTimersByTime(0));
+  expect(landings()).toHaveLength(2);
 });

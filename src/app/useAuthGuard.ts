@@ -14,15 +14,22 @@ import { landOn, type RootNavigation } from './landOn';
 
 const SIGNED_OUT = landingSignature({ isLoggedIn: false, user: null });
 
-function endSession(navigation: RootNavigation): void {
+/** For whom the app was last sent to a first screen. */
+type LandedFor = { current: string | undefined };
+
+function endSession(navigation: RootNavigation, landedFor: LandedFor): void {
   void useAuthStore.getState().logout();
   showToast({ type: 'warning', message: 'Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.', duration: 3000 });
-  setTimeout(() => landOn(navigation, PATH.AUTH.CHECK_STAFF), 0);
+  setTimeout(() => {
+    // Clearing the device takes a while: its end must not take away what somebody types by then.
+    landedFor.current = SIGNED_OUT;
+    landOn(navigation, PATH.AUTH.CHECK_STAFF);
+  }, 0);
 }
 
-function recheckExpiry(navigation: RootNavigation): void {
+function recheckExpiry(navigation: RootNavigation, landedFor: LandedFor): void {
   const { accessToken } = useAuthStore.getState();
-  if (accessToken && !isValidToken(accessToken)) endSession(navigation);
+  if (accessToken && !isValidToken(accessToken)) endSession(navigation, landedFor);
 }
 
 /**
@@ -40,7 +47,7 @@ export function useAuthGuard(): boolean {
   const landedFor = useRef<string | undefined>(undefined);
   const [hasLanded, setHasLanded] = useState(false);
 
-  useEffect(() => setUnauthorizedCallback(() => endSession(navigation)), [navigation]);
+  useEffect(() => setUnauthorizedCallback(() => endSession(navigation, landedFor)), [navigation]);
 
   useEffect(() => {
     if (!navigationKey || started.current) return;
@@ -48,10 +55,10 @@ export function useAuthGuard(): boolean {
     void useAuthStore.getState().checkAuth();
   }, [navigationKey]);
 
-  useInterval(() => recheckExpiry(navigation), 60_000);
+  useInterval(() => recheckExpiry(navigation, landedFor), 60_000);
   useAppState({
     onGoForeground: () => {
-      recheckExpiry(navigation);
+      recheckExpiry(navigation, landedFor);
       if (rechecking.current || !useAuthStore.getState().isLoggedIn) return;
       rechecking.current = true;
       void useAuthStore

@@ -1,0 +1,2 @@
+// A phone has nothing for journeys; the browser build does.
+export {};

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { AppRegistry, StyleSheet, Text, View } from 'react-native';
+
+const PAGE = 100;
+const ROWS = 1000;
+const later = (task: () => void) => setTimeout(task, 200);
+
+/** Covers the app with a list of 1,000 rows that come by pages and can be refreshed. */
+async function showLongList() {
+  const { default: RichListView } = await import('@/components/widgets/RichListView');
+
+  function LongList() {
+    const [{ count, visit }, setShown] = useState({ count: PAGE, visit: 1 });
+    const [data, setData] = useState<string[]>([]);
+    const wanted = `Lần ${visit}`;
+    if (data.length !== count || !data[0]?.startsWith(wanted))
+      setData(Array.from({ length: count }, (_, row) => `${wanted}, dòng ${row + 1}`));
+    return (
+      <View style={styles.page}>
+        <RichListView
+          name="long"
+          data={data}
+          dataUpdatedAt={visit}
+          renderItem={({ item }) => <Text style={styles.row}>{item}</Text>}
+          canLoadMore={count < ROWS}
+          onLoadMore={() => later(() => setShown((shown) => ({ ...shown, count: count + PAGE })))}
+          onRefresh={() => later(() => setShown({ count: PAGE, visit: visit + 1 }))}
+        />
+      </View>
+    );
+  }
+
+  AppRegistry.registerComponent('LongList', () => LongList);
+  AppRegistry.runApplication('LongList', { rootTag: document.body.appendChild(document.createElement('div')) });
+}
+
+const styles = StyleSheet.create({
+  page: { position: 'fixed', inset: 0, backgroundColor: 'white' } as object,
+  row: { padding: 20 },
+});
+
+/** What journeys try out before a screen shows it. Everything here loads when it is asked for. */
+const journeyHooks = { showLongList, openMenu: () => import('@/services/database/productDatabase') };
+
+declare global {
+  interface Window {
+    journeyHooks: typeof journeyHooks;
+  }
+}
+window.journeyHooks = journeyHooks;
