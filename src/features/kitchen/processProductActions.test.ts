@@ -56,6 +56,14 @@ test.each([
   expect([picked(), addPendingAndSchedule.mock.calls]).toEqual([[6], []]);
 });
 
+test('a refused move says why', async () => {
+  change.mockResolvedValue({ data: { success: false, message: 'Món đã đổi trạng thái' } });
+  await actions.returnToKitchen(line);
+  await actions.changeListOrderDetailStatus({ order_id: 1, order_detail_ids: [6], status: 3 });
+  const toast = { type: 'danger', message: 'Món đã đổi trạng thái', duration: 3000 };
+  expect(jest.mocked(showToast).mock.calls).toEqual([[toast], [toast]]);
+});
+
 test('a failed move keeps the pick', async () => {
   change.mockRejectedValue({ status: 500 });
   await expect(actions.returnToKitchen(line)).rejects.toEqual({ status: 500 });

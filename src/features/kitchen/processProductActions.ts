@@ -1,6 +1,8 @@
 import { optimisticRemoveFromProcessingList } from '@/features/orders/kitchenListCache';
 import type { useCancelOrderDetailMutation } from '@/features/orders/useOrderQueries';
 import { showToast } from '@/platform/toast';
+import { isRefused } from '@/services/apis/fnbEnvelope';
+import { getToastMessage } from '@/services/query/getToastMessage';
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orderConstants';
 import type { ProcessProduct } from './processProducts';
@@ -61,8 +63,15 @@ export function createProcessProductActions({
     addPendingAndSchedule(ids);
   };
 
+  /** A refusal comes as an answer, and the dishes would stay where they are without a word. */
+  const send: Change = async (lines) => {
+    const answer = await change(lines);
+    if (isRefused(answer.data)) showToast({ type: 'danger', message: getToastMessage(answer.data), duration: 3000 });
+    return answer;
+  };
+
   async function move({ processProductId, orderId, type }: Line, status: number) {
-    const answer = await change({ order_id: orderId, order_detail_ids: [processProductId], status, type });
+    const answer = await send({ order_id: orderId, order_detail_ids: [processProductId], status, type });
     removeItemFromAll(processProductId);
     return answer;
   }
@@ -94,7 +103,7 @@ export function createProcessProductActions({
       return answer;
     },
     changeListOrderDetailStatus: async (bulk) => {
-      if (!isQuickCompletion(bulk.status)) return change(bulk);
+      if (!isQuickCompletion(bulk.status)) return send(bulk);
       finishHere(bulk.order_detail_ids);
     },
   };
