@@ -74,6 +74,7 @@ test.each<[string, ProcessProduct[], ProcessProduct[], Partial<AutoTransferSetti
 
 describe('moving', () => {
   let mutate: jest.Mock<Promise<unknown>, [StatusChange]>;
+  let fetchLists: jest.Mock<Promise<boolean>>;
   let state: AutoTransferState;
   let transfer: ReturnType<typeof createAutoTransfer>;
   let time: number;
@@ -95,7 +96,8 @@ describe('moving', () => {
     jest.useFakeTimers();
     time = 1;
     mutate = jest.fn(async (_: StatusChange): Promise<unknown> => ({ data: { success: true } }));
-    transfer = createAutoTransfer(mutate, (next) => (state = next));
+    fetchLists = jest.fn(async () => true);
+    transfer = createAutoTransfer(mutate, (next) => (state = next), fetchLists);
     transfer.start();
   });
 
@@ -147,6 +149,19 @@ describe('moving', () => {
     expect(sent().slice(2)).toEqual([[3, 3]]);
     change([waiting[0]!]);
     expect(sent().slice(3)).toEqual([[1, 1]]);
+  });
+
+  test('what couldn’t be moved gets another chance although no list changes', async () => {
+    const waiting = [order(1, line(1, 1))];
+    mutate.mockRejectedValueOnce({ message: 'Mất mạng' });
+    fetchLists.mockResolvedValueOnce(false).mockImplementationOnce(async () => (change(waiting), true));
+    change(waiting);
+    await pass(119_999);
+    expect([sent().length, fetchLists.mock.calls.length]).toEqual([1, 1]);
+    await pass(1);
+    expect(sent()).toHaveLength(2);
+    await pass(600_000);
+    expect(fetchLists).toHaveBeenCalledTimes(2);
   });
 
   test('waits for lists that are being fetched or couldn’t be, then catches up', () => {

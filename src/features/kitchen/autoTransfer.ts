@@ -40,18 +40,30 @@ const nothingMoved: AutoTransferResult = {
 export function createAutoTransfer(
   mutate: (change: StatusChange) => Promise<unknown>,
   show: (state: AutoTransferState) => void,
+  /** Answers whether both lists have come. */
+  fetchLists: () => Promise<boolean>,
 ) {
   let state: AutoTransferState = { status: 'idle' };
   const setState = (next: AutoTransferState) => show((state = next));
   let isLocked = false;
   let isStopped = false;
   let release: ReturnType<typeof setTimeout> | undefined;
+  let nextTry: ReturnType<typeof setTimeout> | undefined;
   let known = { processing: 0, waiting: 0 };
   const failedAt = new Map<string, number>();
 
   function shunnedIds(): string[] {
     for (const [id, at] of failedAt) if (Date.now() - at >= SHUNNED_FOR) failedAt.delete(id);
     return [...failedAt.keys()];
+  }
+
+  /** In a quiet hour no list would change, and what couldn't be moved would wait for ever. */
+  function tryAgainLater(): void {
+    clearTimeout(nextTry);
+    if (isStopped) return;
+    nextTry = setTimeout(async () => {
+      if (!(await fetchLists())) tryAgainLater();
+    }, SHUNNED_FOR);
   }
 
   function plan({ processingQuery, waitingQuery, settings }: AutoTransferInput): AutoTransferPlan | undefined {
@@ -84,6 +96,7 @@ export function createAutoTransfer(
       const result = await AutoTransferExecutor.execute(toBatches(items), mutate);
       for (const { orderDetailIds } of result.failedBatches)
         for (const id of orderDetailIds) failedAt.set(String(id), Date.now());
+      if (!result.success) tryAgainLater();
       setState({ ...state, status: 'idle', result });
       if (!isStopped) release = setTimeout(() => (isLocked = false), LOCKED_AFTER);
     } catch (error) {
@@ -111,6 +124,7 @@ export function createAutoTransfer(
       return () => {
         isStopped = true;
         clearTimeout(release);
+        clearTimeout(nextTry);
         isLocked = false;
       };
     },

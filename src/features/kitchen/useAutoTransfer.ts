@@ -1,8 +1,23 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { orderQueryKeys } from '@/features/orders/orderQueryKeys';
+import { queryClient } from '@/services/query/queryClient';
+import { markSilentRefetch, unmarkSilentRefetch } from '@/services/query/silentRefetch';
 import type { ProcessAssistantSettings } from '@/stores/processAssistantSettings';
+import { PROCESS_PRODUCT_STATUS } from '@/utils/orderConstants';
 import { type AutoTransferState, createAutoTransfer } from './autoTransfer';
 import { toAutoTransferSettings } from './AutoTransferCalculator';
 import { type ProcessProductQuery, useChangeListOrderDetailStatus } from './useProcessProductQueries';
+
+const { waitingForProcessing, processing } = PROCESS_PRODUCT_STATUS;
+const watchedKeys = [waitingForProcessing, processing].map(({ id }) => orderQueryKeys.processProductList(id));
+
+async function fetchLists(): Promise<boolean> {
+  watchedKeys.forEach(markSilentRefetch);
+  const fetches = watchedKeys.map((queryKey) => queryClient.refetchQueries({ queryKey }, { throwOnError: true }));
+  const ends = await Promise.allSettled(fetches);
+  watchedKeys.forEach(unmarkSilentRefetch);
+  return ends.every(({ status }) => status === 'fulfilled');
+}
 
 type Input = {
   enabled: boolean;
@@ -23,7 +38,9 @@ type Input = {
 export function useAutoTransfer({ enabled, processingQuery, waitingQuery, settings }: Input) {
   const { mutateAsync } = useChangeListOrderDetailStatus();
   const [state, setState] = useState<AutoTransferState>({ status: 'idle' });
-  const [{ start, evaluate, isAutoTransferring }] = useState(() => createAutoTransfer(mutateAsync, setState));
+  const [{ start, evaluate, isAutoTransferring }] = useState(() =>
+    createAutoTransfer(mutateAsync, setState, fetchLists),
+  );
   const onChange = useEffectEvent(() =>
     evaluate({ enabled, processingQuery, waitingQuery, settings: toAutoTransferSettings(settings) }),
   );
