@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
 import { useAppMutation } from '@/services/query/useAppMutation';
+import { useBusy } from '@/utils/useBusy';
 
 type Step<Variables, Answer> = {
   request: (variables: Variables) => Promise<Answer>;
@@ -24,26 +25,19 @@ function showFailure(error: unknown, failure: string) {
  * can come before the first has redrawn the button: until all is done no second one starts.
  */
 export function useSignInRequest<Variables, Answer>({ request, onSuccess, failure }: Step<Variables, Answer>) {
-  const isRunning = useRef(false);
-  const [isPending, setIsPending] = useState(false);
+  const { isBusy: isPending, run } = useBusy();
   const [isError, setIsError] = useState(false);
   const { mutateAsync } = useAppMutation<Answer, Variables>({ mutationFn: request, ...quiet });
 
-  const mutate = (variables: Variables) => {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setIsPending(true);
-    setIsError(false);
-    void mutateAsync(variables)
-      .then((answer) => onSuccess(answer, variables))
-      .catch((error: unknown) => {
+  const mutate = (variables: Variables) =>
+    run(async () => {
+      setIsError(false);
+      try {
+        await onSuccess(await mutateAsync(variables), variables);
+      } catch (error) {
         setIsError(true);
         showFailure(error, failure);
-      })
-      .finally(() => {
-        isRunning.current = false;
-        setIsPending(false);
-      });
-  };
+      }
+    });
   return { mutate, isPending, isError };
 }

@@ -12,7 +12,7 @@ import { processProductMapping } from './processProductMapping';
 import type { ProcessProduct } from './processProducts';
 import { isQuickCompletion } from './quickCompletion';
 import { isMisplacedTap } from './steadyTaps';
-import { useBusy } from './useBusy';
+import { useBusy } from '@/utils/useBusy';
 
 const { colors } = R;
 const { processing, tinged, canceled } = PROCESS_PRODUCT_STATUS;

@@ -11,7 +11,7 @@ import { useProcessProductActions } from './ProcessProductContext';
 import { processProductMapping } from './processProductMapping';
 import type { GroupedProcessProduct } from './processProducts';
 import { groupName, isMisplacedTap } from './steadyTaps';
-import { useBusy } from './useBusy';
+import { useBusy } from '@/utils/useBusy';
 import { LATE_FROM, useWaitingMinutes } from './useWaitingMinutes';
 
 const { colors, images } = R;

@@ -128,8 +128,9 @@ const ROOT = '/hrm-approvals/v1';
 const session = (id: string) => `${ROOT}/sessions/${pathSegment(id)}`;
 const delegation = (id: string) => `${ROOT}/delegations/${pathSegment(id)}`;
 
+/** The tab bar asks for everyone: a refusal only says that the person approves nothing. */
 export const listInbox = (params?: HrmListParams) =>
-  hrmApiClient.get<HrmListEnvelope<ApprovalInboxItem>>(`${ROOT}/inbox`, { params });
+  hrmApiClient.get<HrmListEnvelope<ApprovalInboxItem>>(`${ROOT}/inbox`, { params, suppressReportOn403: true });
 
 /** The one list whose filters go out joined with ",". */
 export const listRequestTypes = (params?: RequestTypeParams) =>

@@ -28,6 +28,14 @@ test.each([
   expect(mocked.listInbox).toHaveBeenCalledTimes(2);
 });
 
+test('who may not approve is asked about once', async () => {
+  mocked.listInbox.mockRejectedValue({ status: 403 });
+  renderHook(() => hooks.useInboxBadgeCountQuery(), { wrapper });
+  await wait();
+  await wait(180_000);
+  expect(mocked.listInbox).toHaveBeenCalledTimes(1);
+});
+
 test('pages follow one another until the total is reached', async () => {
   mocked.listInbox.mockImplementation(({ offset }: any) => answer(Array(offset === 40 ? 5 : 20).fill({}), 45));
   const { result } = renderHook(() => hooks.useInboxInfiniteQuery(), { wrapper });

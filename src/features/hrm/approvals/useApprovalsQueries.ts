@@ -1,6 +1,7 @@
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { readHrmTotal, unwrapHrmList } from '@/utils/hrmEnvelope';
+import { isHrmForbidden } from '@/utils/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import {
   succeededWhole,
@@ -46,7 +47,8 @@ export const useInboxBadgeCountQuery = (enabled = true) =>
   useHrmQuery([...approvalsKeys.inbox(), 'badge-count'], countInbox, {
     enabled,
     staleTime: 60_000,
-    refetchInterval: 60_000,
+    // Who may not approve isn't asked about again and again.
+    refetchInterval: ({ state }) => !isHrmForbidden(state.error) && 60_000,
   });
 
 export const useInboxInfiniteQuery = (params?: HrmListParams, limit = 20) =>
