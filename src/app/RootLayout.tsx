@@ -1,7 +1,6 @@
 import '@/platform/webShims';
 import { screenChanges, withCrashReports } from './crashReports';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { useFonts } from 'expo-font';
 import { router, Stack, useNavigationContainerRef } from 'expo-router';
 import { DarkTheme, DefaultTheme, ThemeProvider } from 'expo-router/react-navigation';
 import * as SplashScreen from 'expo-splash-screen';
@@ -11,6 +10,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ToastHost } from '@/components/ToastHost';
 import { takeNewerScripts } from '@/platform/appUpdates';
+import { useFontFiles } from '@/platform/useFontFiles';
 import { queryClient } from '@/services/query/queryClient';
 import { FONT_ASSETS } from '@/theme/fontAssets';
 import './journeyHooks';
@@ -45,8 +45,7 @@ function Toasts() {
 
 function RootLayout() {
   const dark = useColorScheme() === 'dark';
-  const [loaded, failed] = useFonts(FONT_ASSETS);
-  const settled = loaded || !!failed;
+  const settled = useFontFiles(FONT_ASSETS);
   const navigation = useNavigationContainerRef();
 
   useEffect(() => screenChanges.registerNavigationContainer(navigation), [navigation]);
