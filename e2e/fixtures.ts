@@ -148,3 +148,12 @@ export async function signIn(page: Page, role: Role, address = '/') {
   await page.evaluate(() => localStorage.setItem('ACCESS_TOKEN', JSON.stringify(document.body.innerText)));
   await page.goto(address);
 }
+
+/** The person turns to another app and then to this one again. */
+export const leaveAndComeBack = (page: Page) =>
+  page.evaluate(() => {
+    for (const state of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });

@@ -2,7 +2,8 @@ import { expect, test } from './fixtures';
 
 test('a list of 1,000 rows comes page by page without a blank area, and a pull renews it', async ({ page }) => {
   await page.goto('/');
-  await page.evaluate(() => window.journeyHooks.showLongList());
+  const hooks = await page.waitForFunction(() => window.journeyHooks);
+  await hooks.evaluate(({ showLongList }) => showLongList());
   // The first rows are drawn first, those below the window a moment later.
   await expect(page.getByText('Lần 1, dòng 20', { exact: true })).toBeAttached();
 

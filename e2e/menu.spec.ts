@@ -9,8 +9,9 @@ test('a menu of 5,000 dishes is fetched, kept and searched without accents', asy
   await expect(page.getByText('Cập nhật dữ liệu hoàn tất')).toBeVisible({ timeout: 30_000 });
   await page.reload();
 
-  const { all, found, searching, saving } = await page.evaluate(async () => {
-    const { saveMenu, searchProducts } = await window.journeyHooks.openMenu();
+  const hooks = await page.waitForFunction(() => window.journeyHooks);
+  const { all, found, searching, saving } = await hooks.evaluate(async ({ openMenu }) => {
+    const { saveMenu, searchProducts } = await openMenu();
     const search = (keySearch: string) => searchProducts({ keySearch, restaurantId: '1' });
     const time = async (task: () => Promise<unknown>) => {
       const start = performance.now();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './fixtures';
+import { expect, leaveAndComeBack, signIn, test } from './fixtures';
 
 const swap = { velm: { refType: 'shift_swap', refId: '7' } };
 const swapPush = { title: 'Đổi ca', body: 'Minh Khôi muốn đổi ca', additionalData: swap };
@@ -58,13 +58,7 @@ test('a session that ends takes the phone off the pushes', async ({ page, backEn
   expect(await ask('/local/reachable')).toEqual([5]);
 
   await backEnd.fault({ path: '/core/v1/staff/getUserProfile', kind: 'failed', status: 401 });
-  await page.evaluate(() => {
-    // The person leaves the app and comes back.
-    for (const state of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }
-  });
+  await leaveAndComeBack(page);
   await expect(page).toHaveURL(/\/check-staff$/);
   await expect.poll(() => ask('/local/reachable')).toEqual([]);
   await expect.poll(() => ask('/local/devices')).toEqual([]);

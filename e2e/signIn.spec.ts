@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './fixtures';
+import { expect, leaveAndComeBack, signIn, test } from './fixtures';
 
 const phones = { waiter: '0900000001', cook: '0900000003', manager: '0900000004', employee: '0900000005' };
 const password = 'velm1234';
@@ -106,11 +106,11 @@ test('a forgotten password is replaced, and neither it nor the code shows in an 
   expect(addresses.filter((address) => address.includes(code) || /100|Ph/.test(address))).toEqual([]);
 });
 
-test('a session that runs out while the app is open ends at the sign-in and says so', async ({ page }) => {
-  await page.clock.install();
+test('a session that has run out meanwhile ends at the sign-in, which says so', async ({ page }) => {
   await signIn(page, 'waiter');
   await expect(page).toHaveURL(/\/hrm-home$/);
-  await page.clock.fastForward('02:00:00');
+  await page.clock.setFixedTime(Date.now() + 2 * 3_600_000);
+  await leaveAndComeBack(page);
   await expect(page.getByText('Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.')).toBeVisible();
   await expect(page).toHaveURL(/\/check-staff$/);
   await signInAs(page, 'waiter');
