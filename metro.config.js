@@ -3,7 +3,7 @@ const { pipeline } = require('node:stream');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
 const { servicePath } = require('./backend/servicePath');
 
-const config = getSentryExpoConfig(__dirname);
+const config = getSentryExpoConfig(__dirname, { includeWebReplay: false });
 // Build settings stand in the built files, so each set of them has a cache of its own.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion += JSON.stringify(settings.sort());
