@@ -1,5 +1,5 @@
 import '@/platform/webShims';
-import { screenChanges, withCrashReports } from './crashReports';
+import './crashReports';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { router, Stack, useNavigationContainerRef } from 'expo-router';
 import { DarkTheme, DefaultTheme, ThemeProvider } from 'expo-router/react-navigation';
@@ -10,6 +10,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ToastHost } from '@/components/ToastHost';
 import { takeNewerScripts } from '@/platform/appUpdates';
+import { recordScreenChanges, withCrashReports } from '@/platform/crashReporter';
 import { useFontFiles } from '@/platform/useFontFiles';
 import { queryClient } from '@/services/query/queryClient';
 import { FONT_ASSETS } from '@/theme/fontAssets';
@@ -28,6 +29,11 @@ const Pushes = lazy(() => import('./push/Pushes').catch(() => ({ default: () => 
 
 function AuthGuard() {
   const hasLanded = useAuthGuard();
+  useEffect(() => {
+    // The first screen doesn't need the menu, nor wait for it.
+    if (hasLanded)
+      import('@/services/database/productDatabase').then((menu) => menu.initializeDatabase()).catch(() => {});
+  }, [hasLanded]);
   // The push service keeps the tap that opened the app until someone listens. Earlier, the landing would replace the
   // screen that the tap opens.
   return (
@@ -48,15 +54,11 @@ function RootLayout() {
   const settled = useFontFiles(FONT_ASSETS);
   const navigation = useNavigationContainerRef();
 
-  useEffect(() => screenChanges.registerNavigationContainer(navigation), [navigation]);
+  useEffect(() => recordScreenChanges(navigation), [navigation]);
   useEffect(() => {
     takeNewerScripts().catch(() => {}); // the app goes on with the scripts it runs
   }, []);
   useNativeUpdateGate();
-  useEffect(() => {
-    // Loaded on demand: the first screen doesn't need the menu.
-    import('@/services/database/productDatabase').then((menu) => menu.initializeDatabase()).catch(() => {});
-  }, []);
   useEffect(() => {
     if (settled) SplashScreen.hide();
   }, [settled]);

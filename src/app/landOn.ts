@@ -1,17 +1,16 @@
-import { router, type Href, type useNavigationContainerRef } from 'expo-router';
-import { CommonActions, type NavigationState } from 'expo-router/react-navigation';
+import type { useNavigationContainerRef } from 'expo-router';
+import { CommonActions, type NavigationState, type PartialState } from 'expo-router/react-navigation';
 
 export type RootNavigation = ReturnType<typeof useNavigationContainerRef>;
+type Place = Omit<PartialState<NavigationState>, 'stale'>;
 
 /**
- * Replaces every screen by this one. A plain replace would keep what lies beneath: the last person's screens, and tabs
- * to which one could go back while signed out.
+ * Replaces every screen by this one, so that nothing of the last session lies beneath. Named by its route files, the
+ * screen is found at once: reading an address compares it with that of every other screen.
  */
-export function landOn(navigation: RootNavigation, route: Href): void {
+export function landOn(navigation: RootNavigation, way: readonly string[]): void {
   // The router wraps the root layout's stack in a route of its own.
-  const stack = navigation.getRootState()?.routes[0]?.state as NavigationState | undefined;
-  const top = stack?.routes.at(-1);
-  if (top && stack!.routes.length > 1)
-    navigation.dispatch({ ...CommonActions.reset({ ...stack!, index: 0, routes: [top] }), target: stack!.key });
-  router.replace(route);
+  const target = navigation.getRootState()?.routes[0]?.state?.key;
+  const place = way.reduceRight<Place | undefined>((state, name) => ({ routes: [{ name, state }] }), undefined);
+  if (place) navigation.dispatch({ ...CommonActions.reset(place as NavigationState), target });
 }

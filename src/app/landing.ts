@@ -1,4 +1,3 @@
-import { CHAT_LOGIN_PATH } from '@/features/chatLogin/chatLoginLink';
 import type { useAuthStore } from '@/stores/useAuthStore';
 import { PATH } from '@/utils/routePaths';
 
@@ -8,11 +7,16 @@ type Session = Pick<ReturnType<typeof useAuthStore.getState>, 'isLoggedIn' | 'us
 export const landingSignature = ({ isLoggedIn, user }: Session): string =>
   isLoggedIn && user ? `user ${user.id}` : 'signed out';
 
-/** Where a person starts. A chat login that waits comes first, then the kitchen's queue for its staff. */
-export function landingRoute(signedIn: boolean, chatLoginWaits: boolean, worksInKitchen: boolean): string {
-  if (!signedIn) return PATH.AUTH.CHECK_STAFF;
-  if (chatLoginWaits) return CHAT_LOGIN_PATH;
-  return worksInKitchen ? PATH.PREPARATION.DRAWER : `/(tabs)${PATH.HRM_HOME_TAB.SCREEN}`;
+export const SIGN_IN = ['(auth)', 'check-staff'] as const;
+
+/**
+ * Where a person starts, by the names of the route files. A chat login that waits comes first, then the kitchen's queue
+ * for its staff.
+ */
+export function landingPlace(signedIn: boolean, chatLoginWaits: boolean, worksInKitchen: boolean): readonly string[] {
+  if (!signedIn) return SIGN_IN;
+  if (chatLoginWaits) return ['chat-login'];
+  return worksInKitchen ? ['(drawer)', PATH.PREPARATION.TAB] : ['(tabs)', PATH.HRM_HOME_TAB.TAB];
 }
 
 /** Whether the hardware back button closes the app instead of going back. */

@@ -1,19 +1,20 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { router, useRootNavigationState } from 'expo-router';
+import { useRootNavigationState } from 'expo-router';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { landOn } from './landOn';
 import { useAuthGuard } from './useAuthGuard';
 
 jest.mock('expo-router', () => ({
-  router: { replace: jest.fn(), canGoBack: () => false },
+  router: { canGoBack: () => false },
   usePathname: () => '/',
-  useNavigationContainerRef: () => mockNavigation,
+  useNavigationContainerRef: () => null,
   useRootNavigationState: jest.fn(),
 }));
 
-const mockNavigation = { getRootState: () => undefined };
+jest.mock('./landOn');
 const navigationIs = (key: string) => jest.mocked(useRootNavigationState).mockReturnValue({ key } as never);
 const user = (id: number) => ({ id, phone: '0900000001', needToCheckIn: false }) as never;
-const landings = () => jest.mocked(router.replace).mock.calls.map(([route]) => route);
+const landings = () => jest.mocked(landOn).mock.calls.map(([, way]) => way.at(-1));
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -32,7 +33,7 @@ test('each person lands once, whatever the session check brings back', () => {
   act(() => jest.advanceTimersByTime(0));
   act(() => useAuthStore.setState({ user: user(2), roleList: [{ id: 1, title: 'Bếp', responsible_department: 1 }] }));
   act(() => jest.advanceTimersByTime(0));
-  expect(landings()).toEqual(['/check-staff', '/(tabs)/hrm-home', '/(drawer)/preparation']);
+  expect(landings()).toEqual(['check-staff', 'hrm-home/index', 'preparation/index']);
 });
 
 test('a landing that was cancelled before it happened comes again', () => {
@@ -41,7 +42,7 @@ test('a landing that was cancelled before it happened comes again', () => {
   navigationIs('root-2');
   rerender({});
   act(() => jest.advanceTimersByTime(0));
-  expect(landings()).toEqual(['/(tabs)/hrm-home']);
+  expect(landings()).toEqual(['hrm-home/index']);
 });
 
 test('a token that expires signs the person out, with a word about it', () => {
@@ -50,7 +51,7 @@ test('a token that expires signs the person out, with a word about it', () => {
   renderHook(useAuthGuard);
   act(() => jest.advanceTimersByTime(60_001));
   expect(logout).toHaveBeenCalledTimes(1);
-  expect(landings()).toEqual(['/(tabs)/hrm-home', '/check-staff']);
+  expect(landings()).toEqual(['hrm-home/index', 'check-staff']);
   // By the time that the device is cleared somebody may be typing there.
   act(() => useAuthStore.setState({ isLoggedIn: false, user: null, accessToken: null }));
   act(() => jest.advanceTimersByTime(0));

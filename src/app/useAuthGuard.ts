@@ -6,10 +6,9 @@ import { showToast } from '@/platform/toast';
 import { setUnauthorizedCallback } from '@/services/apis/httpClients';
 import { isValidToken } from '@/services/apis/token';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { PATH } from '@/utils/routePaths';
 import { useAppState } from '@/utils/useAppState';
 import { useInterval } from '@/utils/useInterval';
-import { backClosesApp, landingRoute, landingSignature } from './landing';
+import { backClosesApp, landingPlace, landingSignature, SIGN_IN } from './landing';
 import { landOn, type RootNavigation } from './landOn';
 
 const SIGNED_OUT = landingSignature({ isLoggedIn: false, user: null });
@@ -23,7 +22,7 @@ function endSession(navigation: RootNavigation, landedFor: LandedFor): void {
   setTimeout(() => {
     // Clearing the device takes a while: its end must not take away what somebody types by then.
     landedFor.current = SIGNED_OUT;
-    landOn(navigation, PATH.AUTH.CHECK_STAFF);
+    landOn(navigation, SIGN_IN);
   }, 0);
 }
 
@@ -78,7 +77,7 @@ export function useAuthGuard(): boolean {
       const session = useAuthStore.getState();
       landOn(
         navigation,
-        landingRoute(signature !== SIGNED_OUT, !!pendingChatLogin.get(), session.canAccessProductProcessor()),
+        landingPlace(signature !== SIGNED_OUT, !!pendingChatLogin.get(), session.canAccessProductProcessor()),
       );
       setHasLanded(true);
     }, 0);

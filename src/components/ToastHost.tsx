@@ -1,8 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Toast, { type ToastConfig, type ToastConfigParams } from 'react-native-toast-message';
 import { CText } from '@/components/CText';
-import { hideToast, type ToastKind } from '@/platform/toast';
+import { hideToast, toastHosts, type ToastKind } from '@/platform/toast';
 import { R } from '@/theme/R';
 
 const looks = {
@@ -57,9 +58,10 @@ const config: ToastConfig = Object.fromEntries(
 );
 
 /** The one place where toasts appear; the root layout mounts it last. */
-export const ToastHost = ({ statusBarHeight = 0 }: { statusBarHeight?: number }) => (
-  <Toast config={config} position="top" topOffset={statusBarHeight + 8} />
-);
+export function ToastHost({ statusBarHeight = 0 }: { statusBarHeight?: number }) {
+  const isWanted = useSyncExternalStore(toastHosts.subscribe, toastHosts.isWanted);
+  return isWanted && <Toast config={config} position="top" topOffset={statusBarHeight + 8} />;
+}
 
 const styles = StyleSheet.create({
   card: {

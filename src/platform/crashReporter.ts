@@ -1,5 +1,20 @@
 import * as Sentry from '@sentry/react-native';
 
+export type Breadcrumb = Sentry.Breadcrumb;
+type Navigation = Parameters<ReturnType<typeof Sentry.reactNavigationIntegration>['registerNavigationContainer']>[0];
+
+/** Records which screens were opened, without their parameters. */
+const screenChanges = Sentry.reactNavigationIntegration();
+
+/** Without an address for the reports nothing leaves the device. Every breadcrumb passes through the filter. */
+export function startCrashReports(dsn: string, filter: (breadcrumb: Breadcrumb) => Breadcrumb): void {
+  Sentry.init({ dsn, enabled: !!dsn, integrations: [screenChanges], beforeBreadcrumb: filter });
+}
+
+export const recordScreenChanges = (navigation: Navigation) => screenChanges.registerNavigationContainer(navigation);
+
+export const withCrashReports = Sentry.wrap;
+
 /** Hands an error to the crash reporter; the caller has removed what must not leave the device. */
 export const reportError = (error: unknown, extra: Record<string, unknown> = {}) => {
   Sentry.captureException(error, { extra });
