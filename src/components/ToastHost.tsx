@@ -3,7 +3,8 @@ import { useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Toast, { type ToastConfig, type ToastConfigParams } from 'react-native-toast-message';
 import { CText } from '@/components/CText';
-import { hideToast, toastHosts, type ToastKind } from '@/platform/toast';
+import { hideToast, type ToastKind } from '@/platform/toast';
+import { toastHosts } from '@/platform/toastHosts';
 import { R } from '@/theme/R';
 
 const looks = {

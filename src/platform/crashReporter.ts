@@ -3,15 +3,16 @@ import * as Sentry from '@sentry/react-native';
 export type Breadcrumb = Sentry.Breadcrumb;
 type Navigation = Parameters<ReturnType<typeof Sentry.reactNavigationIntegration>['registerNavigationContainer']>[0];
 
-/** Records which screens were opened, without their parameters. */
-const screenChanges = Sentry.reactNavigationIntegration();
+let screenChanges: ReturnType<typeof Sentry.reactNavigationIntegration> | undefined;
 
 /** Without an address for the reports nothing leaves the device. Every breadcrumb passes through the filter. */
 export function startCrashReports(dsn: string, filter: (breadcrumb: Breadcrumb) => Breadcrumb): void {
+  // Records which screens were opened, without their parameters.
+  screenChanges = Sentry.reactNavigationIntegration();
   Sentry.init({ dsn, enabled: !!dsn, integrations: [screenChanges], beforeBreadcrumb: filter });
 }
 
-export const recordScreenChanges = (navigation: Navigation) => screenChanges.registerNavigationContainer(navigation);
+export const recordScreenChanges = (navigation: Navigation) => screenChanges?.registerNavigationContainer(navigation);
 
 export const withCrashReports = Sentry.wrap;
 

@@ -1,0 +1,15 @@
+const hosts = new Set<() => void>();
+let isWanted = false;
+
+/** A host draws nothing before the first toast: the app's start doesn't wait for it. */
+export const toastHosts = {
+  want: () => {
+    isWanted = true;
+    hosts.forEach((onWanted) => onWanted());
+  },
+  isWanted: () => isWanted,
+  subscribe: (onWanted: () => void) => {
+    hosts.add(onWanted);
+    return () => void hosts.delete(onWanted);
+  },
+};
