@@ -1,5 +1,6 @@
 const http = require('node:http');
 const { pipeline } = require('node:stream');
+const { join } = require('node:path');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
 const { servicePath } = require('./backend/servicePath');
 
@@ -8,6 +9,19 @@ const config = getSentryExpoConfig(__dirname, { includeWebReplay: false });
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion += JSON.stringify(settings.sort());
 config.resolver.assetExts.push('wasm');
+
+// The browser build comes in two pieces. Whoever imports a screen or the pushes on demand gets all of the second.
+const { resolveRequest } = config.resolver;
+config.resolver.resolveRequest = (context, name, platform) => {
+  const piece = (file) => ({ type: 'sourceFile', filePath: join(__dirname, 'src/app/browser', file) });
+  if (platform === 'web' && !context.dev) {
+    const { originModulePath: from, dependency } = context;
+    if (name === 'expo-router/_ctx') return piece('firstPiece.ts');
+    if (dependency?.data.asyncType && (name === './push/Pushes' || from.includes('routes?ctx=')))
+      return piece('secondPiece.ts');
+  }
+  return resolveRequest(context, name, platform);
+};
 
 // The dev server: cross-origin isolated for SQLite, and the services' paths go to the local back end.
 const backEnd = Number(process.env.BACKEND_PORT ?? 8112);

@@ -6,15 +6,14 @@ import { DarkTheme, DefaultTheme, ThemeProvider } from 'expo-router/react-naviga
 import * as SplashScreen from 'expo-splash-screen';
 import { lazy, Suspense, useEffect } from 'react';
 import { StatusBar, StyleSheet, useColorScheme } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ToastHost } from '@/components/ToastHost';
 import { takeNewerScripts } from '@/platform/appUpdates';
 import { recordScreenChanges, withCrashReports } from '@/platform/crashReporter';
+import { GestureRoot } from '@/platform/GestureRoot';
 import { useFontFiles } from '@/platform/useFontFiles';
 import { queryClient } from '@/services/query/queryClient';
 import { FONT_ASSETS } from '@/theme/fontAssets';
-import './journeyHooks';
 import { LoadingOverlay } from './LoadingOverlay';
 import { openOnce } from './openOnce';
 import { rising } from './screenTransitions';
@@ -68,7 +67,7 @@ function RootLayout() {
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <QueryClientProvider client={queryClient}>
         <AuthGuard />
-        <GestureHandlerRootView style={styles.fill}>
+        <GestureRoot style={styles.fill}>
           <ThemeProvider value={dark ? DarkTheme : DefaultTheme}>
             <Stack screenOptions={rising}>
               <Stack.Screen name="index" />
@@ -89,7 +88,7 @@ function RootLayout() {
             <StatusBar barStyle={dark ? 'light-content' : 'dark-content'} />
             <Toasts />
           </ThemeProvider>
-        </GestureHandlerRootView>
+        </GestureRoot>
       </QueryClientProvider>
     </SafeAreaProvider>
   );

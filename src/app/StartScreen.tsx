@@ -3,7 +3,7 @@ import * as SplashScreen from 'expo-splash-screen';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { CImage } from '@/components/CImage';
-import { Page } from '@/components/layout';
+import { Page } from '@/components/layout/Page';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { R } from '@/theme/R';
 

@@ -3,7 +3,9 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CTouchable } from '@/components/CTouchable';
-import { HrmAvatarInitials, Text } from '@/components/hrm';
+// Not by way of the whole kit: this screen is among the first that a browser loads.
+import { HrmAvatarInitials } from '@/components/hrm/HrmAvatarInitials';
+import { Text } from '@/components/hrm/Text';
 import { LightStatusBar } from '@/components/widgets/StatusBars';
 import { COLORS } from '@/theme/colors';
 import { colorWithAlpha } from '@/theme/colorWithAlpha';

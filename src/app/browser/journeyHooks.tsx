@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { AppRegistry, StyleSheet, Text, View } from 'react-native';
+import RichListView from '@/components/widgets/RichListView';
+import * as menu from '@/services/database/productDatabase';
 
 const PAGE = 100;
 const ROWS = 1000;
 const later = (task: () => void) => setTimeout(task, 200);
 
 /** Covers the app with a list of 1,000 rows that come by pages and can be refreshed. */
-async function showLongList() {
-  const { default: RichListView } = await import('@/components/widgets/RichListView');
-
+function showLongList() {
   function LongList() {
     const [{ count, visit }, setShown] = useState({ count: PAGE, visit: 1 });
     const [data, setData] = useState<string[]>([]);
@@ -39,8 +39,8 @@ const styles = StyleSheet.create({
   row: { padding: 20 },
 });
 
-/** What journeys try out before a screen shows it. Everything here loads when it is asked for. */
-const journeyHooks = { showLongList, openMenu: () => import('@/services/database/productDatabase') };
+/** What journeys try out in the browser build before a screen shows it. */
+const journeyHooks = { showLongList, openMenu: () => menu };
 
 declare global {
   interface Window {

@@ -1,2 +1,0 @@
-// A phone has nothing for journeys; the browser build does.
-export {};
