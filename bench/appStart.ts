@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process';
-import { cpSync, mkdirSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { serve } from '@hono/node-server';
@@ -41,6 +41,13 @@ const build = (folder: string, platform: string, output: string) =>
 const megabytes = (folder: string) =>
   readdirSync(folder).reduce((sum, name) => sum + statSync(join(folder, name)).size, 0) / 1e6;
 
+/** What a browser reads before the first screen: the scripts that the page names. */
+const firstScripts = (folder: string) =>
+  [...readFileSync(join(folder, 'index.html'), 'utf8').matchAll(/<script src="([^"]+)"/g)].reduce(
+    (sum, [, path]) => sum + statSync(join(folder, path!)).size,
+    0,
+  ) / 1e6;
+
 /** Milliseconds from opening the app until `selector` can be used, on a processor slowed four times. */
 async function start(fetch: Hono['fetch'], selector: string, runs: number) {
   const server = serve({ fetch, port: 0 });
@@ -77,13 +84,12 @@ export default async function appStart(): Promise<Figure[]> {
   const emptyStart = await start(emptyApp.fetch, '[data-testid=ready]', 7);
   const ownStart = await start(createBackEnd().fetch, 'input', 7);
   const android = '_expo/static/js/android';
-  const web = '_expo/static/js/web';
   return [
     { name: 'open the app until sign-in can be used', unit: 'ms', median: ownStart, limit: 1.5 * emptyStart },
     { name: 'open an empty app', unit: 'ms', median: emptyStart },
     { name: 'Android bytecode', unit: 'MB', median: megabytes(join(root, 'dist-android', android)), limit: 12 },
     { name: 'Android bytecode of an empty app', unit: 'MB', median: megabytes(join(empty, 'dist-android', android)) },
-    { name: 'browser scripts', unit: 'MB', median: megabytes(join(root, 'dist', web)) },
-    { name: 'browser scripts of an empty app', unit: 'MB', median: megabytes(join(empty, 'dist-web', web)) },
+    { name: 'scripts before the first screen', unit: 'MB', median: firstScripts(join(root, 'dist')) },
+    { name: 'scripts of an empty app', unit: 'MB', median: firstScripts(join(empty, 'dist-web')) },
   ];
 }
