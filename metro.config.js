@@ -17,8 +17,8 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (platform === 'web' && !context.dev) {
     const { originModulePath: from, dependency } = context;
     if (name === 'expo-router/_ctx') return piece('firstPiece.ts');
-    if (dependency?.data.asyncType && (name === './push/Pushes' || from.includes('routes?ctx=')))
-      return piece('secondPiece.ts');
+    const isOurs = /\/(Pushes|productDatabase)$/.test(name) || from.includes('routes?ctx=');
+    if (dependency?.data.asyncType && isOurs) return piece('secondPiece.ts');
   }
   return resolveRequest(context, name, platform);
 };
