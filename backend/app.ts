@@ -26,16 +26,18 @@ const guard: MiddlewareHandler = async (c, next) => {
   return next();
 };
 
+/** expo-sqlite's web build needs a cross-origin isolated page. */
+export const isolated: MiddlewareHandler = async (c, next) => {
+  await next();
+  c.header('Cross-Origin-Opener-Policy', 'same-origin');
+  c.header('Cross-Origin-Embedder-Policy', 'credentialless');
+  c.header('Cross-Origin-Resource-Policy', 'cross-origin');
+};
+
 /** The back end with every service of `services/`, and the exported app when there is one. */
 export function createBackEnd(more?: Service): Hono {
   const app = new Hono();
-  app.use(async (c, next) => {
-    await next();
-    // expo-sqlite's web build needs a cross-origin isolated page.
-    c.header('Cross-Origin-Opener-Policy', 'same-origin');
-    c.header('Cross-Origin-Embedder-Policy', 'credentialless');
-    c.header('Cross-Origin-Resource-Policy', 'cross-origin');
-  });
+  app.use(isolated);
   app.use(cors());
   app.use(withFaults, guard);
   const folder = join(__dirname, 'services');

@@ -6,7 +6,7 @@ import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { chromium as playwright } from '@playwright/test';
 import { Hono } from 'hono';
-import { createBackEnd } from '../backend/app';
+import { createBackEnd, isolated } from '../backend/app';
 import { chromium } from '../e2e/chromium';
 import type { Figure } from './main';
 
@@ -48,30 +48,36 @@ const firstScripts = (folder: string) =>
     0,
   ) / 1e6;
 
-/** Milliseconds from opening the app until `selector` can be used, on a processor slowed four times. */
-async function start(fetch: Hono['fetch'], selector: string, runs: number) {
-  const server = serve({ fetch, port: 0 });
-  await new Promise((done) => server.once('listening', done));
+type App = { fetch: Hono['fetch']; ready: string };
+
+/**
+ * Milliseconds from opening each app until its `ready` can be used, on a processor slowed four times. The apps take
+ * turns, so that a busy moment of the machine hits both.
+ */
+async function startTimes(apps: App[], runs: number): Promise<number[]> {
+  const servers = apps.map(({ fetch }) => serve({ fetch, port: 0 }));
+  await Promise.all(servers.map((server) => new Promise((done) => server.once('listening', done))));
   const browser = await playwright.launch({ executablePath: chromium, args: ['--disable-gpu'] });
-  const times: number[] = [];
-  for (let run = 0; run < runs; run++) {
-    const page = await browser.newPage({ viewport: { width: 412, height: 915 }, locale: 'vi-VN' });
-    await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
-    await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, { waitUntil: 'commit' });
-    // As text: the compiler of this file would leave its own helpers in a function.
-    const look = `const found = document.querySelector('${selector}')?.getClientRects().length;
-      found ? done(performance.now()) : requestAnimationFrame(look)`;
-    times.push(
-      await page.evaluate<number>(`new Promise((done, fail) => {
-        setTimeout(() => fail(new Error('No ${selector} after a minute')), 60_000);
-        (function look() { ${look} })();
-      })`),
-    );
-    await page.close();
-  }
+  const times: number[][] = apps.map(() => []);
+  for (let run = 0; run < runs; run++)
+    for (const [i, { ready }] of apps.entries()) {
+      const page = await browser.newPage({ viewport: { width: 412, height: 915 }, locale: 'vi-VN' });
+      await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
+      await page.goto(`http://127.0.0.1:${(servers[i]!.address() as AddressInfo).port}/`, { waitUntil: 'commit' });
+      // As text: the compiler of this file would leave its own helpers in a function.
+      const look = `const found = document.querySelector('${ready}')?.getClientRects().length;
+        found ? done(performance.now()) : requestAnimationFrame(look)`;
+      times[i]!.push(
+        await page.evaluate<number>(`new Promise((done, fail) => {
+          setTimeout(() => fail(new Error('No ${ready} after a minute')), 60_000);
+          (function look() { ${look} })();
+        })`),
+      );
+      await page.close();
+    }
   await browser.close();
-  server.close();
-  return times.sort((a, b) => a - b)[runs >> 1]!;
+  servers.forEach((server) => server.close());
+  return times.map((each) => each.sort((a, b) => a - b)[runs >> 1]!);
 }
 
 export default async function appStart(): Promise<Figure[]> {
@@ -80,9 +86,15 @@ export default async function appStart(): Promise<Figure[]> {
     build(root, platform, platform === 'web' ? 'dist' : 'dist-android');
     build(empty, platform, `dist-${platform}`);
   }
-  const emptyApp = new Hono().use(serveStatic({ root: '.cache/empty-app/dist-web' }));
-  const emptyStart = await start(emptyApp.fetch, '[data-testid=ready]', 7);
-  const ownStart = await start(createBackEnd().fetch, 'input', 7);
+  // Served alike, for the isolation of the page costs time too.
+  const emptyApp = new Hono().use(isolated, serveStatic({ root: '.cache/empty-app/dist-web' }));
+  const [emptyStart, ownStart] = (await startTimes(
+    [
+      { fetch: emptyApp.fetch, ready: '[data-testid=ready]' },
+      { fetch: createBackEnd().fetch, ready: 'input' },
+    ],
+    15,
+  )) as [number, number];
   const android = '_expo/static/js/android';
   return [
     { name: 'open the app until sign-in can be used', unit: 'ms', median: ownStart, limit: 1.5 * emptyStart },
