@@ -1,7 +1,8 @@
-import { type Ref, useState } from 'react';
+import type { Ref } from 'react';
 import { PixelRatio, type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
 import { getConfigsFonts, type LineHeightMode, type TextSize, type TextType } from '@/components/CText';
 import { R } from '@/theme/R';
+import { useFocusFlag } from '@/utils/useFocusFlag';
 
 export type CInputProps = TextInputProps & {
   ref?: Ref<TextInput>;
@@ -27,7 +28,7 @@ export function CInput({
   onBlur,
   ...rest
 }: CInputProps) {
-  const [focused, setFocused] = useState(false);
+  const { focused, listeners } = useFocusFlag(onFocus, onBlur);
   const fonts = getConfigsFonts(type, size, lineHeight);
   return (
     <TextInput
@@ -39,14 +40,7 @@ export function CInput({
       {...rest}
       multiline={multiline}
       placeholderTextColor={placeholderTextColor}
-      onFocus={(event) => {
-        setFocused(true);
-        onFocus?.(event);
-      }}
-      onBlur={(event) => {
-        setFocused(false);
-        onBlur?.(event);
-      }}
+      {...listeners}
       ref={ref}
       style={[
         styles.plain,

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CInput, type CInputProps } from '@/components/CInput';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
 import { pixelPerfect } from '@/theme/pixelPerfect';
+import { useFocusFlag } from '@/utils/useFocusFlag';
 
 const { colors, images, values } = R;
 const HEIGHT = pixelPerfect(40);
@@ -37,7 +37,7 @@ export default function SearchBar({
   lineHeight = 'medium',
   ...rest
 }: Props) {
-  const [focused, setFocused] = useState(false);
+  const { focused, listeners } = useFocusFlag(onFocus, onBlur);
   return (
     <View style={[styles.row, containerStyle]}>
       <View style={[styles.wrapper, isDisable && styles.untouchable]}>
@@ -51,14 +51,7 @@ export default function SearchBar({
             color={color}
             size={size}
             lineHeight={lineHeight}
-            onFocus={(event) => {
-              setFocused(true);
-              onFocus?.(event);
-            }}
-            onBlur={(event) => {
-              setFocused(false);
-              onBlur?.(event);
-            }}
+            {...listeners}
             style={[styles.input, isDisable && styles.dimmed, inputStyle]}
           />
           {value && showClearButton ? (

@@ -1,9 +1,10 @@
 import type { ImageSource } from 'expo-image';
-import { type Ref, useState } from 'react';
+import type { Ref } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { getConfigsFonts, type TextSize, type TextType } from '@/components/CText';
 import { R } from '@/theme/R';
+import { useFocusFlag } from '@/utils/useFocusFlag';
 
 const { colors, values } = R;
 const HEIGHT = 48;
@@ -34,7 +35,7 @@ export function VMAuthInput({
   onBlur,
   ...rest
 }: Props) {
-  const [focused, setFocused] = useState(false);
+  const { focused, listeners } = useFocusFlag(onFocus, onBlur);
   const focusColor = focused ? colors.secondary : colors.darkBlue32;
   const { fontFamily, fontSize } = getConfigsFonts(type, size);
   return (
@@ -55,14 +56,7 @@ export function VMAuthInput({
         multiline={multiline}
         selectionColor={colors.secondary}
         cursorColor={colors.secondary}
-        onFocus={(event) => {
-          setFocused(true);
-          onFocus?.(event);
-        }}
-        onBlur={(event) => {
-          setFocused(false);
-          onBlur?.(event);
-        }}
+        {...listeners}
         ref={ref}
         style={[
           styles.input,

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
-import type { ReactNode } from 'react';
 import { ActivityIndicator, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { CaptionedCard } from '@/components/CaptionedCard';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { Header } from '@/components/layout/Header';
@@ -45,7 +45,7 @@ export function UpdateDebugScreen() {
         onBack={() => router.back()}
       />
       <ScrollView contentContainerStyle={styles.content}>
-        <Section title="Trạng thái Update">
+        <CaptionedCard title="Trạng thái Update">
           <InfoRow label="Updates Enabled" value={isEnabled} />
           <InfoRow label="Build Type" value={info.buildType} />
           <InfoRow label="Update ID" value={info.updateId} />
@@ -56,10 +56,10 @@ export function UpdateDebugScreen() {
           <InfoRow label="Runtime Version" value={info.runtimeVersion} />
           <InfoRow label="Execution Environment" value={executionEnvironment} />
           <InfoRow label="Is Dev Mode" value={false} />
-        </Section>
+        </CaptionedCard>
 
         {checked && (
-          <Section title="Kết quả kiểm tra">
+          <CaptionedCard title="Kết quả kiểm tra">
             <InfoRow label="Có bản cập nhật" value={checked.isAvailable} />
             {checked.manifest && (
               <>
@@ -67,16 +67,16 @@ export function UpdateDebugScreen() {
                 <Manifest manifest={checked.manifest} />
               </>
             )}
-          </Section>
+          </CaptionedCard>
         )}
 
         {info.manifest && (
-          <Section title="Manifest hiện tại">
+          <CaptionedCard title="Manifest hiện tại">
             <Manifest manifest={info.manifest} />
-          </Section>
+          </CaptionedCard>
         )}
 
-        <Section title="Thao tác">
+        <CaptionedCard title="Thao tác">
           {!channel && isEmbeddedLaunch && <MissingChannel buildType={info.buildType} />}
           <ActionButton
             title="Kiểm tra bản cập nhật"
@@ -101,9 +101,9 @@ export function UpdateDebugScreen() {
             disabled={isChecking || isFetching || isReloading}
             onPress={update.loadUpdateInfo}
           />
-        </Section>
+        </CaptionedCard>
 
-        <Section title="Thông tin Constants">
+        <CaptionedCard title="Thông tin Constants">
           <InfoRow label="App Version" value={config?.version} />
           <InfoRow label="App Name" value={config?.name} />
           <InfoRow label="App Slug" value={config?.slug} />
@@ -113,20 +113,11 @@ export function UpdateDebugScreen() {
             label="Runtime Version Policy"
             value={typeof runtimeSetting === 'object' ? runtimeSetting.policy : undefined}
           />
-        </Section>
+        </CaptionedCard>
       </ScrollView>
     </Page>
   );
 }
-
-const Section = ({ title, children }: { title: string; children: ReactNode }) => (
-  <View style={styles.section}>
-    <CText type="bold" accessibilityRole="header">
-      {title}
-    </CText>
-    <View style={styles.card}>{children}</View>
-  </View>
-);
 
 const InfoRow = ({ label, value }: { label: string; value?: string | number | boolean | null }) => (
   <View style={styles.row}>
@@ -206,13 +197,6 @@ Giải pháp:
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.darkBlue08 },
   content: { padding: values.padding, gap: values.paddingBig },
-  section: { gap: values.paddingSmall },
-  card: {
-    padding: values.padding,
-    gap: values.paddingSmall,
-    borderRadius: values.borderRadiusLarge,
-    backgroundColor: colors.white(),
-  },
   row: { flexDirection: 'row', gap: values.paddingSmall },
   label: { flex: 1 },
   value: { flex: 2, textAlign: 'right' },

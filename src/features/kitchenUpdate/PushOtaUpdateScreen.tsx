@@ -1,8 +1,9 @@
 import { router } from 'expo-router';
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { Alert, ScrollView, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CInput, type CInputProps } from '@/components/CInput';
+import { CaptionedCard } from '@/components/CaptionedCard';
 import { CText } from '@/components/CText';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
@@ -58,7 +59,7 @@ export function PushOtaUpdateScreen() {
       <DarkStatusBar />
       <Header title="Bắn cập nhật OTA cho Bếp" onBack={() => router.back()} />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <Section title="Môi trường">
+        <CaptionedCard title="Môi trường">
           <View style={isProduction && styles.production}>
             <Row label="Đang chọn" value={isProduction ? '⚠️ PRODUCTION' : 'DEV'} />
           </View>
@@ -68,9 +69,9 @@ export function PushOtaUpdateScreen() {
             nhập lại vào đó.
           </CText>
           <CButton variant="outline" title="Đổi môi trường" onPress={() => router.push('/(modals)/env-picker')} />
-        </Section>
+        </CaptionedCard>
 
-        <Section title="Phạm vi">
+        <CaptionedCard title="Phạm vi">
           <Field
             label="Mã nhà hàng"
             value={restaurantId}
@@ -87,7 +88,7 @@ export function PushOtaUpdateScreen() {
             maxLength={50}
             placeholder="VD: 1.4.2 — chỉ để ghi log, app không so sánh"
           />
-        </Section>
+        </CaptionedCard>
 
         <CButton
           variant={isProduction ? 'danger' : 'primary'}
@@ -97,7 +98,7 @@ export function PushOtaUpdateScreen() {
         />
 
         {devices && (
-          <Section title={`Đã bắn tới ${devices.length} máy`}>
+          <CaptionedCard title={`Đã bắn tới ${devices.length} máy`}>
             {devices.map((device) => (
               <View key={device.id}>
                 <CText type="medium">{device.device_name || `Thiết bị #${device.id}`}</CText>
@@ -107,21 +108,12 @@ export function PushOtaUpdateScreen() {
               </View>
             ))}
             {!devices.length && <CText>Không có máy nào.</CText>}
-          </Section>
+          </CaptionedCard>
         )}
       </ScrollView>
     </Page>
   );
 }
-
-const Section = ({ title, children }: { title: string; children: ReactNode }) => (
-  <View style={styles.section}>
-    <CText type="bold" accessibilityRole="header">
-      {title}
-    </CText>
-    <View style={styles.card}>{children}</View>
-  </View>
-);
 
 const Row = ({ label, value }: { label: string; value: string }) => (
   <View style={styles.row}>
@@ -149,13 +141,6 @@ const Field = ({ label, error, ...input }: CInputProps & { label: string; error?
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.darkBlue08 },
   content: { padding: values.padding, gap: values.paddingBig },
-  section: { gap: values.paddingSmall },
-  card: {
-    padding: values.padding,
-    gap: values.padding,
-    borderRadius: values.borderRadiusLarge,
-    backgroundColor: colors.white(),
-  },
   production: { paddingLeft: values.paddingSmall, borderLeftWidth: 4, borderLeftColor: colors.red },
   row: { flexDirection: 'row', gap: values.paddingSmall },
   value: { flex: 1, textAlign: 'right' },
