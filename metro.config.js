@@ -17,6 +17,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (platform === 'web' && !context.dev) {
     const { originModulePath: from, dependency } = context;
     if (name === 'expo-router/_ctx') return piece('firstPiece.ts');
+    if (name === 'expo-router/build/renderRootComponent') return piece('firstRender.ts');
     const isOurs = /\/(Pushes|productDatabase)$/.test(name) || from.includes('routes?ctx=');
     if (dependency?.data.asyncType && isOurs) return piece('secondPiece.ts');
   }

@@ -3,7 +3,8 @@ import type { AddressInfo } from 'node:net';
 import { serve } from '@hono/node-server';
 import { createBackEnd } from '../backend/app';
 import type { Fault } from '../backend/faults';
-import { apiClient, hrmApiClient, setSession } from '@/services/apis/httpClients';
+import { setSession } from '@/services/apis/clientSettings';
+import { apiClient, hrmApiClient } from '@/services/apis/httpClients';
 
 let server: Server;
 let url: string;

@@ -6,7 +6,7 @@ import { DarkTheme, DefaultTheme, ThemeProvider } from 'expo-router/react-naviga
 import * as SplashScreen from 'expo-splash-screen';
 import { lazy, Suspense, useEffect } from 'react';
 import { StatusBar, StyleSheet, useColorScheme } from 'react-native';
-import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ToastHost } from '@/components/ToastHost';
 import { takeNewerScripts } from '@/platform/appUpdates';
 import { recordScreenChanges, withCrashReports } from '@/platform/crashReporter';
@@ -64,33 +64,31 @@ function RootLayout() {
 
   if (!settled) return null;
   return (
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <QueryClientProvider client={queryClient}>
-        <AuthGuard />
-        <GestureRoot style={styles.fill}>
-          <ThemeProvider value={dark ? DarkTheme : DefaultTheme}>
-            <Stack screenOptions={rising}>
-              <Stack.Screen name="index" />
-              <Stack.Screen name="(auth)" options={{ gestureEnabled: false }} />
-              <Stack.Screen name="(tabs)" />
-              <Stack.Screen name="(drawer)" />
-              <Stack.Screen
-                name="(modals)"
-                options={{
-                  presentation: 'transparentModal',
-                  animation: 'fade',
-                  contentStyle: { backgroundColor: 'transparent' },
-                }}
-              />
-              <Stack.Screen name="(screens)" />
-            </Stack>
-            <LoadingOverlay />
-            <StatusBar barStyle={dark ? 'light-content' : 'dark-content'} />
-            <Toasts />
-          </ThemeProvider>
-        </GestureRoot>
-      </QueryClientProvider>
-    </SafeAreaProvider>
+    <QueryClientProvider client={queryClient}>
+      <AuthGuard />
+      <GestureRoot style={styles.fill}>
+        <ThemeProvider value={dark ? DarkTheme : DefaultTheme}>
+          <Stack screenOptions={rising}>
+            <Stack.Screen name="index" />
+            <Stack.Screen name="(auth)" options={{ gestureEnabled: false }} />
+            <Stack.Screen name="(tabs)" />
+            <Stack.Screen name="(drawer)" />
+            <Stack.Screen
+              name="(modals)"
+              options={{
+                presentation: 'transparentModal',
+                animation: 'fade',
+                contentStyle: { backgroundColor: 'transparent' },
+              }}
+            />
+            <Stack.Screen name="(screens)" />
+          </Stack>
+          <LoadingOverlay />
+          <StatusBar barStyle={dark ? 'light-content' : 'dark-content'} />
+          <Toasts />
+        </ThemeProvider>
+      </GestureRoot>
+    </QueryClientProvider>
   );
 }
 

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { BackHandler } from 'react-native';
 import { pendingChatLogin } from '@/features/chatLogin/pendingChatLogin';
 import { showToast } from '@/platform/toast';
-import { setUnauthorizedCallback } from '@/services/apis/httpClients';
+import { setUnauthorizedCallback } from '@/services/apis/clientSettings';
 import { isValidToken } from '@/services/apis/token';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useAppState } from '@/utils/useAppState';

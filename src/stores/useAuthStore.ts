@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { getUserProfile } from '@/services/apis/authApi';
-import { answerContent, setSession } from '@/services/apis/httpClients';
+import { setSession } from '@/services/apis/clientSettings';
+import { answerContent } from '@/services/apis/httpClients';
 import { isValidToken } from '@/services/apis/token';
 import {
   toSessionUser,

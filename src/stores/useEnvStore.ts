@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { buildSettings } from '@/platform/buildSettings';
+import { clientSettings } from '@/services/apis/clientSettings';
 import {
   getDefaultEnv,
   getEnvHrmConfig,
@@ -9,7 +10,6 @@ import {
   mapEnvToStorage,
   type AppEnv,
 } from '@/services/apis/environment';
-import { apiClient, hrmApiClient } from '@/services/apis/httpClients';
 import { storageAsync, STORAGE_KEYS } from '@/services/storage';
 
 type EnvState = {
@@ -24,9 +24,10 @@ type EnvState = {
 async function applyEnvToClients(env: AppEnv): Promise<void> {
   try {
     const { baseURL, secret } = getEnvLambdaConfig(env);
-    apiClient.defaults.baseURL = (await getIp()) || baseURL;
-    apiClient.defaults.headers.common['Secret-Code'] = secret;
-    hrmApiClient.defaults.baseURL = getEnvHrmConfig(env).baseURL;
+    const host = (await getIp()) || baseURL;
+    clientSettings.main.baseURL = host;
+    clientSettings.main.headers.common['Secret-Code'] = secret;
+    clientSettings.hrm.baseURL = getEnvHrmConfig(env).baseURL;
   } catch {}
 }
 

@@ -1,8 +1,6 @@
 import { Stack } from 'expo-router';
 import { rising } from '@/app/screenTransitions';
 
-export const unstable_settings = { initialRouteName: 'check-staff' };
-
 export default function AuthLayout() {
   return (
     <Stack screenOptions={{ ...rising, gestureEnabled: false }}>

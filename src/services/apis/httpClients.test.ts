@@ -2,14 +2,8 @@ import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { inspect } from 'node:util';
 import * as Sentry from '@sentry/react-native';
-import {
-  apiClient,
-  hrmApiClient,
-  setSession,
-  setUnauthorizedCallback,
-  vaskApiClient,
-  vaskOpsMonitoringApiClient,
-} from './httpClients';
+import { setSession, setUnauthorizedCallback } from './clientSettings';
+import { apiClient, hrmApiClient, vaskApiClient, vaskOpsMonitoringApiClient } from './httpClients';
 
 const captured = jest.mocked(Sentry.captureException);
 const clients = { main: apiClient, hrm: hrmApiClient, vask: vaskApiClient };

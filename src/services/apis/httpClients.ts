@@ -1,6 +1,7 @@
 import { AxiosHeaders, create, type AxiosError, type AxiosInstance, type CreateAxiosDefaults } from 'axios';
 import { buildSettings } from '@/platform/buildSettings';
 import { toApiError, toHrmApiError, toVaskApiError, type FailedAnswer } from './apiErrors';
+import { clientSettings, isEndedSession, unauthorized } from './clientSettings';
 import { reportFailedRequest, scrubHeaders } from './requestReport';
 
 declare module 'axios' {
@@ -12,17 +13,8 @@ declare module 'axios' {
   }
 }
 
-type Token = string | null | undefined;
-type Callback = (() => void) | undefined;
-const unauthorized: { main?: Callback; hrm?: Callback; vask?: Callback } = {};
-
-/** The header of the last session that the app itself has ended. */
-let endedSession: unknown;
-
-const bearer = (token: string) => `Bearer ${token}`;
-
 function createClient(
-  family: keyof typeof unauthorized,
+  name: keyof typeof clientSettings,
   toError: (answer?: FailedAnswer) => object,
   settings: CreateAxiosDefaults,
 ): AxiosInstance {
@@ -30,6 +22,11 @@ function createClient(
     ...settings,
     headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
   });
+  const { baseURL = settings.baseURL, headers } = clientSettings[name];
+  client.defaults.baseURL = baseURL;
+  Object.assign(client.defaults.headers.common, headers.common);
+  clientSettings[name] = client.defaults;
+  const family = name === 'vaskOpsMonitoring' ? 'vask' : name;
 
   client.interceptors.response.use(undefined, (error: AxiosError) => {
     const { response, config } = error;
@@ -38,7 +35,7 @@ function createClient(
     const current = client.defaults.headers.common.Authorization;
     // A late answer to the last person's request neither signs out the one who has signed in since, nor tells someone
     // who has just signed out that the session has expired.
-    const isNews = current ? sent === current : sent !== endedSession;
+    const isNews = current ? sent === current : !isEndedSession(sent);
     if (response?.status === 401 && sent && isNews) unauthorized[family]?.();
     return Promise.reject(
       toError(response && { status: response.status, headers: scrubHeaders(response.headers), data: response.data }),
@@ -63,35 +60,10 @@ export const vaskApiClient = createClient('vask', toVaskApiError, {
 });
 
 /** Store tasks: monitoring; always the production host. */
-export const vaskOpsMonitoringApiClient = createClient('vask', toVaskApiError, {
+export const vaskOpsMonitoringApiClient = createClient('vaskOpsMonitoring', toVaskApiError, {
   ...others,
   baseURL: `${buildSettings.productionApiHost}/vask-ops-monitoring/`,
 });
-
-function setToken(client: AxiosInstance, token: Token) {
-  if (token) client.defaults.headers.common.Authorization = bearer(token);
-  else delete client.defaults.headers.common.Authorization;
-}
-
-export const setHrmSession = (token?: Token) => setToken(hrmApiClient, token);
-
-export function setVaskSession(token?: Token) {
-  setToken(vaskApiClient, token);
-  setToken(vaskOpsMonitoringApiClient, token);
-}
-
-/** Puts the bearer token on all clients, or takes it off. Only the session store calls it. */
-export function setSession(token?: Token) {
-  endedSession = apiClient.defaults.headers.common.Authorization ?? endedSession;
-  setToken(apiClient, token);
-  setHrmSession(token);
-  setVaskSession(token);
-}
-
-/** What the main client calls when a request with a token is answered with 401. */
-export const setUnauthorizedCallback = (callback: Callback) => void (unauthorized.main = callback);
-export const setHrmUnauthorizedCallback = (callback: Callback) => void (unauthorized.hrm = callback);
-export const setVaskUnauthorizedCallback = (callback: Callback) => void (unauthorized.vask = callback);
 
 /** The content of an answer: the body's `data` when it has one, else the body itself. */
 export const answerContent = <T>({ data: body }: { data: unknown }): T =>
