@@ -19,7 +19,7 @@ const { colors, images, values } = R;
 const text = translationsOf('login');
 
 function LoginForm() {
-  const { name = '', phone = '' } = useAuthStore((state) => state.checkStaff) ?? {};
+  const { name, phone = '' } = useAuthStore((state) => state.checkStaff) ?? {};
   const field = useRef<TextInput>(null);
   const [password, setPassword] = useState('');
   const login = useLoginMutation();
@@ -33,7 +33,7 @@ function LoginForm() {
 
   return (
     <SignInForm
-      title={text('login_title').replace('{0}', () => name)}
+      title={text('login_title').replace('{0}', () => name ?? '')}
       message={text('login_message')}
       button={{ testID: 'LoginScreen#btnLogin', label: text('btn_login'), isBusy: login.isPending, onPress: submit }}
     >

@@ -52,7 +52,7 @@ export function SignInForm({ title, message, button, children }: Props) {
         <View style={{ height: useHeaderSpace() }} />
         <View style={styles.form}>
           <View style={styles.texts}>
-            <CText type="medium" size="xx-large" accessibilityRole="header">
+            <CText type="medium" size="xx-large" lineHeight="medium" accessibilityRole="header">
               {title}
             </CText>
             <CText size="large" color={colors.darkBlue64}>

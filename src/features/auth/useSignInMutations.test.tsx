@@ -74,7 +74,7 @@ describe('signing in', () => {
     const signIn = use(useLoginMutation);
     act(() => signIn.current.mutate(typed));
     await waitFor(() => expect(router.replace).toHaveBeenCalledWith(route));
-    expect(login).toHaveBeenCalledWith(typed, expect.anything());
+    expect(login).toHaveBeenCalledWith(typed);
     expect(session()).toMatchObject({
       user: { id: 1, phone: typed.phone, needToCheckIn: null },
       permissions: ['a'],
@@ -122,6 +122,21 @@ describe('signing in', () => {
     expect(signIn.current).toMatchObject({ isPending: false, isError: true });
     expect(session()).toMatchObject({ user: null, isAuthorized: false });
     expect(router.replace).not.toHaveBeenCalled();
+  });
+
+  test('is tried again without the token of a lost profile, which a refusal would end as a session', async () => {
+    api.getUserProfile!.mockRejectedValue({ message: 'Mất mạng' });
+    const signIn = use(useLoginMutation);
+    act(() => signIn.current.mutate(typed));
+    await waitFor(() => expect(signIn.current.isError).toBe(true));
+    const sentWith = jest.fn();
+    api.login!.mockImplementation(async () => {
+      sentWith(apiClient.defaults.headers.common.Authorization);
+      throw { message: 'Sai mật khẩu' };
+    });
+    act(() => signIn.current.mutate(typed));
+    await waitFor(() => expect(toasts()).toEqual(['danger: Mất mạng', 'danger: Sai mật khẩu']));
+    expect(sentWith).toHaveBeenCalledWith(undefined);
   });
 
   test('a late profile leaves the session of whoever has signed in since alone', async () => {

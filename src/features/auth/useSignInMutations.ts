@@ -14,7 +14,7 @@ export const useCheckStaffMutation = () =>
   useSignInRequest({
     request: checkStaff,
     onSuccess: async ({ data: body }, { phone }) => {
-      const { name } = (body?.data || body || {}) as { name?: string };
+      const { name } = (body?.data || body || {}) as { name?: string | null };
       await useAuthStore.getState().setCheckStaff({ name, phone });
       router.navigate('/(auth)/login');
     },
@@ -43,8 +43,14 @@ async function enterSession(answer: AxiosResponse): Promise<void> {
   router.replace(canAccessProductProcessor() ? PATH.PREPARATION.DRAWER : '/(tabs)/hrm-home');
 }
 
+/** A profile that never came leaves its token behind: with it, a wrong password would pass for an expired session. */
+async function signIn(typed: Parameters<typeof login>[0]): Promise<AxiosResponse> {
+  await useAuthStore.getState().setToken(null);
+  return login(typed);
+}
+
 export const useLoginMutation = () =>
-  useSignInRequest({ request: login, onSuccess: enterSession, failure: 'Đăng nhập thất bại. Vui lòng thử lại' });
+  useSignInRequest({ request: signIn, onSuccess: enterSession, failure: 'Đăng nhập thất bại. Vui lòng thử lại' });
 
 export const useGetOTPMutation = () =>
   useSignInRequest({

@@ -24,7 +24,7 @@ export type UserProfile = {
 };
 
 /** The staff member whom the phone check found, with the phone as typed. */
-export type CheckStaffInfo = { name?: string; phone: string };
+export type CheckStaffInfo = { name?: string | null; phone: string };
 
 export type SessionUser = UserProfile & { phone?: string };
 
