@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { Alert, ScrollView, StyleSheet, View } from 'react-native';
+import { Alert, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CInput, type CInputProps } from '@/components/CInput';
 import { CaptionedCard } from '@/components/CaptionedCard';
@@ -58,59 +58,61 @@ export function PushOtaUpdateScreen() {
     <Page style={styles.page}>
       <DarkStatusBar />
       <Header title="Bắn cập nhật OTA cho Bếp" onBack={() => router.back()} />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <CaptionedCard title="Môi trường">
-          <View style={isProduction && styles.production}>
-            <Row label="Đang chọn" value={isProduction ? '⚠️ PRODUCTION' : 'DEV'} />
-          </View>
-          <Row label="API" value={getEnvLambdaConfig(env).baseURL} />
-          <CText size="small" color={colors.darkBlue64}>
-            Lệnh bắn đi theo đúng môi trường đang đăng nhập. Muốn bắn cho môi trường khác thì đổi môi trường rồi đăng
-            nhập lại vào đó.
-          </CText>
-          <CButton variant="outline" title="Đổi môi trường" onPress={() => router.push('/(modals)/env-picker')} />
-        </CaptionedCard>
-
-        <CaptionedCard title="Phạm vi">
-          <Field
-            label="Mã nhà hàng"
-            value={restaurantId}
-            onChangeText={setRestaurantId}
-            keyboardType="number-pad"
-            maxLength={10}
-            placeholder="Bỏ trống = bắn toàn bộ nhà hàng"
-            error={isValid ? undefined : 'Phải là số nguyên dương.'}
-          />
-          <Field
-            label="Phiên bản (tuỳ chọn)"
-            value={version}
-            onChangeText={setVersion}
-            maxLength={50}
-            placeholder="VD: 1.4.2 — chỉ để ghi log, app không so sánh"
-          />
-        </CaptionedCard>
-
-        <CButton
-          variant={isProduction ? 'danger' : 'primary'}
-          title="Bắn thông báo cập nhật"
-          loading={isPending}
-          onPress={confirm}
-        />
-
-        {devices && (
-          <CaptionedCard title={`Đã bắn tới ${devices.length} máy`}>
-            {devices.map((device) => (
-              <View key={device.id}>
-                <CText type="medium">{device.device_name || `Thiết bị #${device.id}`}</CText>
-                <CText size="small" color={colors.darkBlue64}>
-                  {describeDevice(device)}
-                </CText>
-              </View>
-            ))}
-            {!devices.length && <CText>Không có máy nào.</CText>}
+      <KeyboardAvoidingView behavior="padding" style={styles.form}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+          <CaptionedCard title="Môi trường">
+            <View style={isProduction && styles.production}>
+              <Row label="Đang chọn" value={isProduction ? '⚠️ PRODUCTION' : 'DEV'} />
+            </View>
+            <Row label="API" value={getEnvLambdaConfig(env).baseURL} />
+            <CText size="small" color={colors.darkBlue64}>
+              Lệnh bắn đi theo đúng môi trường đang đăng nhập. Muốn bắn cho môi trường khác thì đổi môi trường rồi đăng
+              nhập lại vào đó.
+            </CText>
+            <CButton variant="outline" title="Đổi môi trường" onPress={() => router.push('/(modals)/env-picker')} />
           </CaptionedCard>
-        )}
-      </ScrollView>
+
+          <CaptionedCard title="Phạm vi">
+            <Field
+              label="Mã nhà hàng"
+              value={restaurantId}
+              onChangeText={setRestaurantId}
+              keyboardType="number-pad"
+              maxLength={10}
+              placeholder="Bỏ trống = bắn toàn bộ nhà hàng"
+              error={isValid ? undefined : 'Phải là số nguyên dương.'}
+            />
+            <Field
+              label="Phiên bản (tuỳ chọn)"
+              value={version}
+              onChangeText={setVersion}
+              maxLength={50}
+              placeholder="VD: 1.4.2 — chỉ để ghi log, app không so sánh"
+            />
+          </CaptionedCard>
+
+          <CButton
+            variant={isProduction ? 'danger' : 'primary'}
+            title="Bắn thông báo cập nhật"
+            loading={isPending}
+            onPress={confirm}
+          />
+
+          {devices && (
+            <CaptionedCard title={`Đã bắn tới ${devices.length} máy`}>
+              {devices.map((device) => (
+                <View key={device.id}>
+                  <CText type="medium">{device.device_name || `Thiết bị #${device.id}`}</CText>
+                  <CText size="small" color={colors.darkBlue64}>
+                    {describeDevice(device)}
+                  </CText>
+                </View>
+              ))}
+              {!devices.length && <CText>Không có máy nào.</CText>}
+            </CaptionedCard>
+          )}
+        </ScrollView>
+      </KeyboardAvoidingView>
     </Page>
   );
 }
@@ -140,6 +142,7 @@ const Field = ({ label, error, ...input }: CInputProps & { label: string; error?
 
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.darkBlue08 },
+  form: { flex: 1 },
   content: { padding: values.padding, gap: values.paddingBig },
   production: { paddingLeft: values.paddingSmall, borderLeftWidth: 4, borderLeftColor: colors.red },
   row: { flexDirection: 'row', gap: values.paddingSmall },
