@@ -58,3 +58,15 @@ test('a computer is let in after a look at which it is', async ({ page }) => {
   await page.getByRole('button', { name: 'Về trang chủ' }).click();
   await expect(page).toHaveURL(/\/hrm-home$/);
 });
+
+test('on a small phone a failure and the way on are in sight', async ({ page, backEnd }) => {
+  await page.setViewportSize({ width: 360, height: 568 });
+  await page.request.put(`/local/chat/${qr}`, { data: { device: 'Chrome trên Windows' } });
+  await backEnd.fault({ path: '/hrm-employees/v1/me/chat-ticket', kind: 'failed' });
+  await signIn(page, 'waiter', `/chat-login?code_challenge=${code}&qr=${qr}`);
+  const confirm = page.getByRole('button', { name: 'Đăng nhập trên máy tính' });
+  await confirm.click();
+  await expect(page.getByRole('alert')).toBeInViewport({ ratio: 1 });
+  await expect(confirm).toBeInViewport({ ratio: 1 });
+  await expect(page.getByRole('button', { name: 'Không, quay lại' })).toBeInViewport({ ratio: 1 });
+});

@@ -6,6 +6,7 @@ import { CTouchable } from '@/components/CTouchable';
 // Not by way of the whole kit: this screen is among the first that a browser loads.
 import { HrmAvatarInitials } from '@/components/hrm/HrmAvatarInitials';
 import { Text } from '@/components/hrm/Text';
+import { useNarrow } from '@/components/hrm/useNarrow';
 import { LightStatusBar } from '@/components/widgets/StatusBars';
 import { COLORS } from '@/theme/colors';
 import { colorWithAlpha } from '@/theme/colorWithAlpha';
@@ -15,28 +16,32 @@ const { velmChatNavy, velmChatCyan, velmChatMenthe, velmChatDanger, velmChatWarn
 const white = '#FFFFFF';
 const muted = '#A8BBCD';
 
-/** The frame of every state: what stands between two `ChatLoginSpace`s is in the middle, what follows at the bottom. */
+/** The frame of every state: its `ChatLoginMiddle`, and under it what always stays in sight. */
 export function ChatLoginShell({ children }: { children: ReactNode }) {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <View style={styles.shell}>
       <LightStatusBar />
       <VelmChatBackdrop />
-      <ScrollView contentContainerStyle={[styles.column, { paddingTop: top + 16, paddingBottom: bottom + 16 }]}>
-        {children}
-      </ScrollView>
+      <View style={[styles.column, { paddingTop: top + 16, paddingBottom: bottom + 16 }]}>{children}</View>
     </View>
   );
 }
 
-export const ChatLoginSpace = () => <View style={styles.space} />;
+/** Scrolls where a small phone has no room for it. */
+export function ChatLoginMiddle({ children }: { children: ReactNode }) {
+  const gap = useNarrow() ? 16 : 24;
+  return (
+    <ScrollView style={styles.middle} contentContainerStyle={[styles.middleContent, { gap }]}>
+      {children}
+    </ScrollView>
+  );
+}
 
 export const ChatLoginSpinner = () => (
-  <>
-    <ChatLoginSpace />
+  <ChatLoginMiddle>
     <ActivityIndicator accessibilityLabel="Đang tải" size="large" color={velmChatCyan} />
-    <ChatLoginSpace />
-  </>
+  </ChatLoginMiddle>
 );
 
 export const ChatLoginTitle = ({ title, subtitle }: { title: string; subtitle: string }) => (
@@ -141,8 +146,9 @@ export const ChatLoginActions = ({ onCancel, ...primary }: ActionProps) => (
 
 const styles = StyleSheet.create({
   shell: { flex: 1, backgroundColor: velmChatNavy },
-  column: { flexGrow: 1, paddingHorizontal: 24, gap: 24 },
-  space: { flex: 1 },
+  column: { flex: 1, paddingHorizontal: 24, gap: 16 },
+  middle: { flex: 1 },
+  middleContent: { flexGrow: 1, justifyContent: 'center' },
   title: { gap: 8 },
   centred: { textAlign: 'center' },
   account: {

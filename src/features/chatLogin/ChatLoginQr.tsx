@@ -2,10 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 import {
   ChatLoginAccount,
   ChatLoginActions,
+  ChatLoginMiddle,
   ChatLoginNotice,
   ChatLoginPrimaryButton,
   ChatLoginSecondaryButton,
-  ChatLoginSpace,
   ChatLoginSpinner,
   ChatLoginTitle,
 } from './ChatLoginParts';
@@ -57,40 +57,40 @@ export function ChatLoginQr({ request: { qrId, codeChallenge }, accountName, onD
   if (loadError)
     return (
       <>
-        <ChatLoginSpace />
-        <ChatLoginBrokenMark />
-        <ChatLoginTitle title="Không dùng được mã QR này" subtitle={loadError} />
-        <ChatLoginSpace />
+        <ChatLoginMiddle>
+          <ChatLoginBrokenMark />
+          <ChatLoginTitle title="Không dùng được mã QR này" subtitle={loadError} />
+        </ChatLoginMiddle>
         <ChatLoginSecondaryButton outlined label="Về trang chủ" onPress={onDone} />
       </>
     );
   if (done)
     return (
       <>
-        <ChatLoginSpace />
-        <ChatLoginHandoff />
-        <ChatLoginTitle
-          title="Đã đăng nhập VELM Chat"
-          subtitle={`${device ?? 'Máy tính'} đã vào VELM Chat. Bạn quay lại máy tính để dùng tiếp nhé.`}
-        />
-        <ChatLoginSpace />
+        <ChatLoginMiddle>
+          <ChatLoginHandoff />
+          <ChatLoginTitle
+            title="Đã đăng nhập VELM Chat"
+            subtitle={`${device ?? 'Máy tính'} đã vào VELM Chat. Bạn quay lại máy tính để dùng tiếp nhé.`}
+          />
+        </ChatLoginMiddle>
         <ChatLoginPrimaryButton label="Về trang chủ" onPress={onDone} />
       </>
     );
   if (!device) return <ChatLoginSpinner />;
   return (
     <>
-      <ChatLoginSpace />
-      <ChatLoginHandoff />
-      <ChatLoginTitle title="Đăng nhập VELM Chat trên máy tính?" subtitle={device} />
-      <ChatLoginAccount name={accountName} />
-      <ChatLoginNotice
-        tone="warning"
-        title="Chỉ xác nhận khi mã QR hiện trên máy tính của chính bạn"
-        hint="Đừng quét mã người khác gửi cho bạn: họ sẽ vào được VELM Chat bằng tài khoản của bạn."
-      />
+      <ChatLoginMiddle>
+        <ChatLoginHandoff />
+        <ChatLoginTitle title="Đăng nhập VELM Chat trên máy tính?" subtitle={device} />
+        <ChatLoginAccount name={accountName} />
+        <ChatLoginNotice
+          tone="warning"
+          title="Chỉ xác nhận khi mã QR hiện trên máy tính của chính bạn"
+          hint="Đừng quét mã người khác gửi cho bạn: họ sẽ vào được VELM Chat bằng tài khoản của bạn."
+        />
+      </ChatLoginMiddle>
       {!!confirmError && <ChatLoginNotice tone="danger" title={confirmError} />}
-      <ChatLoginSpace />
       <ChatLoginActions
         label="Đăng nhập trên máy tính"
         busyLabel="Đang đăng nhập…"

@@ -1,4 +1,4 @@
-import { router, useLocalSearchParams } from 'expo-router';
+import { router, useLocalSearchParams, useNavigation } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { Linking } from 'react-native';
 import { showToast } from '@/platform/toast';
@@ -8,9 +8,9 @@ import {
   ChatAppMissingAlert,
   ChatLoginAccount,
   ChatLoginActions,
+  ChatLoginMiddle,
   ChatLoginSecondaryButton,
   ChatLoginShell,
-  ChatLoginSpace,
   ChatLoginSpinner,
   ChatLoginTitle,
 } from './ChatLoginParts';
@@ -39,12 +39,18 @@ function ChatLoginApp({
   const [busy, setBusy] = useState(false);
   const [isAppMissing, setIsAppMissing] = useState(false);
   const isConfirming = useRef(false);
+  const navigation = useNavigation();
+
+  // A late answer must not take the person away from what they have gone on to.
+  const hasLeft = () => !navigation.isFocused();
 
   async function handOff({ codeChallenge, state }: AppRequest): Promise<void> {
     let ticket;
     try {
       ticket = await fetchChatTicket(codeChallenge);
+      if (hasLeft()) return;
     } catch (error) {
+      if (hasLeft()) return;
       const message = chatTicketErrorMessage(error);
       showToast({ type: 'danger', message });
       onFailed();
@@ -67,12 +73,15 @@ function ChatLoginApp({
 
   return (
     <>
-      <ChatLoginSpace />
-      <ChatLoginHandoff />
-      <ChatLoginTitle title="Đăng nhập VELM Chat" subtitle="VELM Zuzer đăng nhập giúp bạn, không cần nhập mật khẩu." />
-      <ChatLoginAccount name={accountName} />
+      <ChatLoginMiddle>
+        <ChatLoginHandoff />
+        <ChatLoginTitle
+          title="Đăng nhập VELM Chat"
+          subtitle="VELM Zuzer đăng nhập giúp bạn, không cần nhập mật khẩu."
+        />
+        <ChatLoginAccount name={accountName} />
+      </ChatLoginMiddle>
       {isAppMissing && <ChatAppMissingAlert />}
-      <ChatLoginSpace />
       <ChatLoginActions
         label={isAppMissing ? 'Thử lại' : 'Mở VELM Chat'}
         busyLabel="Đang mở VELM Chat…"
@@ -86,13 +95,13 @@ function ChatLoginApp({
 
 const ChatLoginInvalid = () => (
   <>
-    <ChatLoginSpace />
-    <ChatLoginBrokenMark />
-    <ChatLoginTitle
-      title="Đường dẫn không hợp lệ"
-      subtitle="Đường dẫn hoặc mã QR đăng nhập VELM Chat không hợp lệ. Bạn mở lại từ VELM Chat nhé."
-    />
-    <ChatLoginSpace />
+    <ChatLoginMiddle>
+      <ChatLoginBrokenMark />
+      <ChatLoginTitle
+        title="Đường dẫn không hợp lệ"
+        subtitle="Đường dẫn hoặc mã QR đăng nhập VELM Chat không hợp lệ. Bạn mở lại từ VELM Chat nhé."
+      />
+    </ChatLoginMiddle>
     <ChatLoginSecondaryButton outlined label="Về trang chủ" onPress={goHome} />
   </>
 );
