@@ -144,3 +144,27 @@ test('the next person on the phone sees nothing of the last one, even after a si
   await expect(page.getByTestId('AccountScreen#signOut')).toBeVisible();
   expect(await page.evaluate(() => (window as unknown as { seen: string[] }).seen)).toEqual([]);
 });
+
+test('the browser’s way back keeps the phone that was typed, and ends where somebody signed in or out', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await givePhone(page, phones.employee);
+  await expect(passwordField(page)).toBeFocused();
+  await page.goBack();
+  await expect(phoneField(page)).toHaveValue(phones.employee);
+  await page.goForward();
+  await passwordField(page).fill(password);
+  await logIn(page).click();
+  await expect(page).toHaveURL(/\/hrm-home$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/hrm-home$/);
+
+  await page.getByTestId('Tab/account').click();
+  await page.getByTestId('AccountScreen#signOut').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Đăng xuất' }).click();
+  await expect(phoneField(page)).toBeVisible();
+  await page.goBack();
+  await expect(phoneField(page)).toBeVisible();
+  await expect(page).toHaveURL(/\/check-staff$/);
+});

@@ -14,6 +14,7 @@ test.each([
     canGoBack: () => canGoBack,
     getRootState: () => undefined,
     dispatch,
+    resetRoot: () => {},
   };
   landOn(navigation as never, way);
   expect(dispatch).toHaveBeenCalledTimes(replaces ? 1 : 0);

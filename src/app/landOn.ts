@@ -12,7 +12,9 @@ type Place = Omit<PartialState<NavigationState>, 'stale'>;
 export function landOn(navigation: RootNavigation, way: readonly string[]): void {
   // The browser build opens the sign-in at once, and somebody may be typing there already.
   const current = navigation.getCurrentRoute() as { name: string } | undefined;
-  if (way === SIGN_IN && current?.name === SIGN_IN[1] && !navigation.canGoBack()) return;
+  if (way === SIGN_IN && current?.name === SIGN_IN[1] && !navigation.canGoBack())
+    // All stays as it is, but the browser's history learns of it: else its back button would bring an empty form.
+    return navigation.resetRoot({ ...navigation.getRootState() });
   // The router wraps the root layout's stack in a route of its own.
   const target = navigation.getRootState()?.routes[0]?.state?.key;
   const place = way.reduceRight<Place | undefined>((state, name) => ({ routes: [{ name, state }] }), undefined);

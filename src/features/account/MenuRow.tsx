@@ -32,7 +32,7 @@ export function MenuRow({ icon, iconBg, iconHex, label, sub, badge, onPress, las
       <View style={[styles.content, !last && styles.line]}>
         <View style={styles.texts}>
           <View style={styles.first}>
-            <CText type="medium" numberOfLines={1} style={styles.label}>
+            <CText type="medium" style={styles.label}>
               {label}
             </CText>
             {badge ? (
@@ -44,7 +44,8 @@ export function MenuRow({ icon, iconBg, iconHex, label, sub, badge, onPress, las
             ) : null}
           </View>
           {sub ? (
-            <CText size="small" color={R.colors.darkBlue64} numberOfLines={1}>
+            // At 13 the time of the last menu update fits on a phone 360 wide.
+            <CText size={13} lineHeight="medium" color={R.colors.darkBlue64} numberOfLines={1}>
               {sub}
             </CText>
           ) : null}
