@@ -8,11 +8,14 @@ export function LogoHeader() {
   const window = useWindowDimensions();
   const width = Math.min(1.5 * Math.min(window.width, window.height), 640);
   const height = width / 1.45;
+  // On a low window the form reaches over the circles: the logo stays above it.
+  const covered = 0.82 * height - 0.42 * window.height;
+  const bottom = Math.max(0.34 * height, covered + 8);
   return (
     <View style={[styles.box, { width, height, top: -0.18 * height, left: -0.18 * width }]}>
       <View style={[styles.large, { width: height, height, borderRadius: height / 2 }]} />
       <View style={[styles.small, { width: width / 2, height: width / 2, borderRadius: width / 4 }]} />
-      <View style={[styles.logo, { width: Math.min(width, window.width), left: 0.18 * width, bottom: 0.34 * height }]}>
+      <View style={[styles.logo, { width: Math.min(width, window.width), left: 0.18 * width, bottom }]}>
         <Image source={images.logoVelmText} resizeMode="contain" style={{ width: 0.5 * width }} />
       </View>
     </View>

@@ -61,7 +61,10 @@ export function BottomTabBar({ state, descriptors, navigation }: Props) {
       testID="BottomTabBar"
       style={[styles.band, { height: BAR_TOP_SPACE + BAR_HEIGHT + bottom, paddingBottom: bottom }, slid]}
     >
-      <View style={[styles.pill, { maxWidth: tabs.length * TAB_MAX_WIDTH }]} role="tablist">
+      <View
+        style={[styles.pill, { minWidth: tabs.length * TAB_MIN_WIDTH, maxWidth: tabs.length * TAB_MAX_WIDTH }]}
+        role="tablist"
+      >
         {tabs.map(({ route, isActive, options }) => (
           <TabButton
             key={route.key}
@@ -129,6 +132,7 @@ function badgeText(badge: TabOptions['tabBarBadge'] | null) {
   return badge === undefined || badge === null ? '' : String(badge);
 }
 
+const TAB_MIN_WIDTH = 56;
 const TAB_MAX_WIDTH = 168;
 
 const styles = StyleSheet.create({
@@ -157,7 +161,14 @@ const styles = StyleSheet.create({
     borderColor: colors.slate200,
     boxShadow: `0 4px 16px ${colors.overlay02}`,
   },
-  tab: { flex: 1, minWidth: 56, maxWidth: TAB_MAX_WIDTH, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  tab: {
+    flex: 1,
+    minWidth: TAB_MIN_WIDTH,
+    maxWidth: TAB_MAX_WIDTH,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+  },
   pressed: { opacity: 0.7 },
   iconPill: { alignItems: 'center', justifyContent: 'center' },
   activePill: { backgroundColor: colors.primaryContainer },
