@@ -172,7 +172,8 @@ const words = (text, x, y, size, colour) =>
   `<text x="${x}" y="${y}" font-family="Be Vietnam Pro" font-weight="700" font-size="${size}" letter-spacing="-1" fill="${colour}">${text}</text>`;
 
 const pictures = {
-  logo: wide(96, 96, placed(4, 2, 88, mark(orange, teal))),
+  // The start screen shows it on orange, 200 wide.
+  logo: wide(200, 200, placed(8, 4, 184, mark('#fff', '#fff'))),
   logo_velm_text: wide(168, 60, placed(2, 4, 48, mark('#fff', '#fff')) + words('velm', 58, 45, 48, '#fff')),
   logo_text: wide(168, 60, placed(2, 4, 48, mark(orange, teal)) + words('velm', 58, 45, 48, ink)),
   notification_icon: wide(24, 24, placed(1.5, 1, 21, mark('#fff', '#fff'))),

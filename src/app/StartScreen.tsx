@@ -1,4 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { router } from 'expo-router';
 import * as SplashScreen from 'expo-splash-screen';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
@@ -9,7 +10,11 @@ import { R } from '@/theme/R';
 
 /** Shows the logo until it is known who is signed in. */
 export function StartScreen() {
-  useEffect(() => SplashScreen.hide(), []);
+  useEffect(() => {
+    SplashScreen.hide();
+    // A link to the app itself, or to no screen of it, must not cover what somebody is doing.
+    if (router.canGoBack()) router.back();
+  }, []);
   return (
     <LinearGradient colors={['#FF9351', '#FD6000']} style={styles.fill}>
       <DarkStatusBar />

@@ -1,0 +1,14 @@
+import { act } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { renderRouter } from 'expo-router/testing-library';
+import { StartScreen } from './StartScreen';
+
+test.each(['/', '/khong-co'])('a link to %s leaves the running app where it is', (address) => {
+  const app = renderRouter(
+    { index: StartScreen, '+not-found': StartScreen, home: () => null },
+    { initialUrl: '/home' },
+  );
+  act(() => router.navigate(address));
+  act(() => jest.runOnlyPendingTimers());
+  expect(app.getPathname()).toBe('/home');
+});
