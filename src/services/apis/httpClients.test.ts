@@ -53,6 +53,20 @@ test('all clients carry the token, joined paths and their own form of lists', as
   }
 });
 
+test('what is set before the clients exist reaches them', () => {
+  jest.isolateModules(() => {
+    const settings = jest.requireActual<typeof import('./clientSettings')>('./clientSettings');
+    settings.setSession('TOKEN');
+    settings.clientSettings.hrm.baseURL = 'https://hrm.example';
+    const made = jest.requireActual<typeof import('./httpClients')>('./httpClients');
+    const { apiClient, hrmApiClient, vaskApiClient, vaskOpsMonitoringApiClient } = made;
+    for (const { defaults } of [apiClient, hrmApiClient, vaskApiClient, vaskOpsMonitoringApiClient])
+      expect(defaults.headers.common.Authorization).toBe('Bearer TOKEN');
+    expect(hrmApiClient.defaults.baseURL).toBe('https://hrm.example');
+    expect(vaskApiClient.defaults.baseURL).toMatch(/vask-task-execution\/$/);
+  });
+});
+
 const general = 'Đã xảy ra lỗi. Vui lòng thử lại!';
 test.each([
   ['main', 400, { message: 'Hết món' }, 'Hết món'],
