@@ -4,6 +4,7 @@ import type { ExpoConfig } from 'expo/config';
 // Over-the-air updates are taken only when signed; without a certificate the build takes none.
 const certificate = process.env.UPDATES_CERTIFICATE?.trim();
 const url = process.env.UPDATES_URL?.trim();
+const channel = process.env.UPDATES_CHANNEL?.trim();
 if (certificate && !url) throw new Error('UPDATES_CERTIFICATE needs UPDATES_URL, the address of the updates.');
 
 const config: ExpoConfig = {
@@ -63,6 +64,7 @@ const config: ExpoConfig = {
         // Expo joins this path to the project's folder, even when it is absolute.
         codeSigningCertificate: relative(__dirname, resolve(__dirname, certificate)),
         codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+        requestHeaders: channel ? { 'expo-channel-name': channel } : undefined,
       }
     : { enabled: false },
 };
