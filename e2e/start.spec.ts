@@ -13,3 +13,8 @@ for (const [role, address] of [
     await signIn(page, role);
     await expect(page).toHaveURL(new RegExp(`${address}$`));
   });
+
+test('a link that names no screen opens the first screen all the same', async ({ page }) => {
+  await signIn(page, 'waiter', '/khong-co');
+  await expect(page).toHaveURL(/\/hrm-home$/);
+});

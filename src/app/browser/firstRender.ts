@@ -11,7 +11,7 @@ if (location.pathname === '/' && !sessionStorage.getItem(STORAGE_KEYS.KEY_SESSIO
 addEventListener('popstate', () =>
   setTimeout(() => {
     const isSignIn = /^\/(check-staff|login|forgot-password.*)$/.test(location.pathname);
-    if (isSignIn === useAuthStore.getState().isLoggedIn) location.replace('/');
+    if (isSignIn === !!useAuthStore.getState().user) location.replace('/');
   }, 0),
 );
 
