@@ -11,8 +11,9 @@ import { useTabBarSpace } from '@/components/layout';
 import { useTabBarAutoHide } from '@/components/layout/tabBarMotion';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { useLogoutMutation } from '@/features/auth/useLogoutMutation';
+import { menuSyncState } from '@/features/orders/menuSync';
 import { useSyncMenuStatus, useSyncProductMenuMutation } from '@/features/orders/useMenuSync';
-import { restartApp } from '@/platform/appUpdates';
+import { buildConstants, restartApp } from '@/platform/appUpdates';
 import { buildSettings } from '@/platform/buildSettings';
 import { showToast } from '@/platform/toast';
 import { useAuthStore } from '@/stores/useAuthStore';
@@ -42,11 +43,12 @@ function askToRestart() {
 }
 
 function MenuDataRow({ last }: { last: boolean }) {
-  const { syncing, lastUpdate } = useSyncMenuStatus();
+  const { lastUpdate } = useSyncMenuStatus();
   const sync = useSyncProductMenuMutation();
   const sub = `Cập nhật lần cuối: ${menuUpdateText(lastUpdate)}`;
+  // A download may have begun or ended while the question was open.
   const update = () =>
-    syncing
+    menuSyncState.getState().syncing
       ? showToast({ type: 'warning', message: 'Đang đồng bộ dữ liệu. Vui lòng thử lại sau!' })
       : sync.mutate({ force: true });
   const ask = () =>
@@ -76,6 +78,8 @@ function DrawerButton() {
 function AppInfo() {
   const env = useEnvStore((state) => state.env);
   const prefix = env === 'PRODUCTION' ? '' : `${env.toLowerCase()} · `;
+  // A browser has no installed package.
+  const version = nativeApplicationVersion ?? buildConstants().config?.version;
   return (
     <View style={styles.info}>
       <View style={styles.appChip}>
@@ -83,7 +87,7 @@ function AppInfo() {
       </View>
       <CText type="semiBold">VELM Zuzer</CText>
       <CText size="small" color={colors.darkBlue64}>
-        {`${prefix}Phiên bản ${nativeApplicationVersion ?? ''} (${nativeBuildVersion ?? ''})`}
+        {`${prefix}Phiên bản ${version} (${nativeBuildVersion ?? 'web'})`}
       </CText>
       <CText size="tiny" color={colors.darkBlue64}>{`js · ${values.jsBundleVersion}`}</CText>
     </View>

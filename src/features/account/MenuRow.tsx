@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingVertical: 10,
-    paddingRight: 14,
+    paddingRight: 8,
   },
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: R.colors.darkBlue16 },
   texts: { flex: 1, gap: 3 },

@@ -61,7 +61,8 @@ export function ReportSection({ inKitchen }: { inKitchen: boolean }) {
   const restaurants = useAuthStore((state) => state.restaurantList);
   const keys = visibleReports({ permissions, restaurants, inKitchen });
   const pending = usePendingTransfersQuery(undefined, keys.includes('pending-transfers'));
-  const count = countPendingTransfers(pending.data?.items, restaurants);
+  // After a failure the last count may be wrong.
+  const count = pending.isError ? 0 : countPendingTransfers(pending.data?.items, restaurants);
   if (!keys.length) return null;
   return (
     <Section title="Báo cáo">
