@@ -1,5 +1,6 @@
 import '@/platform/webShims';
 import './crashReports';
+import './pastSessions';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { router, Stack, useNavigationContainerRef } from 'expo-router';
 import { DarkTheme, DefaultTheme, ThemeProvider } from 'expo-router/react-navigation';

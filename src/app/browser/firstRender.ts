@@ -1,19 +1,10 @@
 import { registerRootComponent } from 'expo';
 import { STORAGE_KEYS } from '@/services/storage';
-import { useAuthStore } from '@/stores/useAuthStore';
 import { PATH } from '@/utils/routePaths';
 
 // Where nobody is signed in, the start screen would only flash before the sign-in.
 if (location.pathname === '/' && !sessionStorage.getItem(STORAGE_KEYS.KEY_SESSION))
   history.replaceState(null, '', PATH.AUTH.CHECK_STAFF);
-
-// A browser keeps the screens from before a sign-in or sign-out. Whoever goes back to them starts anew instead.
-addEventListener('popstate', () =>
-  setTimeout(() => {
-    const isSignIn = /^\/(check-staff|login|forgot-password.*)$/.test(location.pathname);
-    if (isSignIn === !!useAuthStore.getState().user) location.replace('/');
-  }, 0),
-);
 
 /**
  * In place of the router's own, which draws the first screen in slices of 5 ms: that takes a tenth longer and lets

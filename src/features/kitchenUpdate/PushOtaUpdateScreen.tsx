@@ -130,7 +130,7 @@ const Field = ({ label, error, ...input }: CInputProps & { label: string; error?
   <View style={styles.field}>
     <CText size="small">{label}</CText>
     <View style={[styles.input, !!error && styles.wrong]}>
-      <CInput {...input} accessibilityLabel={label} />
+      <CInput {...input} accessibilityLabel={label} style={styles.text} />
     </View>
     {!!error && (
       <CText size="small" color={colors.red} accessibilityRole="alert">
@@ -148,6 +148,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: values.paddingSmall },
   value: { flex: 1, textAlign: 'right' },
   field: { gap: 4 },
+  // A touch anywhere in the box starts the typing.
+  text: { height: '100%' },
   input: {
     height: 48,
     justifyContent: 'center',
