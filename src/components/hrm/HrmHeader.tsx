@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CTouchable } from '@/components/CTouchable';
+import { goBack } from '@/components/goBack';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_PROFILE_NAVY, type HrmTone, TONE_TEXT } from '@/theme/hrmTones';
 import { HrmIconChip, type HrmIconName } from './HrmIcon';
@@ -69,7 +70,7 @@ export function HrmHeader({
             accessibilityLabel="Quay lại"
             activeOpacity={0.7}
             hitSlop={6}
-            onPress={onBack ?? router.back}
+            onPress={onBack ?? goBack}
           >
             <HrmIconChip icon="arrow-back" color={HRM_PROFILE_NAVY} size={40} iconSize={20} />
           </CTouchable>

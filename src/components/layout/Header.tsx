@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
+import { goBack } from '@/components/goBack';
 import { R } from '@/theme/R';
 
 const { colors, images, values } = R;
@@ -48,7 +49,7 @@ export function Header({
         accessibilityLabel="Quay lại"
         hitSlop={4}
         style={styles.back}
-        onPress={onBack ?? router.back}
+        onPress={onBack ?? goBack}
       >
         <CIcon source={images.icArrowLeft} tintColor={tintColor} />
       </CTouchable>

@@ -1,9 +1,9 @@
-import { router } from 'expo-router';
 import { type ReactNode, type RefObject, useEffect } from 'react';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
+import { goBack } from '@/components/goBack';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
@@ -40,7 +40,7 @@ export function PasswordResetForm({ title, description, field, isBusy, onConfirm
         accessibilityLabel="Quay lại"
         hitSlop={8}
         style={styles.back}
-        onPress={() => router.back()}
+        onPress={goBack}
       >
         <CText size="xx-large">←</CText>
       </CTouchable>
