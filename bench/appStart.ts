@@ -93,7 +93,7 @@ export default async function appStart(): Promise<Figure[]> {
       { fetch: emptyApp.fetch, ready: '[data-testid=ready]' },
       { fetch: createBackEnd().fetch, ready: 'input' },
     ],
-    15,
+    25,
   )) as [number, number];
   const android = '_expo/static/js/android';
   return [
