@@ -3,14 +3,20 @@ import { R } from '@/theme/R';
 
 const { colors, images } = R;
 
-/** Two circles running off the top left corner with the logo over them; taps pass through. */
-export function LogoHeader() {
+/** The size of the circles, and how far down they show before the form begins: on a low window it covers a part. */
+export function useLogoCircles() {
   const window = useWindowDimensions();
   const width = Math.min(1.5 * Math.min(window.width, window.height), 640);
   const height = width / 1.45;
-  // On a low window the form reaches over the circles: the logo stays above it.
-  const covered = 0.82 * height - 0.42 * window.height;
-  const bottom = Math.max(0.34 * height, covered + 8);
+  return { width, height, shown: Math.min(0.82 * height, 0.42 * window.height) };
+}
+
+/** Two circles running off the top left corner with the logo over them; taps pass through. */
+export function LogoHeader() {
+  const window = useWindowDimensions();
+  const { width, height, shown } = useLogoCircles();
+  // Above the form also where that covers the circles.
+  const bottom = Math.max(0.34 * height, 0.82 * height - shown + 8);
   return (
     <View style={[styles.box, { width, height, top: -0.18 * height, left: -0.18 * width }]}>
       <View style={[styles.large, { width: height, height, borderRadius: height / 2 }]} />

@@ -4,6 +4,7 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, type HrmTone } from '@/theme/hrmTones';
 import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
 import { PressableView } from './PressableView';
+import { RowNotes } from './RowNotes';
 import { Text } from './Text';
 
 type Props = {
@@ -59,16 +60,7 @@ export function HrmListRow({
           </Text>
           {titleRight}
         </View>
-        {!!subtitle && (
-          <Text size={13} narrowSize={12} color="on-surface-variant" numberOfLines={1}>
-            {subtitle}
-          </Text>
-        )}
-        {!!meta && (
-          <Text size={12} color="on-surface-variant">
-            {meta}
-          </Text>
-        )}
+        <RowNotes subtitle={subtitle} subtitleLines={1} meta={meta} />
       </View>
       {!!trailing && <View style={styles.trailing}>{trailing}</View>}
       {chevron && (

@@ -7,6 +7,7 @@ import { R } from '@/theme/R';
 import { foldMarks } from '@/utils/text';
 import { HrmIcon } from './HrmIcon';
 import { HrmSheet } from './HrmSheet';
+import { RowNotes } from './RowNotes';
 import { Text } from './Text';
 
 export type HrmSelectItem = {
@@ -123,16 +124,7 @@ const Row = memo(function Row({ id, title, subtitle, meta, level = 0, selected, 
         >
           {title}
         </Text>
-        {!!subtitle && (
-          <Text size={13} narrowSize={12} color="on-surface-variant">
-            {subtitle}
-          </Text>
-        )}
-        {!!meta && (
-          <Text size={12} color="on-surface-variant">
-            {meta}
-          </Text>
-        )}
+        <RowNotes subtitle={subtitle} meta={meta} />
       </View>
       {selected && <HrmIcon name="checkmark-circle" size={22} color={R.colors.primary} />}
     </Pressable>

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, type HrmTone, TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
+import { RowNotes } from './RowNotes';
 import { Text } from './Text';
 
 type Props = {
@@ -35,16 +36,7 @@ export const HrmShiftPickerRow = ({
       <Text weight="medium" size={15} narrowSize={14}>
         {title}
       </Text>
-      {!!subtitle && (
-        <Text size={13} narrowSize={12} color="on-surface-variant">
-          {subtitle}
-        </Text>
-      )}
-      {!!meta && (
-        <Text size={12} color="on-surface-variant">
-          {meta}
-        </Text>
-      )}
+      <RowNotes subtitle={subtitle} meta={meta} />
     </View>
     <HrmIcon
       name={selected ? 'radio-button-on' : 'radio-button-off'}

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { ActivityIndicator, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { CaptionedCard } from '@/components/CaptionedCard';
 import { CText } from '@/components/CText';
@@ -42,7 +41,6 @@ export function UpdateDebugScreen() {
         centerTitle={false}
         backgroundColor={colors.darkBlue04}
         tintColor={colors.black()}
-        onBack={() => router.back()}
       />
       <ScrollView contentContainerStyle={styles.content}>
         <CaptionedCard title="Trạng thái Update">

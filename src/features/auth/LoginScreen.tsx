@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
+import { goBack } from '@/components/goBack';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { showToast } from '@/platform/toast';
 import { useAuthStore } from '@/stores/useAuthStore';
@@ -72,7 +73,7 @@ function BackButton() {
       accessibilityLabel="Quay lại"
       hitSlop={8}
       style={[styles.back, { top: top + values.padding }]}
-      onPress={() => router.back()}
+      onPress={goBack}
     >
       <CIcon source={images.icArrowLeft} size={22} tintColor={colors.white()} />
     </CTouchable>

@@ -1,9 +1,9 @@
 import { type ComponentProps, type ReactNode, useRef } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CText } from '@/components/CText';
 import { KeyboardArea } from '@/components/KeyboardArea';
-import { LogoHeader } from '@/components/LogoHeader';
+import { LogoHeader, useLogoCircles } from '@/components/LogoHeader';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { R } from '@/theme/R';
@@ -19,13 +19,6 @@ export const SignInPage = ({ children }: { children: ReactNode }) => (
     {children}
   </View>
 );
-
-/** How far down the circles reach; on a low window the form covers a part of them. */
-function useHeaderSpace() {
-  const { width, height } = useWindowDimensions();
-  const header = Math.min(1.5 * Math.min(width, height), 640) / 1.45;
-  return Math.min(0.82 * header, 0.42 * height);
-}
 
 type Props = {
   title: string;
@@ -49,7 +42,7 @@ export function SignInForm({ title, message, button, children }: Props) {
         // With the keyboard up only the end of the form fits on a small phone: the field.
         onLayout={() => isShow && scroll.current?.scrollToEnd({ animated: false })}
       >
-        <View style={{ height: useHeaderSpace() }} />
+        <View style={{ height: useLogoCircles().shown }} />
         <View style={styles.form}>
           <View style={styles.texts}>
             <CText type="medium" size="xx-large" lineHeight="medium" accessibilityRole="header">

@@ -1,9 +1,10 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { Alert, KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { Alert, ScrollView, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CInput, type CInputProps } from '@/components/CInput';
 import { CaptionedCard } from '@/components/CaptionedCard';
+import { KeyboardArea } from '@/components/KeyboardArea';
 import { CText } from '@/components/CText';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
@@ -57,8 +58,8 @@ export function PushOtaUpdateScreen() {
   return (
     <Page style={styles.page}>
       <DarkStatusBar />
-      <Header title="Bắn cập nhật OTA cho Bếp" onBack={() => router.back()} />
-      <KeyboardAvoidingView behavior="padding" style={styles.form}>
+      <Header title="Bắn cập nhật OTA cho Bếp" />
+      <KeyboardArea>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           <CaptionedCard title="Môi trường">
             <View style={isProduction && styles.production}>
@@ -112,7 +113,7 @@ export function PushOtaUpdateScreen() {
             </CaptionedCard>
           )}
         </ScrollView>
-      </KeyboardAvoidingView>
+      </KeyboardArea>
     </Page>
   );
 }
@@ -142,7 +143,6 @@ const Field = ({ label, error, ...input }: CInputProps & { label: string; error?
 
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.darkBlue08 },
-  form: { flex: 1 },
   content: { padding: values.padding, gap: values.paddingBig },
   production: { paddingLeft: values.paddingSmall, borderLeftWidth: 4, borderLeftColor: colors.red },
   row: { flexDirection: 'row', gap: values.paddingSmall },
