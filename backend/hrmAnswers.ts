@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { ok, refuseHrm } from './answers';
-import { employeeOf, leads, type Employee } from './hrmData';
+import { employeeOf, leads, type Employee } from './data/hrmEmployees';
 import { me } from './session';
 
 export const myId = (c: Context): string => me(c).employeeId;

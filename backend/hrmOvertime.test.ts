@@ -1,8 +1,8 @@
 import { decideSession, getSession, listInbox } from '@/features/hrm/approvals/approvalsApi';
 import * as api from '@/features/hrm/overtime/overtimeApi';
-import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrmEnvelope';
+import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
-import { uuid, vnDay } from './hrmData';
+import { uuid, vnDay } from './data/hrmEmployees';
 
 const [waiter, manager] = [1, 4];
 const [mother, helper] = [12, 11];

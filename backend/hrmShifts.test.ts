@@ -1,10 +1,10 @@
 import * as api from '@/features/hrm/shifts/shiftsApi';
-import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrmEnvelope';
+import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
-import { restaurant } from './people';
-import { uuid, vnDay } from './hrmData';
+import { restaurant } from './data/people';
+import { uuid, vnDay } from './data/hrmEmployees';
 import { attendanceCode } from './services/hrmShifts';
-import { newShift, record, templates } from './shiftData';
+import { newShift, record, templates } from './data/hrmShifts';
 import { dayAfter, mondayOf } from './shiftRules';
 
 jest.mock('@/platform/files', () => ({

@@ -1,4 +1,4 @@
-import type { ProcessOrderDetail, ProcessOrderGroup } from '@/utils/kitchenRecords';
+import type { ProcessOrderDetail, ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 import type { RawOrder } from '@/utils/transform/transformOrder';
 import type { RawOrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { RawOrderProduct } from '@/utils/transform/transformOrderProduct';
@@ -11,8 +11,8 @@ import {
   type OrderRecord,
   orders,
   tables,
-} from './orderData';
-import { people } from './people';
+} from './data/orders';
+import { people } from './data/people';
 
 // Orders, kitchen lines and tables in the shapes and spellings of the real service.
 

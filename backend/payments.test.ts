@@ -1,7 +1,7 @@
 import * as api from '@/services/apis/paymentApi';
 import { getProductFilterList } from '@/services/apis/productApi';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
-import { amounts, order } from './orderData';
+import { amounts, order } from './data/orders';
 import { sentPushes } from './push';
 
 // Node's form takes files, as a browser's does.

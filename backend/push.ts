@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { held } from './held';
-import type { Person } from './people';
+import type { Person } from './data/people';
 
 export type Push = {
   title: string;

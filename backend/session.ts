@@ -1,6 +1,6 @@
 import { createHmac, timingSafeEqual } from 'node:crypto';
 import type { Context } from 'hono';
-import { people, type Person } from './people';
+import { people, type Person } from './data/people';
 
 const key = 'signs tokens of the local back end only';
 const part = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');

@@ -1,7 +1,7 @@
 import type { RosterAssignOutcome, RosterBulkItem, ShiftViolation } from '@/features/hrm/shifts/shiftsApi';
-import { employeeOf, leads, vnDay } from './hrmData';
-import { isAwayAllDay } from './leaveData';
-import { hoursOf, partsOf, shifts, snapshotOf, spanOf, type ShiftRecord, type TemplateRecord } from './shiftData';
+import { employeeOf, leads, vnDay } from './data/hrmEmployees';
+import { isAwayAllDay } from './data/hrmLeaves';
+import { hoursOf, partsOf, shifts, snapshotOf, spanOf, type ShiftRecord, type TemplateRecord } from './data/hrmShifts';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;

@@ -1,8 +1,8 @@
 import { performance } from 'node:perf_hooks';
-import { mergeTingedGroups } from '@/features/kitchen/mergeTingedGroups';
-import { groupProcessProducts } from '@/features/kitchen/processProducts';
-import type { ProcessOrderGroup } from '@/utils/kitchenRecords';
-import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orderConstants';
+import { mergeTingedGroups } from '@/features/kitchen/data/mergeTingedGroups';
+import { groupProcessProducts } from '@/features/kitchen/data/processProducts';
+import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 
 /** 60 open orders with 480 lines, a quarter of them waiting to be assembled. New records each time, as after a fetch. */
 const fetchQueue = (status: number, lines: number): ProcessOrderGroup[] =>

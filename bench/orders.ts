@@ -1,8 +1,8 @@
 import { performance } from 'node:perf_hooks';
-import { upsertDetailsIntoProcessProductCache } from '@/features/orders/kitchenListCache';
-import { orderQueryKeys } from '@/features/orders/orderQueryKeys';
+import { upsertDetailsIntoProcessProductCache } from '@/features/orders/data/kitchenListCache';
+import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { queryClient } from '@/services/query/queryClient';
-import type { ProcessOrderGroup } from '@/utils/kitchenRecords';
+import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 import { type RawOrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
 
 const orders = Array.from({ length: 200 }, (_, order): RawOrderDetail => ({

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { serve } from '@hono/node-server';
 import { type Browser, chromium as playwright, type Locator, type Page } from '@playwright/test';
 import { createBackEnd } from '../backend/app';
-import { newLines, newOrder, orders, timeText } from '../backend/orderData';
+import { newLines, newOrder, orders, timeText } from '../backend/data/orders';
 import { chromium } from '../e2e/chromium';
 import type { Figure } from './main';
 

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import type { Context, Hono } from 'hono';
 import { ok, refuse } from '../answers';
 import { held } from '../held';
-import { people } from '../people';
+import { people } from '../data/people';
 import { caller, issueToken, me } from '../session';
 
 type Code = { code: string; expires: number; triesLeft: number };

@@ -10,11 +10,11 @@ import {
   requestTypeNames,
   sessions,
   type Session,
-} from '../approvalData';
-import { syncSessions } from '../approvalLinks';
+} from '../data/hrmApprovals';
+import { syncSessions } from '../data/hrmApprovalLinks';
 import { held } from '../held';
 import { forbidden, holds, maySee, myEmployee, notFound } from '../hrmAnswers';
-import { employeeOf, leads, uuid, vnDay } from '../hrmData';
+import { employeeOf, leads, uuid, vnDay } from '../data/hrmEmployees';
 import { bodyOf, fields, queryOf } from '../requests';
 import { me } from '../session';
 

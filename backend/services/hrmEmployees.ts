@@ -24,7 +24,7 @@ import {
   vnDay,
   workLocations,
   type Employee,
-} from '../hrmData';
+} from '../data/hrmEmployees';
 import { bodyOf, dayField, fields, queryOf } from '../requests';
 import { me } from '../session';
 import { answerEvidence, answerUploadAddress, isStored, storePicture } from './objectStore';

@@ -1,9 +1,9 @@
 import type { Context, Hono } from 'hono';
 import { z } from 'zod';
 import { hrmPage, ok, refuseHrm } from '../answers';
-import { assignmentsOf, closeSession, sessionOf } from '../approvalData';
+import { assignmentsOf, closeSession, sessionOf } from '../data/hrmApprovals';
 import { forbidden, holds, leadsTeam, maySee, myEmployee, notFound, outOfScope } from '../hrmAnswers';
-import { employeeOf, lineOf, vnDay } from '../hrmData';
+import { employeeOf, lineOf, vnDay } from '../data/hrmEmployees';
 import {
   askToCancel,
   balancesOf,
@@ -18,8 +18,8 @@ import {
   openPayPeriodStart,
   overlapping,
   type Leave,
-} from '../leaveData';
-import { overtime } from '../overtimeData';
+} from '../data/hrmLeaves';
+import { overtime } from '../data/hrmOvertime';
 import { bodyOf, dayField, fields, queryOf } from '../requests';
 import { me } from '../session';
 import { answerEvidence, answerUploadAddress, isStored } from './objectStore';

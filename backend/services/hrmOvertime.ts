@@ -3,10 +3,18 @@ import { z } from 'zod';
 import type { OtState } from '@/features/hrm/overtime/overtimeApi';
 import { hrmPage, ok, refuseHrm } from '../answers';
 import { done, maySee, myId, notFound, outOfScope } from '../hrmAnswers';
-import { employeeOf, employeesIn, leads, vnDay } from '../hrmData';
-import { completed, newOvertime, overtime, plannedSpan, policy, quotaOf, type OvertimeRecord } from '../overtimeData';
+import { employeeOf, employeesIn, leads, vnDay } from '../data/hrmEmployees';
+import {
+  completed,
+  newOvertime,
+  overtime,
+  plannedSpan,
+  policy,
+  quotaOf,
+  type OvertimeRecord,
+} from '../data/hrmOvertime';
 import { bodyOf, checked, dayField, fields, queryOf } from '../requests';
-import { isPlanned } from '../shiftData';
+import { isPlanned } from '../data/hrmShifts';
 
 const BASE = '/hrm-overtime/v1';
 const HOUR = 3_600_000;

@@ -4,7 +4,7 @@ import type { RosterAssignItem, RosterAssignOutcome, RosterCell } from '@/featur
 import { hrmPage, ok, refuseHrm } from '../answers';
 import { held } from '../held';
 import { done, forbidden, leadsTeam, maySee, myId, notFound } from '../hrmAnswers';
-import { employeeOf, employees, employeesIn, leads, vnDay, type Employee } from '../hrmData';
+import { employeeOf, employees, employeesIn, leads, vnDay, type Employee } from '../data/hrmEmployees';
 import { bodyOf, dayField, fields, queryOf } from '../requests';
 import { me } from '../session';
 import {
@@ -23,7 +23,7 @@ import {
   templates,
   type ShiftRecord,
   type TemplateRecord,
-} from '../shiftData';
+} from '../data/hrmShifts';
 import { dayAfter, mondayOf, verdictOf, type Verdict } from '../shiftRules';
 
 const BASE = '/hrm-shifts/v1';

@@ -3,7 +3,7 @@ import { z } from 'zod';
 import type { RegularizationBody } from '@/features/hrm/shifts/shiftsApi';
 import { hrmPage, ok, refuseHrm } from '../answers';
 import { done, forbidden, holds, maySee, myId, notFound } from '../hrmAnswers';
-import { at, employeeOf, leads, vnDay, workLocations } from '../hrmData';
+import { at, employeeOf, leads, vnDay, workLocations } from '../data/hrmEmployees';
 import { bodyOf, dayField, fields, queryOf } from '../requests';
 import {
   activePart,
@@ -14,7 +14,7 @@ import {
   shifts,
   shiftsBetween,
   type ShiftRecord,
-} from '../shiftData';
+} from '../data/hrmShifts';
 import {
   asSwap,
   bypasses,
@@ -28,7 +28,7 @@ import {
   newSwap,
   regularizations,
   swaps,
-} from '../shiftRequestData';
+} from '../data/hrmShiftRequests';
 import { answerEvidence, answerUploadAddress, isStored } from './objectStore';
 
 const BASE = '/hrm-shifts/v1';

@@ -14,8 +14,8 @@ import {
   record,
   tables,
   timeText,
-} from '../orderData';
-import { people, type Person } from '../people';
+} from '../data/orders';
+import { people, type Person } from '../data/people';
 import { pushTo } from '../push';
 import { bodyOf, dayField, fields, idField, queryOf } from '../requests';
 import { me } from '../session';

@@ -1,7 +1,7 @@
 import type { Hono } from 'hono';
 import { z } from 'zod';
 import { ok, refuse } from '../answers';
-import { people } from '../people';
+import { people } from '../data/people';
 import { bodyOf, fields } from '../requests';
 import { me } from '../session';
 import { devices } from './core';

@@ -2,7 +2,7 @@ import type { Hono } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { faults, type Fault } from '../faults';
 import { held, resetAll } from '../held';
-import { people, type Person } from '../people';
+import { people, type Person } from '../data/people';
 import { listen, pushTo, reachable, sentPushes, type Push } from '../push';
 import { issueToken } from '../session';
 

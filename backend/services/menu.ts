@@ -1,7 +1,7 @@
 import type { Hono } from 'hono';
 import { ok } from '../answers';
 import { held } from '../held';
-import { type Dish, menu, timeText } from '../orderData';
+import { type Dish, menu, timeText } from '../data/orders';
 
 const changedAt = held(() => timeText(-60));
 

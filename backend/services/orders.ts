@@ -17,8 +17,15 @@ import {
   record,
   tables,
   timeText,
-} from '../orderData';
-import { closeWhenPaid, collectingSession, paymentMethods, readPhotos, storePhotos, takePayment } from '../paymentData';
+} from '../data/orders';
+import {
+  closeWhenPaid,
+  collectingSession,
+  paymentMethods,
+  readPhotos,
+  storePhotos,
+  takePayment,
+} from '../data/payments';
 import { bodyOf, bodyWithPhotos, checked, dayField, fields, idField, queryOf } from '../requests';
 import { me } from '../session';
 

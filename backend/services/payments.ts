@@ -1,9 +1,9 @@
 import type { Context, Hono } from 'hono';
 import { z } from 'zod';
 import type { HandoverInfo } from '@/services/apis/paymentApi';
-import type { OrderPayment } from '@/utils/paymentRecords';
+import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { ok, refuse } from '../answers';
-import { amounts, order as findOrder, type OrderRecord, orders, record, tables, timeText } from '../orderData';
+import { amounts, order as findOrder, type OrderRecord, orders, record, tables, timeText } from '../data/orders';
 import {
   closeWhenPaid,
   collectingSession,
@@ -15,8 +15,8 @@ import {
   sessions,
   storePhotos,
   takePayment,
-} from '../paymentData';
-import { people, type Person, restaurant } from '../people';
+} from '../data/payments';
+import { people, type Person, restaurant } from '../data/people';
 import { pushTo } from '../push';
 import { bodyOf, bodyWithPhotos, dayField, fields, idField, queryOf } from '../requests';
 import { me } from '../session';

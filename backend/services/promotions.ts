@@ -2,7 +2,7 @@ import type { Context, Hono } from 'hono';
 import { z } from 'zod';
 import { ok, refuse } from '../answers';
 import { promotions } from '../orderAnswers';
-import { amounts, order as findOrder, type OrderRecord, record } from '../orderData';
+import { amounts, order as findOrder, type OrderRecord, record } from '../data/orders';
 import { bodyOf, fields, idField, queryOf } from '../requests';
 import { me } from '../session';
 

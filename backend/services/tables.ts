@@ -2,7 +2,7 @@ import type { Hono } from 'hono';
 import { z } from 'zod';
 import { ok, refuse } from '../answers';
 import { tableRecord } from '../orderAnswers';
-import { areas, customers, tables } from '../orderData';
+import { areas, customers, tables } from '../data/orders';
 import { fields, idField, queryOf } from '../requests';
 
 export default function tablesService(app: Hono) {

@@ -1,4 +1,4 @@
-import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orderConstants';
+import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 import { storedRecord } from './storedRecord';
 
 type GroupBy = (typeof PROCESS_PRODUCT_GROUPBY)[keyof typeof PROCESS_PRODUCT_GROUPBY]['id'];

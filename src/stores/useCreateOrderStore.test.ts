@@ -1,4 +1,4 @@
-import { ORDER_TYPE } from '@/utils/orderConstants';
+import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import { useCreateOrderStore } from './useCreateOrderStore';
 
 const draft = useCreateOrderStore.getState;

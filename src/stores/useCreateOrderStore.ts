@@ -1,4 +1,4 @@
-import { ORDER_TYPE, type OrderInfoItemType, type OrderTypeId } from '@/utils/orderConstants';
+import { ORDER_TYPE, type OrderInfoItemType, type OrderTypeId } from '@/utils/orders/orderConstants';
 import type { Customer, OrderProduct, PickedRestaurant, PickedTable } from '@/utils/transform/orderTransforms';
 import { create } from 'zustand';
 

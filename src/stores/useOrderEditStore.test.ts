@@ -1,4 +1,4 @@
-import { ORDER_EDIT_TYPE } from '@/utils/orderConstants';
+import { ORDER_EDIT_TYPE } from '@/utils/orders/orderConstants';
 import type { OrderDetail } from '@/utils/transform/orderTransforms';
 import { useOrderEditStore } from './useOrderEditStore';
 

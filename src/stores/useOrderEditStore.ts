@@ -1,4 +1,4 @@
-import { ORDER_EDIT_TYPE } from '@/utils/orderConstants';
+import { ORDER_EDIT_TYPE } from '@/utils/orders/orderConstants';
 import { lineTotal, unitPrice } from '@/utils/transform/lineMoney';
 import type { OrderBill, OrderDetail, OrderProduct, PickedTable } from '@/utils/transform/orderTransforms';
 import { decimal } from '@/utils/transform/readers';

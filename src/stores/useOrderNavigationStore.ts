@@ -1,4 +1,4 @@
-import type { OrderTypeId } from '@/utils/orderConstants';
+import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import type { PickedRestaurant } from '@/utils/transform/orderTransforms';
 import { create } from 'zustand';
 

@@ -1,4 +1,4 @@
-import { ORDER_TYPE, type OrderTypeId } from '@/utils/orderConstants';
+import { ORDER_TYPE, type OrderTypeId } from '@/utils/orders/orderConstants';
 import { IMAGES } from './images';
 
 /** The picture of an order type; apart from its title, so that rules need no pictures. */

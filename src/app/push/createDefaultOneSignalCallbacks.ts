@@ -1,10 +1,10 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { router, type Href } from 'expo-router';
-import { getIsKitchenEnabled } from '@/features/kitchen/kitchenMode';
-import { consumeLocalStatusChange } from '@/features/kitchen/localStatusChanges';
-import { announceCancelledDish } from '@/features/orders/announceCancelledDish';
-import { findOrderDetailInCache, removeIdsFromProcessProductCache } from '@/features/orders/kitchenListCache';
-import { orderQueryKeys } from '@/features/orders/orderQueryKeys';
+import { getIsKitchenEnabled } from '@/features/kitchen/data/kitchenMode';
+import { consumeLocalStatusChange } from '@/features/kitchen/data/localStatusChanges';
+import { announceCancelledDish } from '@/features/orders/data/announceCancelledDish';
+import { findOrderDetailInCache, removeIdsFromProcessProductCache } from '@/features/orders/data/kitchenListCache';
+import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
 import type { PushListeners } from '@/services/push/oneSignalService';

@@ -1,4 +1,4 @@
-import type { FoundKitchenLine } from '@/features/orders/kitchenListCache';
+import type { FoundKitchenLine } from '@/features/orders/data/kitchenListCache';
 import { getNotificationData, type PushAdditionalData } from '@/services/push/pushNotification';
 import { foregroundReaction } from './foregroundReaction';
 

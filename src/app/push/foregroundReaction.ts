@@ -1,6 +1,6 @@
-import type { FoundKitchenLine } from '@/features/orders/kitchenListCache';
+import type { FoundKitchenLine } from '@/features/orders/data/kitchenListCache';
 import { wholeNumber, type NotificationData, type PushNotification } from '@/services/push/pushNotification';
-import { NOTI_TARGET_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orderConstants';
+import { NOTI_TARGET_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 
 type Id = string | number;
 

@@ -1,6 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { routeForPushData } from '@/features/hrm/notifications/notificationRoutes';
-import { orderQueryKeys } from '@/features/orders/orderQueryKeys';
+import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import type { PushNotification } from '@/services/push/pushNotification';
 import { pathSegment } from '@/utils/pathSegment';
 import { PATH } from '@/utils/routePaths';

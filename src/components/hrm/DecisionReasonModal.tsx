@@ -5,7 +5,7 @@ import { CInput } from '@/components/CInput';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { HRM_REASON_MIN, hrmReasonLiveError } from '@/utils/hrmReasonRules';
+import { HRM_REASON_MIN, hrmReasonLiveError } from '@/utils/hrm/hrmReasonRules';
 import { HrmAvatarInitials } from './HrmAvatarInitials';
 import { HrmCallout } from './HrmCallout';
 import { HrmChipGroup } from './HrmChipGroup';

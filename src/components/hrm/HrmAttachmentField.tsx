@@ -6,7 +6,7 @@ import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
-import { formatFileSize, type HrmAttachmentDraft, withPicked } from '@/utils/attachmentDrafts';
+import { formatFileSize, type HrmAttachmentDraft, withPicked } from '@/utils/hrm/attachmentDrafts';
 import { HrmIcon } from './HrmIcon';
 import { RoundIconButton } from './RoundIconButton';
 import { Text } from './Text';

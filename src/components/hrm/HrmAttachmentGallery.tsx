@@ -5,7 +5,7 @@ import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
-import { type EvidenceFile, isImageEvidence } from '@/utils/hrmEnvelope';
+import { type EvidenceFile, isImageEvidence } from '@/utils/hrm/hrmEnvelope';
 import { HrmIcon } from './HrmIcon';
 import { ExpandBadge, PhotoViewer } from './PhotoViewer';
 import { PressableView } from './PressableView';

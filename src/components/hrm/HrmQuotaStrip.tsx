@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { HRM_GLASS, HRM_GRADIENT } from '@/theme/hrmTones';
-import { quotaFill } from '@/utils/quotaFill';
+import { quotaFill } from '@/utils/hrm/quotaFill';
 import { Text } from './Text';
 import { useHrmWide } from './useHrmWide';
 

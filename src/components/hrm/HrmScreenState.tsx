@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { readHrmServerMessage } from '@/utils/hrmErrors';
+import { readHrmServerMessage } from '@/utils/hrm/hrmErrors';
 import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
 import { HrmListSkeleton } from './HrmSkeletons';
 import { Text } from './Text';

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { formatSecondaryBadge } from '@/utils/secondaryAppointments';
+import { formatSecondaryBadge } from '@/utils/hrm/secondaryAppointments';
 import { HrmIcon } from './HrmIcon';
 import { Text } from './Text';
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { menuSyncState, syncMenu } from '@/features/orders/menuSync';
+import { menuSyncState, syncMenu } from '@/features/orders/menu/menuSync';
 import { showToast } from '@/platform/toast';
 import { isolateEachTest, wait, wrapper } from '../../../test/queryHooks';
 import AccountScreen from './AccountScreen';
@@ -8,8 +8,8 @@ import AccountScreen from './AccountScreen';
 jest.mock('expo-router', () => ({ useFocusEffect: jest.fn(), useNavigation: jest.fn() }));
 jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
-jest.mock('@/features/orders/menuSync', () => ({
-  ...jest.requireActual('@/features/orders/menuSync'),
+jest.mock('@/features/orders/menu/menuSync', () => ({
+  ...jest.requireActual('@/features/orders/menu/menuSync'),
   syncMenu: jest.fn(),
 }));
 

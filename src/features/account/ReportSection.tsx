@@ -1,5 +1,5 @@
 import { router, type Href } from 'expo-router';
-import { usePendingTransfersQuery } from '@/features/orders/usePaymentQueries';
+import { usePendingTransfersQuery } from '@/features/orders/data/usePaymentQueries';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
 import { countPendingTransfers, visibleReports, type ReportKey } from './accountRules';

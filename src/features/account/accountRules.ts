@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { reconciliationEnabled } from '@/features/orders/paymentRules';
+import { reconciliationEnabled } from '@/features/orders/payment/paymentRules';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
 import { ADMIN_PERMISSIONS, KPI_PERMISSIONS, ORDER_PERMISSIONS, PAYMENT_PERMISSIONS } from '@/utils/permissions';
 

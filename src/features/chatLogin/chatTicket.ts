@@ -1,6 +1,6 @@
 import { requestChatTicket } from '@/features/hrm/employees/employeesApi';
 import { answerContent } from '@/services/apis/httpClients';
-import { readHrmError } from '@/utils/hrmErrors';
+import { readHrmError } from '@/utils/hrm/hrmErrors';
 
 const CHAT_TICKET_FAILED_MESSAGE = 'Chưa đăng nhập được VELM Chat, bạn thử lại nhé.';
 

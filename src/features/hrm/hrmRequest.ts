@@ -12,7 +12,7 @@ import {
   type HrmDetailEnvelope,
   type HrmListEnvelope,
   type HrmPage,
-} from '@/utils/hrmEnvelope';
+} from '@/utils/hrm/hrmEnvelope';
 
 /** Filters of a list: a list of values goes out as the same name repeated, a missing value not at all. */
 export type HrmListParams = Readonly<

@@ -1,5 +1,5 @@
 import { fileSize, sendFile } from '@/platform/files';
-import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrmEnvelope';
+import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
 
 export type UploadFile = { uri: string; name: string; /** Its MIME type. */ type: string; sizeBytes?: number };
 export type UploadAddressRequest = { filename: string; contentType: string; sizeBytes: number };

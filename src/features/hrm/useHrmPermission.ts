@@ -1,5 +1,5 @@
 import { useAuthStore } from '@/stores/useAuthStore';
-import { holdsPermissions } from '@/utils/hrmPermission';
+import { holdsPermissions } from '@/utils/hrm/hrmPermission';
 
 type Codes = string | readonly string[];
 

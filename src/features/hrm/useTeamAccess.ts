@@ -1,7 +1,7 @@
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useHrmTeamAccessMemory } from '@/stores/useHrmTeamAccessMemory';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { resolveTeamAccess, type TeamAccess, type TeamSummary } from '@/utils/teamAccess';
+import { resolveTeamAccess, type TeamAccess, type TeamSummary } from '@/utils/hrm/teamAccess';
 import { useMyTeamSummaryQuery } from './employees/useEmployeesQueries';
 import { useHrmPermission } from './useHrmPermission';
 

@@ -1,1 +1,1 @@
-export { OrderDatePicker as default } from '@/features/orders/OrderDatePicker';
+export { OrderDatePicker as default } from '@/features/orders/pickers/OrderDatePicker';

@@ -1,1 +1,1 @@
-export { ProcessProductCancelReasonPopup as default } from '@/features/kitchen/ProcessProductCancelReasonPopup';
+export { ProcessProductCancelReasonPopup as default } from '@/features/kitchen/cancel/ProcessProductCancelReasonPopup';

@@ -1,6 +1,6 @@
-import type { ProcessOrderGroup } from '@/utils/kitchenRecords';
-import type { OrderTypeId } from '@/utils/orderConstants';
-import type { OrderPayment, PaymentMethod } from '@/utils/paymentRecords';
+import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+import type { OrderTypeId } from '@/utils/orders/orderConstants';
+import type { OrderPayment, PaymentMethod } from '@/utils/orders/paymentRecords';
 import type { Customer } from '@/utils/transform/transformCustomer';
 import type { RawOrder } from '@/utils/transform/transformOrder';
 import type { RawOrderDetail } from '@/utils/transform/transformOrderDetail';

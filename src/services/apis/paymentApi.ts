@@ -1,4 +1,4 @@
-import type { MoneyValue, OrderPayment, TransferInfo, TransferVerificationStatus } from '@/utils/paymentRecords';
+import type { MoneyValue, OrderPayment, TransferInfo, TransferVerificationStatus } from '@/utils/orders/paymentRecords';
 import { API_LAMBDA_ENDPOINTS } from './endpoints';
 import type { FnbAnswer } from './fnbEnvelope';
 import { type FormField, type LocalFile, multipart, toFormData } from './formFields';

@@ -1,4 +1,4 @@
-import { ORDER_TYPE, PROCESS_PRODUCT_GROUPBY } from '@/utils/orderConstants';
+import { ORDER_TYPE, PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 
 type Id = number | string;
 type Text = string | null;

@@ -5,7 +5,7 @@ import {
   type OrderStatusEntry,
   RESERVATION_STATUS,
   TAKEAWAY_STATUS,
-} from '@/utils/orderConstants';
+} from '@/utils/orders/orderConstants';
 
 const tables = new Map<unknown, Record<string, OrderStatusEntry>>([
   [ORDER_TYPE.takeaway, TAKEAWAY_STATUS],

@@ -1,4 +1,4 @@
-import { ORDER_TYPE, type OrderStatusEntry, type OrderTypeId, RESERVATION_STATUS } from '@/utils/orderConstants';
+import { ORDER_TYPE, type OrderStatusEntry, type OrderTypeId, RESERVATION_STATUS } from '@/utils/orders/orderConstants';
 import { getOrderStatusById } from './getOrderStatusById';
 import { date, list, type SentNumber, whole } from './readers';
 import { type Customer, WALK_IN_NAME } from './transformCustomer';

@@ -4,8 +4,8 @@ import {
   type OrderStatusEntry,
   type OrderTypeId,
   PROCESS_PRODUCT_STATUS,
-} from '@/utils/orderConstants';
-import type { OrderPayment } from '@/utils/paymentRecords';
+} from '@/utils/orders/orderConstants';
+import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { getOrderStatusById } from './getOrderStatusById';
 import { lineTotal, quantityAfterReturn } from './lineMoney';
 import { date, decimal, money, type SentNumber, whole } from './readers';

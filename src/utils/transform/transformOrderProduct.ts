@@ -1,4 +1,4 @@
-import { PROCESS_PRODUCT_STATUS } from '@/utils/orderConstants';
+import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { lineTotal, unitPrice } from './lineMoney';
 import { decimal, list, type SentNumber, whole } from './readers';
 import {

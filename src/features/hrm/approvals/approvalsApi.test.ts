@@ -1,4 +1,4 @@
-import { hasFailedItem, unwrapHrmDetail, unwrapHrmList } from '@/utils/hrmEnvelope';
+import { hasFailedItem, unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
 import { decideShiftApproval, getCorrectionAuditTrail, listCorrectionRequests } from '../shifts/shiftsApi';
 import * as api from './approvalsApi';

@@ -1,5 +1,5 @@
 import { hrmApiClient } from '@/services/apis/httpClients';
-import type { BulkItem, HrmDetailEnvelope, HrmListEnvelope } from '@/utils/hrmEnvelope';
+import type { BulkItem, HrmDetailEnvelope, HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import type { EmployeeStatus } from '../employees/employeesApi';
 import type { HrmListParams } from '../hrmRequest';

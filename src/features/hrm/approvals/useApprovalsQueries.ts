@@ -1,7 +1,7 @@
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
-import { readHrmTotal, unwrapHrmList } from '@/utils/hrmEnvelope';
-import { isHrmForbidden } from '@/utils/hrmErrors';
+import { readHrmTotal, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import {
   succeededWhole,

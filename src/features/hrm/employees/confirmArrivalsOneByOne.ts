@@ -1,5 +1,5 @@
-import { unwrapHrmDetail } from '@/utils/hrmEnvelope';
-import { isHrmRefusal, readHrmError } from '@/utils/hrmErrors';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { isHrmRefusal, readHrmError } from '@/utils/hrm/hrmErrors';
 import { confirmArrival, type ArrivalConfirmation } from './employeesApi';
 
 export type ArrivalConfirmResult =

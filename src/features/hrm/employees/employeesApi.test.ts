@@ -1,4 +1,4 @@
-import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrmEnvelope';
+import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
 import { uploadViaPresigned } from '../uploadViaPresigned';
 import { confirmArrivalsOneByOne } from './confirmArrivalsOneByOne';

@@ -1,8 +1,8 @@
 import { hrmApiClient } from '@/services/apis/httpClients';
-import type { EvidenceFile, HrmDetailEnvelope, HrmListEnvelope } from '@/utils/hrmEnvelope';
+import type { EvidenceFile, HrmDetailEnvelope, HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
-import type { SecondaryAppointment } from '@/utils/secondaryAppointments';
-import type { TeamSummary } from '@/utils/teamAccess';
+import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
+import type { TeamSummary } from '@/utils/hrm/teamAccess';
 import type { HrmListParams } from '../hrmRequest';
 import type { PresignedUpload, UploadAddressRequest } from '../uploadViaPresigned';
 

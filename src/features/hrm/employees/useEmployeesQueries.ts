@@ -2,9 +2,9 @@ import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useHrmTeamAccessMemory } from '@/stores/useHrmTeamAccessMemory';
-import { unwrapHrmDetail } from '@/utils/hrmEnvelope';
-import { isHrmRefusal } from '@/utils/hrmErrors';
-import { summaryShowsTeam } from '@/utils/teamAccess';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { isHrmRefusal } from '@/utils/hrm/hrmErrors';
+import { summaryShowsTeam } from '@/utils/hrm/teamAccess';
 import {
   useHrmDetailQuery,
   useHrmInfiniteQuery,

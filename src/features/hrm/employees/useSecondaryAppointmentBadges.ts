@@ -1,4 +1,4 @@
-import { buildSecondaryBadgeMap, type SecondaryBadges } from '@/utils/secondaryAppointments';
+import { buildSecondaryBadgeMap, type SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
 import { useHrmListQuery } from '../hrmRequest';
 import { listEmployees } from './employeesApi';
 

@@ -1,4 +1,4 @@
-import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrmEnvelope';
+import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
 import * as approvals from '../approvals/approvalsApi';
 import * as api from './leavesApi';

@@ -1,5 +1,5 @@
 import { hrmApiClient } from '@/services/apis/httpClients';
-import type { EvidenceFile, HrmDetailEnvelope, HrmListEnvelope } from '@/utils/hrmEnvelope';
+import type { EvidenceFile, HrmDetailEnvelope, HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import type { HrmListParams } from '../hrmRequest';
 import type { PresignedUpload, UploadAddressRequest } from '../uploadViaPresigned';

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useAppMutation, type AppMutationOptions } from '@/services/query/useAppMutation';
-import { nextHrmOffsetPageParam, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrmEnvelope';
+import { nextHrmOffsetPageParam, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
 import {
   readAllHrmPages,
   succeededWhole,

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { HrmCallout, Text } from '@/components/hrm';
 import { sendFile } from '@/platform/files';
 import { hrmApiClient } from '@/services/apis/httpClients';
-import { readHrmError } from '@/utils/hrmErrors';
+import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { useCheckInMutation } from './useShiftsQueries';
 

@@ -1,6 +1,6 @@
 import type { InternalAxiosRequestConfig } from 'axios';
 import { hrmApiClient } from '@/services/apis/httpClients';
-import { readHrmError } from '@/utils/hrmErrors';
+import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { uploadViaPresigned } from '../uploadViaPresigned';
 import * as api from './shiftsApi';
 

@@ -8,7 +8,7 @@ import {
   type EvidenceFile,
   type HrmDetailEnvelope,
   type HrmListEnvelope,
-} from '@/utils/hrmEnvelope';
+} from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import { readAllHrmPages, type HrmListParams } from '../hrmRequest';
 import {

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useAppMutation, type AppMutationOptions } from '@/services/query/useAppMutation';
-import { unwrapHrmList } from '@/utils/hrmEnvelope';
-import { isHrmForbidden } from '@/utils/hrmErrors';
+import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { succeededWhole, useHrmDetailQuery, useHrmListQuery, useHrmQuery, type HrmListParams } from '../hrmRequest';
 import { countShiftsByTemplate } from './rosterCells';
 import * as api from './shiftsApi';

@@ -1,1 +1,1 @@
-export { PreparationScreen as default } from '@/features/kitchen/PreparationScreen';
+export { PreparationScreen as default } from '@/features/kitchen/queue/PreparationScreen';

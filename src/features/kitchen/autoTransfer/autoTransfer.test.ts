@@ -1,0 +1,177 @@
+import { type AutoTransferInput, type AutoTransferState, createAutoTransfer } from './autoTransfer';
+import { AutoTransferCalculator, type AutoTransferSettings } from './AutoTransferCalculator';
+import { AutoTransferExecutor } from './AutoTransferExecutor';
+import { getProductUnitCount } from '../lines/productUnits';
+import type { GroupedProcessProduct, ProcessProduct } from '../data/processProducts';
+import type { StatusChange } from '../data/statusChanges';
+
+const line = (id: number, quantity: number | string, more: Partial<ProcessProduct> = {}) =>
+  ({ id, quantity, statusId: 2, unit: 'phần', note: '', ...more }) as ProcessProduct;
+const order = (order_id: number | null, ...products: ProcessProduct[]): GroupedProcessProduct => ({
+  key: `Bàn ${order_id}`,
+  order_id,
+  order_type: 3,
+  products,
+});
+const settings: AutoTransferSettings = {
+  enabled: true,
+  threshold: 10,
+  kitchenAreaModeEnabled: false,
+  thresholdMainKitchen: 15,
+  thresholdSubKitchen: 10,
+};
+const main = { kitchenArea: 1 };
+const sub = { kitchenArea: 2 };
+
+test.each([
+  [{ quantity: '3' }, 3],
+  [{ quantity: 0.3 }, 0.3],
+  [{ quantity: 0.3, unitType: 2 }, 1],
+  [{ quantity: 5, product_unit_type: ' 2 ' }, 1],
+  [{ quantity: 4, unitType: '0' }, 4],
+  [{ quantity: 0 }, 1],
+  [{}, 1],
+  [null, 0],
+])('%j is %d units of work', (each, units) => expect(getProductUnitCount(each)).toBe(units));
+
+test.each<[string, ProcessProduct[], ProcessProduct[], Partial<AutoTransferSettings>, number[]]>([
+  ['7.5 units of 10: 3 more', [line(1, 3), line(2, '4.5')], [line(3, 2), line(4, 1), line(5, 1)], {}, [3, 4]],
+  ['the last may overshoot, no smaller one instead', [], [4, 4, 4, 1].map((q, i) => line(i, q)), {}, [0, 1, 2]],
+  ['one unit missing, six taken', [line(1, 9)], [line(2, 6), line(3, 1)], {}, [2]],
+  ['full', [line(1, '10')], [line(2, 1)], {}, []],
+  [
+    'tenths that don’t add up exactly are full',
+    Array.from({ length: 100 }, (_, i) => line(i, 0.1)),
+    [line(200, 1)],
+    {},
+    [],
+  ],
+  [
+    'tenths fill up exactly',
+    [],
+    Array.from({ length: 12 }, (_, i) => line(i, 0.1)),
+    { threshold: 0 },
+    [0, 1, 2, 3, 4, 5, 6, 7, 8, 9],
+  ],
+  ['what doesn’t wait is passed over', [], [line(1, 1, { statusId: 3 }), line(2, 1)], { threshold: 1 }, [2]],
+  [
+    'by areas each kitchen has its target, and a line of none never moves',
+    [line(1, 15, main), line(2, 4, sub), line(3, 50)],
+    [line(4, 1, main), line(5, 1), line(6, 5, sub), line(7, 2, sub), line(8, 1, sub)],
+    { kitchenAreaModeEnabled: true },
+    [6, 7],
+  ],
+  ['turned off', [], [line(1, 1)], { enabled: false }, []],
+])('%s', (_, processing, waiting, more, chosen) => {
+  const plan = AutoTransferCalculator.calculate({
+    processingData: [order(1, ...processing)],
+    waitingData: [order(null, line(999, 1)), order(2, ...waiting)],
+    settings: { ...settings, ...more },
+  });
+  expect([...plan.mainKitchen, ...plan.subKitchen].map(({ orderDetailId }) => orderDetailId)).toEqual(chosen);
+  expect(plan.shouldTransfer).toBe(chosen.length > 0);
+});
+
+describe('moving', () => {
+  let mutate: jest.Mock<Promise<unknown>, [StatusChange]>;
+  let fetchLists: jest.Mock<Promise<boolean>>;
+  let state: AutoTransferState;
+  let transfer: ReturnType<typeof createAutoTransfer>;
+  let time: number;
+  const sent = () => mutate.mock.calls.map(([{ order_id, order_detail_ids }]) => [order_id, ...order_detail_ids]);
+  const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+  /** The lists as a further change leaves them. */
+  function change(waiting: GroupedProcessProduct[], more: Partial<AutoTransferInput> = {}) {
+    const list = { isFetching: false, error: null };
+    transfer.evaluate({
+      enabled: true,
+      processingQuery: { ...list, data: [], dataUpdatedAt: 1 },
+      waitingQuery: { ...list, data: waiting, dataUpdatedAt: ++time },
+      settings,
+      ...more,
+    });
+  }
+
+  beforeEach(() => {
+    jest.useFakeTimers();
+    time = 1;
+    mutate = jest.fn(async (_: StatusChange): Promise<unknown> => ({ data: { success: true } }));
+    fetchLists = jest.fn(async () => true);
+    transfer = createAutoTransfer(mutate, (next) => (state = next), fetchLists);
+    transfer.start();
+  });
+
+  test('goes order by order, one transfer at a time', async () => {
+    const answers: ((answer: unknown) => void)[] = [];
+    mutate.mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
+    const waiting = [order(1, line(1, 1), line(2, 1)), order(2, line(3, 1))];
+    change(waiting);
+    expect([sent(), state.status]).toEqual([[[1, 1, 2]], 'transferring']);
+    expect(mutate.mock.calls[0]![0]).toMatchObject({ status: 3, type: '1' });
+    change(waiting);
+    answers[0]!({ data: {} });
+    await pass(0);
+    expect(sent()).toEqual([
+      [1, 1, 2],
+      [2, 3],
+    ]);
+    answers[1]!({ data: {} });
+    await pass(499);
+    change(waiting);
+    expect([sent().length, state.status, transfer.isAutoTransferring()]).toEqual([2, 'idle', true]);
+    await pass(1);
+    // The lists have changed in the meantime, but only their next change counts.
+    expect(sent()).toHaveLength(2);
+    change([order(5, line(9, 1))]);
+    expect(sent()).toHaveLength(3);
+  });
+
+  test.each<[string, () => Promise<unknown>, number]>([
+    ['refuses', async () => ({ data: { success: false, message: 'Món đã đổi trạng thái' } }), 0],
+    ['refuses by its result', async () => ({ data: { result: false } }), 0],
+    ['forbids', () => Promise.reject({ status: 403 }), 0],
+    ['never answers', () => new Promise(() => {}), AutoTransferExecutor.REQUEST_TIMEOUT_MS],
+  ])('what the service %s is left alone for a minute, the rest moves', async (_, answer, after) => {
+    mutate.mockImplementationOnce(answer);
+    const waiting = [order(1, line(1, 5)), order(2, line(2, 5)), order(3, line(3, 1))];
+    change(waiting);
+    await pass(after);
+    expect([sent(), state.result]).toMatchObject([
+      [
+        [1, 1],
+        [2, 2],
+      ],
+      { success: false, totalTransferred: 1, totalFailed: 1, failedBatches: [{ orderId: 1, retryCount: 0 }] },
+    ]);
+    await pass(59_999);
+    change([waiting[0]!, waiting[2]!]);
+    await pass(500);
+    expect(sent().slice(2)).toEqual([[3, 3]]);
+    change([waiting[0]!]);
+    expect(sent().slice(3)).toEqual([[1, 1]]);
+  });
+
+  test('what couldn’t be moved gets another chance although no list changes', async () => {
+    const waiting = [order(1, line(1, 1))];
+    mutate.mockRejectedValueOnce({ message: 'Mất mạng' });
+    fetchLists.mockResolvedValueOnce(false).mockImplementationOnce(async () => (change(waiting), true));
+    change(waiting);
+    await pass(119_999);
+    expect([sent().length, fetchLists.mock.calls.length]).toEqual([1, 1]);
+    await pass(1);
+    expect(sent()).toHaveLength(2);
+    await pass(600_000);
+    expect(fetchLists).toHaveBeenCalledTimes(2);
+  });
+
+  test('waits for lists that are being fetched or couldn’t be, then catches up', () => {
+    const waiting = [order(1, line(1, 1))];
+    const list = { data: waiting, dataUpdatedAt: 50, isFetching: false, error: null };
+    change(waiting, { enabled: false });
+    change(waiting, { waitingQuery: { ...list, isFetching: true } });
+    change(waiting, { waitingQuery: { ...list, error: new Error() } });
+    expect(sent()).toEqual([]);
+    change(waiting, { waitingQuery: list });
+    expect(sent()).toEqual([[1, 1]]);
+  });
+});

@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
+import { queryClient } from '@/services/query/queryClient';
+import { markSilentRefetch, unmarkSilentRefetch } from '@/services/query/silentRefetch';
+import type { ProcessAssistantSettings } from '@/stores/processAssistantSettings';
+import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { type AutoTransferState, createAutoTransfer } from './autoTransfer';
+import { toAutoTransferSettings } from './AutoTransferCalculator';
+import { type ProcessProductQuery, useChangeListOrderDetailStatus } from '../data/useProcessProductQueries';
+
+const { waitingForProcessing, processing } = PROCESS_PRODUCT_STATUS;
+const watchedKeys = [waitingForProcessing, processing].map(({ id }) => orderQueryKeys.processProductList(id));
+
+async function fetchLists(): Promise<boolean> {
+  watchedKeys.forEach(markSilentRefetch);
+  const fetches = watchedKeys.map((queryKey) => queryClient.refetchQueries({ queryKey }, { throwOnError: true }));
+  const ends = await Promise.allSettled(fetches);
+  watchedKeys.forEach(unmarkSilentRefetch);
+  return ends.every(({ status }) => status === 'fulfilled');
+}
+
+type Input = {
+  enabled: boolean;
+  /** The list in preparation, without what this device has finished. */
+  processingQuery: ProcessProductQuery;
+  waitingQuery: ProcessProductQuery;
+  settings: Pick<
+    ProcessAssistantSettings,
+    | 'autoTransferEnabled'
+    | 'autoTransferThreshold'
+    | 'kitchenAreaModeEnabled'
+    | 'autoTransferThresholdMainKitchen'
+    | 'autoTransferThresholdSubKitchen'
+  >;
+};
+
+/** Moves waiting dishes into preparation by itself, as long as its caller is shown. */
+export function useAutoTransfer({ enabled, processingQuery, waitingQuery, settings }: Input) {
+  const { mutateAsync } = useChangeListOrderDetailStatus();
+  const [state, setState] = useState<AutoTransferState>({ status: 'idle' });
+  const [{ start, evaluate, isAutoTransferring }] = useState(() =>
+    createAutoTransfer(mutateAsync, setState, fetchLists),
+  );
+  const onChange = useEffectEvent(() =>
+    evaluate({ enabled, processingQuery, waitingQuery, settings: toAutoTransferSettings(settings) }),
+  );
+  useEffect(() => start(), [start]);
+  useEffect(() => {
+    onChange();
+  }, [
+    enabled,
+    state.status,
+    processingQuery.dataUpdatedAt,
+    processingQuery.isFetching,
+    processingQuery.error,
+    waitingQuery.dataUpdatedAt,
+    waitingQuery.isFetching,
+    waitingQuery.error,
+  ]);
+  return { state, isAutoTransferring };
+}

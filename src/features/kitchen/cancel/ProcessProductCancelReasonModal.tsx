@@ -1,0 +1,31 @@
+import { showToast } from '@/platform/toast';
+import { CancelReasonCard } from './CancelReasonCard';
+import { KitchenDialog } from '../settings/KitchenDialog';
+import { useCancelReason } from './useCancelReason';
+
+type Props = {
+  visible: boolean;
+  /** The dish to cancel. */
+  productName?: string | null;
+  onClose: () => void;
+  onConfirm: (reason: string) => void;
+};
+
+/** Asks why a dish is cancelled. It closes with the answer; the request runs after it. */
+export const ProcessProductCancelReasonModal = ({ visible, ...rest }: Props) => (
+  <KitchenDialog visible={visible} onClose={rest.onClose}>
+    <Question {...rest} />
+  </KitchenDialog>
+);
+
+function Question({ productName, onClose, onConfirm }: Omit<Props, 'visible'>) {
+  const choice = useCancelReason();
+  const confirm = () => {
+    const { reason } = choice;
+    if (reason === null) return showToast({ type: 'danger', message: 'Vui lòng chọn lí do' });
+    if (!reason.trim()) return showToast({ type: 'danger', message: 'Vui lòng nhập lý do khác' });
+    onConfirm(reason);
+    onClose();
+  };
+  return <CancelReasonCard productName={productName} choice={choice} onBack={onClose} onConfirm={confirm} />;
+}

@@ -1,0 +1,21 @@
+import { useState } from 'react';
+import { CANCEL_REASONS, CUSTOM_REASON_ID } from '@/features/orders/cancel/cancelReasons';
+
+/** The choice among the cancel reasons; what the cook types goes out as typed. */
+export function useCancelReason() {
+  const [selectedId, setSelectedId] = useState<number | null>(null);
+  const [typed, setTyped] = useState('');
+  const isTyped = selectedId === CUSTOM_REASON_ID;
+  return {
+    selectedId,
+    isTyped,
+    typed,
+    setTyped,
+    select: (id: number) => {
+      setSelectedId(id);
+      if (id !== CUSTOM_REASON_ID) setTyped('');
+    },
+    /** Null as long as none is chosen. */
+    reason: isTyped ? typed : (CANCEL_REASONS.find(({ id }) => id === selectedId)?.label ?? null),
+  };
+}

@@ -1,0 +1,78 @@
+import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
+import { answerContent, apiClient } from '@/services/apis/httpClients';
+import { getProcessProductList } from '@/services/apis/orderApi';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
+import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
+import { createLocalDoneSync } from './localDoneSync';
+import { sendStatusChange, settleStatusChange } from './statusChanges';
+
+jest.mock('@/platform/files', () => ({}));
+
+const cook = 3;
+const statuses = [2, 3, 4, 7];
+const fetchList = async (status: number) =>
+  answerContent<ProcessOrderGroup[]>(await getProcessProductList({ status: String(status), type: '1' }));
+const held = (status: number) =>
+  queryClient.getQueryData<ProcessOrderGroup[]>(orderQueryKeys.processProductList(status))!;
+/** Every line with all its fields, whatever the order. */
+const linesOf = (groups: ProcessOrderGroup[]) =>
+  groups
+    .flatMap(({ order_details, ...order }) => order_details!.map((line) => ({ ...order, line })))
+    .sort((a, b) => Number(a.line.id) - Number(b.line.id));
+
+async function move(from: number, status: number): Promise<number> {
+  const { order_id, order_details } = held(from)[0]!;
+  const change = { order_id: order_id!, order_detail_ids: [order_details![0]!.id], status };
+  const { data } = await sendStatusChange(change);
+  await settleStatusChange(data, change);
+  return Number(change.order_detail_ids[0]);
+}
+
+beforeAll(startBackEnd);
+afterAll(stopBackEnd);
+beforeEach(async () => {
+  await resetBackEnd();
+  await signInAs(cook);
+  useAuthStore.setState({
+    isLoggedIn: true,
+    restaurantList: [{ id: 1, configuration: { enable_kitchen: 1 } }] as never,
+  });
+  for (const status of statuses)
+    queryClient.setQueryData(orderQueryKeys.processProductList(status), await fetchList(status));
+});
+afterEach(() => queryClient.clear());
+
+test('after each step the device holds what the service would answer', async () => {
+  for (const [from, to] of [
+    [2, 3],
+    [3, 7],
+    [7, 3],
+    [3, 4],
+  ] as const) {
+    const line = await move(from, to);
+    if (to === 7) queryClient.setQueryData(orderQueryKeys.processProductList(3), await fetchList(3));
+    expect(linesOf(held(to)).map((each) => each.line.id)).toContain(line);
+    for (const status of statuses) expect(linesOf(held(status))).toEqual(linesOf(await fetchList(status)));
+  }
+});
+
+test('dishes finished here reach the service though the first answer was lost', async () => {
+  const ids = linesOf(held(3))
+    .slice(0, 2)
+    .map(({ line }) => line.id);
+  const syncing: boolean[] = [];
+  const sync = createLocalDoneSync((isSyncing) => syncing.push(isSyncing));
+  useLocalDoneItemsStore.getState().addPending(ids);
+  await failNext({ path: '/fnb/v1/staff/order/syncLocalDoneItems', kind: 'lost' });
+  await sync.runSync();
+  expect(useLocalDoneItemsStore.getState().getPending()).toEqual(ids);
+  await sync.runSync();
+  expect([useLocalDoneItemsStore.getState().getPending(), syncing.at(-1)]).toEqual([[], false]);
+  expect(linesOf(await fetchList(4)).map(({ line }) => line.id)).toEqual(expect.arrayContaining(ids));
+  expect(linesOf(held(3))).toEqual(linesOf(await fetchList(3)));
+  const pushes = await apiClient.get('/local/pushes');
+  expect(JSON.stringify(pushes.data)).toContain(`"order_detail_id":${ids[0]}`);
+});

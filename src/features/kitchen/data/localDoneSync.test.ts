@@ -1,0 +1,148 @@
+import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
+import { showToast } from '@/platform/toast';
+import { syncLocalDoneItems } from '@/services/apis/orderApi';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
+import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
+import { createLocalDoneSync } from './localDoneSync';
+
+jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
+jest.mock('@/services/apis/orderApi', () => ({ syncLocalDoneItems: jest.fn() }));
+
+const request = jest.mocked(syncLocalDoneItems);
+const accept = (...local_dones: number[]) =>
+  request.mockResolvedValueOnce({ data: { data: { local_dones } } } as never);
+const fail = () => request.mockRejectedValueOnce({ status: 500 });
+const sent = () => request.mock.calls.map(([{ order_detail_ids }]) => order_detail_ids);
+const pending = () => useLocalDoneItemsStore.getState().getPending();
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+
+let isSyncing: boolean;
+let sync: ReturnType<typeof createLocalDoneSync>;
+let stop: () => void;
+
+beforeEach(() => {
+  // 01:00 in Vietnam.
+  jest.useFakeTimers({ now: new Date('2024-05-01T18:00:00Z') });
+  jest.resetAllMocks();
+  useLocalDoneItemsStore.setState({ pendingIds: [] });
+  useAuthStore.setState({ isLoggedIn: true, restaurantList: [{ id: '7' }, { id: 0 }, { id: 'x' }] as never });
+  isSyncing = false;
+  sync = createLocalDoneSync((now) => (isSyncing = now));
+  stop = sync.start();
+});
+afterEach(() => {
+  stop();
+  queryClient.clear();
+});
+
+test('three dishes finished one after another go in one request, 3 seconds after the last', async () => {
+  accept(1, 3);
+  queryClient.setQueryData(orderQueryKeys.processProductList(3), [
+    { order_id: 1, order_details: [{ id: 1 }, { id: 4 }] },
+  ]);
+  for (const id of [1, 2, 3]) {
+    sync.addPendingAndSchedule([id]);
+    await pass(id < 3 ? 1000 : 2999);
+  }
+  expect(request).not.toHaveBeenCalled();
+  await pass(1);
+  expect(request.mock.calls[0]![0]).toEqual({ order_detail_ids: [1, 2, 3], restaurant_ids: [7], date: '2024-05-01' });
+  // What the service didn't take stays hidden, and isn't sent on and on.
+  await pass(100_000);
+  expect([pending(), isSyncing, request.mock.calls.length]).toEqual([[2], false, 1]);
+  expect(queryClient.getQueryData(orderQueryKeys.processProductList(3))).toEqual([
+    { order_id: 1, order_details: [{ id: 4 }] },
+  ]);
+});
+
+test('a dish finished during a long request follows it by itself', async () => {
+  let answer = (_: unknown) => {};
+  request.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)) as never);
+  accept(2);
+  sync.addPendingAndSchedule([1]);
+  await pass(3000);
+  sync.addPendingAndSchedule([2]);
+  await pass(10_000);
+  expect(sent()).toEqual([[1]]);
+  answer({ data: { data: { local_dones: [1] } } });
+  await pass(3000);
+  expect([sent(), pending()]).toEqual([[[1], [2]], []]);
+});
+
+test('a failing sync is tried again three times, then told once; the next dish begins anew', async () => {
+  for (let i = 0; i < 4; i++) fail();
+  sync.addPendingAndSchedule([1]);
+  await pass(3000);
+  for (const [i, wait] of [5000, 20_000, 45_000].entries()) {
+    await pass(wait - 1);
+    expect([request.mock.calls.length, isSyncing]).toEqual([i + 1, true]);
+    await pass(1);
+  }
+  expect([request.mock.calls.length, isSyncing, pending()]).toEqual([4, false, [1]]);
+  expect(jest.mocked(showToast).mock.calls).toEqual([
+    [{ type: 'danger', message: 'Lỗi đồng bộ. Vui lòng kiểm tra kết nối và thử lại.', duration: 4000 }],
+  ]);
+  await pass(100_000);
+  expect(request).toHaveBeenCalledTimes(4);
+
+  fail();
+  accept(1, 2);
+  sync.addPendingAndSchedule([2]);
+  await pass(8000);
+  expect([request.mock.calls.length, pending()]).toEqual([6, []]);
+});
+
+test.each([
+  ['that is never answered', (signal: AbortSignal) => new Promise((_, reject) => (signal.onabort = reject)), 30_000],
+  ['that the service refuses', async () => ({ data: { success: false } }), 0],
+])('a request %s has failed', async (_, answer, after) => {
+  request.mockImplementationOnce(((_body: unknown, signal: AbortSignal) => answer(signal)) as never);
+  accept(1);
+  sync.addPendingAndSchedule([1]);
+  await pass(3000 + after + 4999);
+  expect([request.mock.calls.length, pending()]).toEqual([1, [1]]);
+  await pass(1);
+  expect([request.mock.calls.length, pending(), isSyncing]).toEqual([2, [], false]);
+});
+
+test('what is pending goes out although quick completion has been turned off', async () => {
+  accept(1);
+  sync.addPendingAndSchedule([1]);
+  useProcessAssistantSettingsStore.setState({ quickCompleteEnabled: false });
+  await pass(3000);
+  expect(pending()).toEqual([]);
+});
+
+test.each([
+  ['nobody is signed in', { isLoggedIn: false }],
+  ['there is no restaurant', { restaurantList: [] }],
+])('nothing is sent while %s, and nothing seems to be', async (_, state) => {
+  fail();
+  sync.addPendingAndSchedule([1]);
+  await pass(3000);
+  expect(isSyncing).toBe(true);
+  useAuthStore.setState(state);
+  await pass(5000);
+  expect([request.mock.calls.length, isSyncing, pending()]).toEqual([1, false, [1]]);
+});
+
+test('leaving stops the retries, but a request under way still counts', async () => {
+  fail();
+  sync.addPendingAndSchedule([1]);
+  await pass(3000);
+  stop();
+  await pass(100_000);
+  expect(request).toHaveBeenCalledTimes(1);
+
+  let answer = (_: unknown) => {};
+  request.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)) as never);
+  sync.start();
+  sync.schedule();
+  await pass(3000);
+  stop();
+  answer({ data: { data: { local_dones: [1] } } });
+  await pass(0);
+  expect(pending()).toEqual([]);
+});

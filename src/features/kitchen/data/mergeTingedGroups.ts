@@ -1,0 +1,37 @@
+import { groupCopier } from '../queue/groupCopies';
+import type { GroupedProcessProduct } from './processProducts';
+
+const latest = '9999-12-31 23:59:59';
+const waitKey = ({ products }: GroupedProcessProduct) =>
+  products.reduce((oldest, { processRequestedAt: at }) => (at && at < oldest ? at : oldest), latest);
+
+const identity = ({ key, order_id }: GroupedProcessProduct) => `${order_id} ${key}`;
+const copyMerged = groupCopier();
+const copyJoined = groupCopier();
+
+/**
+ * Adds the lines that wait for assembly and check to the queue in preparation, first in the group of the same order
+ * and title. Only a queue that gained something is sorted anew, by who has waited longest.
+ */
+export function mergeTingedGroups(
+  processing: GroupedProcessProduct[],
+  tinged: GroupedProcessProduct[] | undefined,
+): GroupedProcessProduct[] {
+  if (!tinged?.length) return processing;
+  const waiting = new Map<string, GroupedProcessProduct>();
+  for (const group of tinged) {
+    const known = waiting.get(identity(group));
+    waiting.set(identity(group), known ? copyJoined(known, [...known.products, ...group.products]) : group);
+  }
+  const merged = processing.map((group) => {
+    const first = waiting.get(identity(group));
+    if (!first) return group;
+    waiting.delete(identity(group));
+    const ids = new Set(first.products.map(({ id }) => String(id)));
+    return copyMerged(group, [...first.products, ...group.products.filter(({ id }) => !ids.has(String(id)))]);
+  });
+  return [...merged, ...waiting.values()]
+    .map((group) => ({ group, since: waitKey(group) }))
+    .sort((a, b) => (a.since < b.since ? -1 : a.since > b.since ? 1 : 0))
+    .map(({ group }) => group);
+}

@@ -1,0 +1,80 @@
+import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
+import { showToast } from '@/platform/toast';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
+import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
+import { createProcessProductActions } from './processProductActions';
+
+jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
+jest.mock('@/services/apis/orderApi', () => ({}));
+
+const [change, cancel, addPendingAndSchedule] = [jest.fn(), jest.fn(), jest.fn()];
+const actions = createProcessProductActions({
+  change,
+  cancel,
+  addPendingAndSchedule,
+  requestCancel: () => {},
+} as never);
+const line = { processProductId: 5, orderId: 1, type: '2' };
+const shown = () => queryClient.getQueryData(orderQueryKeys.processProductList(3));
+const picked = () => actions.getListPick('list');
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  change.mockResolvedValue('answer');
+  queryClient.setQueryData(orderQueryKeys.processProductList(3), [
+    { order_id: 1, order_details: [{ id: 5 }, { id: 6 }] },
+  ]);
+  useProcessAssistantSettingsStore.setState({ quickCompleteEnabled: true });
+  useAuthStore.setState({ restaurantList: [] });
+  useProcessSelectionStore.getState().clearAll();
+  for (const id of [6, 5]) actions.toggleItem(id, 'list');
+});
+afterAll(() => queryClient.clear());
+
+test('a dish finished the quick way is gone at once, and told later', async () => {
+  void actions.actionPositive({ ...line, newStatusId: 4 });
+  expect([shown(), picked()]).toEqual([[{ order_id: 1, order_details: [{ id: 6 }] }], [6]]);
+  expect(addPendingAndSchedule).toHaveBeenCalledWith([5]);
+
+  await actions.changeListOrderDetailStatus({ order_id: 1, order_detail_ids: [6, 5], status: 4 });
+  expect([shown(), picked()]).toEqual([[], [6]]);
+  expect(addPendingAndSchedule).toHaveBeenLastCalledWith([6, 5]);
+  expect(change).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['to preparation', 3, true, 0],
+  ['without quick completion', 4, false, 0],
+  ['where dishes are assembled', 4, true, 1],
+])('a move %s goes to the service', async (_, newStatusId, quickCompleteEnabled, enable_kitchen) => {
+  useProcessAssistantSettingsStore.setState({ quickCompleteEnabled });
+  useAuthStore.setState({ restaurantList: [{ id: 1, configuration: { enable_kitchen } }] as never });
+  await expect(actions.actionPositive({ ...line, newStatusId })).resolves.toBe('answer');
+  expect(change).toHaveBeenCalledWith({ order_id: 1, order_detail_ids: [5], status: newStatusId, type: '2' });
+  expect([picked(), addPendingAndSchedule.mock.calls]).toEqual([[6], []]);
+});
+
+test('a refused move says why', async () => {
+  change.mockResolvedValue({ data: { success: false, message: 'Món đã đổi trạng thái' } });
+  await actions.returnToKitchen(line);
+  await actions.changeListOrderDetailStatus({ order_id: 1, order_detail_ids: [6], status: 3 });
+  const toast = { type: 'danger', message: 'Món đã đổi trạng thái', duration: 3000 };
+  expect(jest.mocked(showToast).mock.calls).toEqual([[toast], [toast]]);
+});
+
+test('a failed move keeps the pick', async () => {
+  change.mockRejectedValue({ status: 500 });
+  await expect(actions.returnToKitchen(line)).rejects.toEqual({ status: 500 });
+  expect(picked()).toEqual([6, 5]);
+});
+
+test('a dish is cancelled only with a reason', async () => {
+  await actions.cancelProduct({ processProductId: 5, reasonCancel: '' });
+  expect(cancel).not.toHaveBeenCalled();
+  expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ message: 'Vui lòng nhập lý do huỷ món' }));
+  await actions.cancelProduct({ processProductId: 5, currentStatusId: 3, reasonCancel: ' Hết cá ' });
+  expect(cancel).toHaveBeenCalledWith({ order_detail_id: 5, reason_cancel: ' Hết cá ', current_status_id: 3 });
+  expect(picked()).toEqual([6]);
+});

@@ -1,0 +1,217 @@
+import type { ProcessOrderDetail, ProcessOrderGroup, ProcessOrderTable } from '@/utils/orders/kitchenRecords';
+import { ORDER_TYPE, PROCESS_PRODUCT_GROUPBY, type OrderTypeId } from '@/utils/orders/orderConstants';
+
+type Id = number | string;
+type GroupBy = { readonly id: string };
+
+/** A table or room of a kitchen line. */
+export type Table = ReturnType<typeof toTable>;
+
+const isRoom = ({ type }: ProcessOrderTable) => (type || 1) !== 1;
+const wordOf = (table: ProcessOrderTable) => (isRoom(table) ? 'Phòng' : 'Bàn');
+
+const toTable = (raw: ProcessOrderTable) => ({
+  id: raw.id,
+  name: raw.name,
+  status: raw.status,
+  order_table: raw.order_table,
+  num_of_seat: raw.num_of_seat || 0,
+  table_utilities: raw.table_utilities,
+  description: raw.description || '',
+  table_area_id: raw.table_area_id,
+  type: raw.type || 1,
+  nameWithType: `${wordOf(raw)} ${raw.name}`,
+});
+
+/** One kitchen line as the screens show it. */
+export type ProcessProduct = {
+  id: Id;
+  parentId?: Id | null;
+  parentName?: string | null;
+  productId?: Id;
+  name?: string | null;
+  statusId?: number;
+  unit: string;
+  productExtra: { id: Id; name: string } | null;
+  note: string;
+  preparationTime?: number | null;
+  /** As sent: a number or a decimal text. */
+  quantity: number | string;
+  selling_unit_count: number | string;
+  tables: Table[];
+  orderCode: string;
+  receiptId?: Id | null;
+  updatedAt?: string | null;
+  processRequestedAt?: string | null;
+  /** 1 main kitchen, 2 sub kitchen. */
+  kitchenArea?: number;
+  kitchenName?: string;
+  order_type?: OrderTypeId;
+  orderId?: Id;
+  categories: { id: number; name: string }[];
+  isProductSet?: number | boolean | null;
+  productSetInfo?: { name?: string | null } | null;
+};
+
+/** Lines shown together: an order's, or those of one dish in one order. */
+export type GroupedProcessProduct = {
+  /** Heads the group. */
+  key: string;
+  products: ProcessProduct[];
+  /** The order of every line in the group. */
+  order_id: Id | null;
+  // By order:
+  order_type?: OrderTypeId;
+  orderType?: OrderTypeId;
+  slot?: number | string | null;
+  bookingTime?: string | null;
+  orderStatusId?: number;
+  receiptId?: Id | null;
+  // By dish:
+  quantity?: number;
+  unitCount?: number;
+  unitName?: string;
+};
+
+const asList = <T>(value: T[] | null | undefined): T[] => (Array.isArray(value) ? value : []);
+
+function toArea(value: unknown): number | undefined {
+  const area = value == null ? NaN : parseInt(String(value), 10);
+  return Number.isNaN(area) ? undefined : area;
+}
+
+function toProcessProduct(line: ProcessOrderDetail, receiptId?: Id | null, tables?: Table[]): ProcessProduct {
+  const extra = asList(line.product_extras)[0];
+  const area = toArea(line.kitchen_area);
+  const kitchenName = line.kitchen_name?.trim();
+  return {
+    id: line.id,
+    parentId: line.parent_id,
+    parentName: line.parent_name,
+    productId: line.product_id,
+    name: line.product_name,
+    statusId: line.status,
+    unit: line.product_unit_name || '',
+    productExtra: extra ? { id: extra.id, name: extra.name || '' } : null,
+    note: line.note || '',
+    preparationTime: line.preparation_time,
+    quantity: line.quantity || 0,
+    selling_unit_count: line.selling_unit_count || 0,
+    tables: tables ?? asList(line.tables).map(toTable),
+    orderCode: line.order_code || '',
+    receiptId: line.receipt_id ?? receiptId,
+    updatedAt: line.updated_at,
+    processRequestedAt: line.process_requested_at,
+    ...(area !== undefined && { kitchenArea: area }),
+    ...(kitchenName && { kitchenName }),
+    ...('order_type' in line && { order_type: line.order_type }),
+    orderId: line.order_id,
+    categories: asList(line.categories).map(({ id, name }) => ({ id: Number(id), name: name || '' })),
+    isProductSet: line.is_product_set,
+    productSetInfo: line.product_set_info,
+  };
+}
+
+const rawLines = (group: ProcessOrderGroup) => asList(group.order_details ?? group.products);
+
+function orderKey({ order_type, order_code, tables }: ProcessOrderGroup): string {
+  const [first] = asList(tables);
+  if (!first || order_type === ORDER_TYPE.delivery || order_type === ORDER_TYPE.takeaway) return order_code || '';
+  const pieces = tables!.map((table) => `${wordOf(table) === wordOf(first) ? '' : wordOf(table)} ${table.name}`);
+  return wordOf(first) + pieces.join(', ');
+}
+
+// The cache keeps the record of every line and group that a fetch or push leaves as it was. Built from the same record
+// in the same surroundings, a line is the same object again, so that its row needn't be drawn.
+type Made = { product: ProcessProduct; around: readonly unknown[] };
+const madeLines = new WeakMap<object, Made>();
+const madeTables = new WeakMap<object, Table[]>();
+const madeOrders = new WeakMap<ProcessOrderGroup, GroupedProcessProduct>();
+const madeDishes = new WeakMap<ProcessProduct, GroupedProcessProduct>();
+const noTables: Table[] = [];
+
+function tablesOf(group: ProcessOrderGroup): Table[] {
+  if (!Array.isArray(group.tables)) return noTables;
+  let tables = madeTables.get(group.tables);
+  if (!tables) madeTables.set(group.tables, (tables = group.tables.map(toTable)));
+  return tables;
+}
+
+function lineOf(raw: ProcessOrderDetail | null, group: ProcessOrderGroup): ProcessProduct {
+  const line = raw ?? ({} as ProcessOrderDetail);
+  const tables = tablesOf(group);
+  const around = [tables, group.order_type, group.order_id, group.order_code, group.receipt_id];
+  const known = madeLines.get(line);
+  if (known && known.around.every((value, i) => value === around[i])) return known.product;
+  const product = toProcessProduct(
+    {
+      ...line,
+      ...('order_type' in group && { order_type: group.order_type }),
+      order_id: group.order_id || line.order_id,
+      order_code: line.order_code || group.order_code,
+    },
+    group.receipt_id,
+    tables,
+  );
+  madeLines.set(line, { product, around });
+  return product;
+}
+
+function groupByOrder(group: ProcessOrderGroup): GroupedProcessProduct {
+  const known = madeOrders.get(group);
+  if (known) return known;
+  const lines = asList(group.products ?? group.order_details);
+  const made: GroupedProcessProduct = {
+    key: orderKey(group),
+    products: lines.map((line) => lineOf(line, group)),
+    order_id: group.order_id ?? lines[0]?.order_id ?? null,
+    order_type: group.order_type,
+    orderType: group.order_type,
+    slot: group.slot,
+    bookingTime: group.booking_time,
+    orderStatusId: group.order_status_id,
+    receiptId: group.receipt_id,
+  };
+  madeOrders.set(group, made);
+  return made;
+}
+
+export const sumOf = (products: readonly ProcessProduct[], field: 'quantity' | 'selling_unit_count'): number =>
+  products.reduce((total, product) => total + (Number(product[field]) || 0), 0);
+
+/** The groups of the dish mode: one for each dish of each order, in the order in which they first appear. */
+export function regroupFromOrderToDish(list: ProcessOrderGroup[]): GroupedProcessProduct[] {
+  const dishes = new Map<string, ProcessProduct[]>();
+  for (const group of list)
+    for (const raw of rawLines(group)) {
+      const product = lineOf(raw, group);
+      const dish = `${product.name || 'N/A'}_${product.orderId}`;
+      const lines = dishes.get(dish);
+      if (lines) lines.push(product);
+      else dishes.set(dish, [product]);
+    }
+  return [...dishes.values()].map((products) => {
+    const first = products[0]!;
+    const known = madeDishes.get(first);
+    if (known && known.products.length === products.length && products.every((each, i) => each === known.products[i]))
+      return known;
+    const made: GroupedProcessProduct = {
+      key: first.name || 'N/A',
+      products,
+      order_id: first.orderId ?? null,
+      quantity: sumOf(products, 'quantity'),
+      unitCount: sumOf(products, 'selling_unit_count'),
+      unitName: first.unit,
+    };
+    madeDishes.set(first, made);
+    return made;
+  });
+}
+
+/** The queue's groups in the mode that the reader asks for; whatever isn't a list has none. */
+export function groupProcessProducts(list: unknown, groupBy: GroupBy): GroupedProcessProduct[] {
+  if (!Array.isArray(list)) return [];
+  return groupBy.id === PROCESS_PRODUCT_GROUPBY.byOrder.id
+    ? (list as ProcessOrderGroup[]).map(groupByOrder)
+    : regroupFromOrderToDish(list as ProcessOrderGroup[]);
+}

@@ -1,0 +1,107 @@
+import { useCallback } from 'react';
+import { optimisticRemoveFromWaitingList } from '@/features/orders/data/kitchenListCache';
+import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
+import { isRefused } from '@/services/apis/fnbEnvelope';
+import { getProcessProductList, updateProcessProductStatus } from '@/services/apis/orderApi';
+import { queryClient } from '@/services/query/queryClient';
+import { useAppMutation } from '@/services/query/useAppMutation';
+import { useAppQuery } from '@/services/query/useAppQuery';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
+import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+import { PROCESS_PRODUCT_GROUPBY, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { withoutPending } from '../queue/groupCopies';
+import { type GroupedProcessProduct, groupProcessProducts } from './processProducts';
+import { recoverStatusChange, sendStatusChange, settleStatusChange } from './statusChanges';
+
+type Id = number | string;
+
+async function fetchProcessProducts(status: string): Promise<ProcessOrderGroup[]> {
+  const { data: body } = await getProcessProductList({ status, type: PROCESS_PRODUCT_GROUPBY.byOrder.id });
+  // The queue keeps what it shows rather than looking empty.
+  if (isRefused(body)) throw new Error(body.message ?? 'Refused');
+  const content: unknown = body?.data || body;
+  if (Array.isArray(content)) return content;
+  const isGroup = !!content && typeof content === 'object' && ('order_details' in content || 'products' in content);
+  return isGroup ? [content as ProcessOrderGroup] : [];
+}
+
+function readProcessProducts(list: unknown, groupById: string, pendingIds: readonly Id[]): GroupedProcessProduct[] {
+  try {
+    const [first] = list as GroupedProcessProduct[];
+    const isGrouped = !!first?.products && !!first.key;
+    const groups = isGrouped ? (list as GroupedProcessProduct[]) : groupProcessProducts(list, { id: groupById });
+    return withoutPending(groups, pendingIds);
+  } catch {
+    return [];
+  }
+}
+
+const NONE: readonly Id[] = [];
+
+type ProcessProductListOptions = {
+  statusList: readonly number[];
+  /** An entry of `PROCESS_PRODUCT_GROUPBY`. */
+  groupBy: { readonly id: string };
+  enabled?: boolean;
+  /** Leaves out what this device has marked done and the service doesn't know yet. */
+  excludePendingIds?: boolean;
+  showLoading?: boolean;
+};
+
+/** The kitchen's lines in these statuses. The cache holds them by order; each reader groups them in its own way. */
+export function useProcessProductList({
+  statusList,
+  groupBy: { id: groupById },
+  enabled = true,
+  excludePendingIds = false,
+  showLoading = true,
+}: ProcessProductListOptions) {
+  const isAuthorized = useAuthStore((state) => state.isAuthorized);
+  const pendingIds = useLocalDoneItemsStore((state) => (excludePendingIds ? state.pendingIds : NONE));
+  const status = statusList.join(',');
+  // The cache reads again whenever this is another function, and timers follow what it read.
+  const select = useCallback(
+    (list: ProcessOrderGroup[]) => readProcessProducts(list, groupById, pendingIds),
+    [groupById, pendingIds],
+  );
+  return useAppQuery(orderQueryKeys.processProductList(status), () => fetchProcessProducts(status), {
+    select,
+    enabled: enabled && isAuthorized,
+    staleTime: 60_000,
+    showLoading,
+  });
+}
+
+export type ProcessProductQuery = ReturnType<typeof useProcessProductList>;
+
+/** Moves lines of one order. Resolves with the answer, a refusal too; the lists follow by themselves. */
+export const useChangeListOrderDetailStatus = (
+  onChanged?: (orderIds: Id[]) => void,
+  { showToastSuccess = false }: { showToastSuccess?: boolean } = {},
+) =>
+  useAppMutation({
+    mutationFn: sendStatusChange,
+    showToastSuccess,
+    onSuccess: async ({ data }, change) => {
+      await settleStatusChange(data, change);
+      onChanged?.([change.order_id]);
+    },
+    onError: (_, change) => recoverStatusChange(change),
+  });
+
+/** Changes one line. */
+export const useUpdateProcessProductStatus = () =>
+  useAppMutation({
+    mutationFn: updateProcessProductStatus,
+    onSuccess: (_, { order_detail_id, status }) => {
+      const isCanceled = status === PROCESS_PRODUCT_STATUS.canceled.id;
+      if (isCanceled) optimisticRemoveFromWaitingList([order_detail_id]);
+      void queryClient.invalidateQueries({
+        queryKey: isCanceled
+          ? orderQueryKeys.processProductList(PROCESS_PRODUCT_STATUS.waitingForProcessing.id)
+          : orderQueryKeys.all('processProductList'),
+        refetchType: 'all',
+      });
+    },
+  });

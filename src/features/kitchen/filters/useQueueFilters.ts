@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+import { TINGED_FILTER_CATEGORY_ID } from '@/utils/orders/orderConstants';
+import type { GroupedProcessProduct } from '../data/processProducts';
+import {
+  categoriesWithCount,
+  type CategoryFilter,
+  countOfOrderFilter,
+  countTinged,
+  filterByCategory,
+  filterByOrder,
+  type OrderFilter,
+  remainingCategoryFilter,
+} from './queueFilters';
+
+// What was chosen outlives the page, not the app.
+const orderFilters = new Map<string, OrderFilter>();
+const categoryFilters = new Map<string, CategoryFilter>();
+
+type Options = {
+  tabKey: string;
+  groups: readonly GroupedProcessProduct[];
+  isProcessingTab: boolean;
+  isKitchenEnabled: boolean;
+};
+
+/** A tab's filters, and what they leave of its queue. */
+export function useQueueFilters({ tabKey, groups, isProcessingTab, isKitchenEnabled }: Options) {
+  const [filterOrder, setFilterOrder] = useState(() => orderFilters.get(tabKey) ?? 0);
+  const memoryKey = `${tabKey}_${filterOrder}`;
+  const [category, setCategory] = useState(() => ({
+    chosen: categoryFilters.get(memoryKey) ?? null,
+    isToRemember: false,
+  }));
+  const chooseCategory = (chosen: CategoryFilter) => setCategory({ chosen, isToRemember: true });
+  useEffect(() => {
+    if (category.isToRemember) categoryFilters.set(memoryKey, category.chosen);
+  }, [category, memoryKey]);
+
+  const ofOrderFilter = filterByOrder(groups, filterOrder);
+  const chips = isProcessingTab ? categoriesWithCount(ofOrderFilter) : [];
+  const showTingedFilter = isProcessingTab && isKitchenEnabled;
+  const tingedCount = showTingedFilter ? countTinged(ofOrderFilter) : 0;
+  const filterCategory = isProcessingTab ? remainingCategoryFilter(category.chosen, chips, tingedCount) : null;
+  // A category that comes back later isn't chosen again by itself.
+  if (isProcessingTab && filterCategory !== category.chosen) chooseCategory(filterCategory);
+
+  // Without chips nobody could see that a category hides the dishes, or choose another.
+  const inForce = chips.length || tingedCount ? filterCategory : null;
+
+  return {
+    /** Named after what the cook has chosen to see. */
+    view: `${filterOrder}_${inForce}`,
+    displayed: filterByCategory(ofOrderFilter, inForce),
+    orderType: {
+      filterOrder,
+      listNowLength: countOfOrderFilter(groups, 1),
+      listDeliveryLength: countOfOrderFilter(groups, 2),
+      onPressFilter: (id: 1 | 2, wasChosen: boolean) => {
+        const next = wasChosen ? 0 : id;
+        setFilterOrder(next);
+        orderFilters.set(tabKey, next);
+        // Not remembered: the category chosen under the other filter stays its own.
+        setCategory({ chosen: null, isToRemember: false });
+      },
+    },
+    category: {
+      isProcessingTab,
+      categoriesWithCount: chips,
+      filterCategory,
+      onPressFilterCategory: (id: CategoryFilter, wasChosen: boolean) => chooseCategory(wasChosen ? null : id),
+      showTingedFilter,
+      isTingedFilterActive: filterCategory === TINGED_FILTER_CATEGORY_ID,
+      tingedCount,
+      onPressTingedFilter: () =>
+        chooseCategory(filterCategory === TINGED_FILTER_CATEGORY_ID ? null : TINGED_FILTER_CATEGORY_ID),
+    },
+  };
+}

@@ -1,6 +1,0 @@
-import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orderConstants';
-import type { ProcessProduct } from './processProducts';
-
-/** A line names what its group doesn't: the dish within an order, where it goes within a dish. */
-export const lineLabel = ({ name, tables, orderCode }: ProcessProduct, groupBy: { readonly id: string }): string =>
-  (groupBy.id === PROCESS_PRODUCT_GROUPBY.byOrder.id ? name : tables[0]?.nameWithType || orderCode) ?? '';

@@ -1,0 +1,127 @@
+import dayjs from 'dayjs';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { CIcon } from '@/components/CIcon';
+import { CText } from '@/components/CText';
+import { useLoadingStore } from '@/stores/useLoadingStore';
+import { R } from '@/theme/R';
+import { ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { date } from '@/utils/transform/readers';
+import { GroupBulkButton } from './GroupBulkButton';
+import { useProcessProductActions } from '../queue/ProcessProductContext';
+import { processProductMapping } from '../data/processProductMapping';
+import type { GroupedProcessProduct } from '../data/processProducts';
+import { groupName, isMisplacedTap } from './steadyTaps';
+import { useBusy } from '@/utils/useBusy';
+import { LATE_FROM, useWaitingMinutes } from './useWaitingMinutes';
+
+const { colors, images } = R;
+
+type Props = {
+  grouped: GroupedProcessProduct;
+  groupBy: { readonly id: string };
+  listPickKey: string;
+  canPick: boolean;
+};
+
+/** A reservation has its own word only until its guests are here. */
+function prefixOf({ orderType, orderStatusId }: GroupedProcessProduct): string {
+  if (orderType === ORDER_TYPE.takeaway) return 'Mang về: ';
+  if (orderType === ORDER_TYPE.delivery) return 'Giao hàng: ';
+  return orderType === ORDER_TYPE.reservation && (orderStatusId === 1 || orderStatusId === 2) ? 'Đặt bàn: ' : '';
+}
+
+const oldest = ({ products }: GroupedProcessProduct) =>
+  products
+    .map(({ processRequestedAt }) => processRequestedAt)
+    .filter(Boolean)
+    .sort()[0];
+
+/** Whose dishes these are, and the move for all of them. */
+export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Props) {
+  const { changeListOrderDetailStatus, getListPick, setListPick, clearListPick } = useProcessProductActions();
+  const { run } = useBusy();
+  const isLate = useWaitingMinutes(oldest(grouped)) >= LATE_FROM;
+  const { key, order_id, products, slot, bookingTime } = grouped;
+  const bookedAt = date(bookingTime);
+  const statusId = products[0]?.statusId;
+
+  const moveLines = (ids: readonly (number | string)[], event?: GestureResponderEvent) => {
+    const [target] = processProductMapping({ statusId }).nexts;
+    if (!ids.length || !target || isMisplacedTap(groupName(grouped), event)) return;
+    run(() => {
+      const holdsOverlay = target.id !== PROCESS_PRODUCT_STATUS.processed.id;
+      const { setLoading } = useLoadingStore.getState();
+      if (holdsOverlay) setLoading(true);
+      return changeListOrderDetailStatus({
+        order_id: order_id ?? '',
+        order_detail_ids: [...ids],
+        status: target.id,
+        type: groupBy.id,
+      })
+        .then(() => {
+          setListPick(listPickKey, []);
+          clearListPick(listPickKey);
+        })
+        .finally(() => {
+          if (holdsOverlay) setLoading(false);
+        });
+    });
+  };
+
+  return (
+    <View style={[styles.header, isLate && styles.late]}>
+      <View style={styles.facts}>
+        <CText type="bold" size={26} accessibilityRole="header">
+          <CText size={22}>{prefixOf(grouped)}</CText>
+          {key}
+        </CText>
+        <View style={styles.details}>
+          {Number(slot) > 0 && (
+            <CText type="medium" size={20}>
+              {slot} Khách
+            </CText>
+          )}
+          {bookedAt !== null && (
+            <View style={styles.time}>
+              <CIcon source={images.icClock} size={20} tintColor={colors.slate700} />
+              <CText type="medium" size={20}>
+                {dayjs(bookedAt).format('HH:mm')}
+              </CText>
+            </View>
+          )}
+        </View>
+      </View>
+      {canPick && (
+        <GroupBulkButton
+          listPickKey={listPickKey}
+          statusId={statusId}
+          onProcessList={(event) => moveLines(getListPick(listPickKey), event)}
+          onProcessAll={(event) =>
+            moveLines(
+              products.map(({ id }) => id),
+              event,
+            )
+          }
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    minHeight: 80,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    padding: 10,
+    borderLeftWidth: 8,
+    borderLeftColor: colors.slate300,
+    backgroundColor: colors.slate100,
+  },
+  late: { borderLeftColor: colors.red, backgroundColor: '#FFE4E6' },
+  facts: { flex: 1, gap: 4 },
+  details: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  time: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

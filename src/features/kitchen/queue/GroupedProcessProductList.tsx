@@ -1,0 +1,102 @@
+import { memo, useEffect } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { CText } from '@/components/CText';
+import NumberFormat from '@/components/widgets/NumberFormat';
+import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
+import { R } from '@/theme/R';
+import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
+import { OrderGroupHeader } from '../lines/OrderGroupHeader';
+import { canPickLines, picksWithin } from './picks';
+import { ProcessProductBillItem } from '../lines/ProcessProductBillItem';
+import { ProcessProductItem } from '../lines/ProcessProductItem';
+import type { GroupedProcessProduct } from '../data/processProducts';
+
+const { colors } = R;
+
+type Props = {
+  groupBy: { readonly id: string };
+  grouped: GroupedProcessProduct;
+  /** The statuses of the tab, joined by commas. */
+  tabKey: string;
+};
+
+/** An order's column, or a dish with where it goes. */
+export const GroupedProcessProductList = memo(({ groupBy, grouped, tabKey }: Props) => {
+  const { key, order_id, products } = grouped;
+  const orderId = order_id ?? '';
+  const listPickKey = [tabKey, order_id, groupBy.id, key].join('_');
+
+  // What a filter hides or another device has moved on must not take part in the group's bulk move.
+  useEffect(() => {
+    const { getListPick, setListPick } = useProcessSelectionStore.getState();
+    const picks = getListPick(listPickKey);
+    const left = picksWithin(picks, products);
+    if (left !== picks) setListPick(listPickKey, left);
+  }, [listPickKey, products]);
+
+  if (groupBy.id !== PROCESS_PRODUCT_GROUPBY.byOrder.id)
+    return (
+      <View style={styles.dish}>
+        <View style={styles.dishHeader}>
+          <View style={styles.total}>
+            <NumberFormat
+              value={grouped.quantity}
+              renderText={(text) => (
+                <CText type="bold" size={26} color={colors.white()}>
+                  {text} {grouped.unitName}
+                </CText>
+              )}
+            />
+          </View>
+          <CText type="bold" size={28} accessibilityRole="header" style={styles.dishName}>
+            {key}
+          </CText>
+        </View>
+        {products.map((item) => (
+          <ProcessProductItem key={`${key}_${item.id}`} groupBy={groupBy} item={item} orderId={orderId} />
+        ))}
+      </View>
+    );
+
+  const canPick = canPickLines(grouped);
+  return (
+    <View style={styles.order}>
+      <OrderGroupHeader grouped={grouped} groupBy={groupBy} listPickKey={listPickKey} canPick={canPick} />
+      <FlatList
+        data={products}
+        keyExtractor={({ id }) => `${key}_${id}`}
+        initialNumToRender={10}
+        removeClippedSubviews
+        nestedScrollEnabled
+        style={styles.lines}
+        renderItem={({ item }) => (
+          <ProcessProductBillItem
+            groupBy={groupBy}
+            item={item}
+            listPickKey={listPickKey}
+            canPick={canPick}
+            orderId={orderId}
+          />
+        )}
+      />
+    </View>
+  );
+});
+GroupedProcessProductList.displayName = 'GroupedProcessProductList';
+
+const styles = StyleSheet.create({
+  order: {
+    width: '100%',
+    flexShrink: 1,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: colors.slate300,
+    borderRadius: 12,
+    backgroundColor: colors.white(),
+  },
+  lines: { flexGrow: 0, flexShrink: 1 },
+  dish: { gap: 8, paddingBottom: 20 },
+  dishHeader: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  total: { paddingHorizontal: 18, paddingVertical: 8, borderRadius: 28, backgroundColor: colors.primary },
+  dishName: { flex: 1 },
+});

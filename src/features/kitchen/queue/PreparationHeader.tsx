@@ -1,0 +1,80 @@
+import { StyleSheet, View } from 'react-native';
+import { CIcon } from '@/components/CIcon';
+import { CText } from '@/components/CText';
+import { CTouchable } from '@/components/CTouchable';
+import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
+import { useTTSStore } from '@/stores/useTTSStore';
+import { R } from '@/theme/R';
+import { useIsKitchenEnabled } from '../data/kitchenMode';
+import { RemindButton } from '../speech/RemindButton';
+import { usePreparationSpeech } from '../speech/usePreparationSpeech';
+import type { ProcessProductQuery } from '../data/useProcessProductQueries';
+
+const { colors, images } = R;
+
+type Props = { ttsProcessingQuery: ProcessProductQuery; onOpenSettings: () => void; onToggleDrawer: () => void };
+
+const target = (value: number) => Math.max(1, Math.trunc(value) || 1);
+
+/** At the right end of the tabs: the reminder, what moves by itself, settings and drawer. */
+export function PreparationHeader({ ttsProcessingQuery, onOpenSettings, onToggleDrawer }: Props) {
+  const isKitchenEnabled = useIsKitchenEnabled();
+  const isSpeaking = useTTSStore((state) => state.isSpeaking);
+  const settings = useProcessAssistantSettingsStore();
+  const speech = usePreparationSpeech(ttsProcessingQuery);
+  const isPending = speech.pendingRemindSource !== null;
+  const count = speech.displayProcessingCount;
+
+  const transfer = isKitchenEnabled
+    ? 'Tắt (Bếp)'
+    : settings.kitchenAreaModeEnabled
+      ? `Chính ≤${target(settings.autoTransferThresholdMainKitchen)}, Phụ ≤${target(settings.autoTransferThresholdSubKitchen)}`
+      : `< ${target(settings.autoTransferThreshold)}`;
+
+  return (
+    <View style={styles.row}>
+      {!isKitchenEnabled && (
+        <RemindButton
+          disabled={isPending || isSpeaking}
+          onPress={speech.handleManualRemind}
+          label={!isPending && isSpeaking ? `Đang đọc${count > 0 ? ` (${count})` : ''}` : speech.remindButtonLabel}
+          countdownLabel={speech.countdownLabel}
+          progressRatio={speech.elapsedRatio}
+          autoRemindEnabled={settings.autoRemindEnabled}
+        />
+      )}
+      {settings.autoTransferEnabled && (
+        <View style={styles.transfer}>
+          <CIcon source={images.icSend} size={20} tintColor={colors.secondary} />
+          <CText type="medium" size="small">
+            Tự chuyển {transfer}
+          </CText>
+        </View>
+      )}
+      <CTouchable
+        accessibilityRole="button"
+        accessibilityLabel="Cài đặt trợ lý bếp"
+        onPress={onOpenSettings}
+        style={styles.icon}
+      >
+        <CIcon source={images.icSettings} size={28} tintColor={colors.slate800} />
+      </CTouchable>
+      <CTouchable accessibilityRole="button" accessibilityLabel="Mở menu" onPress={onToggleDrawer} style={styles.icon}>
+        <CIcon source={images.IC_MENU} size={28} tintColor={colors.slate800} />
+      </CTouchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    columnGap: 8,
+    padding: 6,
+  },
+  transfer: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 8 },
+  icon: { width: 56, height: 48, alignItems: 'center', justifyContent: 'center' },
+});

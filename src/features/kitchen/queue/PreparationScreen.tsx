@@ -1,0 +1,94 @@
+import { useNavigation } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { Page } from '@/components/layout/Page';
+import { DarkStatusBar } from '@/components/widgets/StatusBars';
+import TabBarPagerView from '@/components/widgets/TabBarPagerView';
+import { lockOrientation } from '@/platform/orientation';
+import { GoogleTTS } from '@/services/speech/GoogleTTS';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
+import { PROCESS_PRODUCT_CATEGORY, PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
+import { useIsKitchenEnabled } from '../data/kitchenMode';
+import { PreparationHeader } from './PreparationHeader';
+import { PreparationSettingsModal } from '../settings/PreparationSettingsModal';
+import { ProcessProductContextProvider } from './ProcessProductContext';
+import { ProcessProductPagerView } from './ProcessProductPagerView';
+import { useAutoTransfer } from '../autoTransfer/useAutoTransfer';
+import { useIsLowScreen } from './useIsLowScreen';
+import { type PreparationTab, usePreparationBadges } from './usePreparationBadges';
+import { useProcessProductList } from '../data/useProcessProductQueries';
+
+const { new: booked, waiting, processing } = PROCESS_PRODUCT_CATEGORY;
+const { byOrder, byProduct } = PROCESS_PRODUCT_GROUPBY;
+
+/** The speech client has its own record of voice and speed; the kitchen's settings hold here. */
+async function loadSettings() {
+  await useProcessAssistantSettingsStore.getState().load();
+  const { ttsSpeed, ttsVoice } = useProcessAssistantSettingsStore.getState();
+  await GoogleTTS.updateSettings({
+    ...(ttsSpeed && { speed: Number(ttsSpeed) }),
+    ...(ttsVoice && { voice: ttsVoice }),
+  });
+}
+
+const drawPage = ({ item, isActive }: { item: PreparationTab; isActive: boolean }) => (
+  <ProcessProductPagerView item={item} isActive={isActive} />
+);
+
+/** The kitchen's working screen. */
+export function PreparationScreen() {
+  const navigation = useNavigation<{ toggleDrawer?: () => void }>();
+  const [isSettingsOpen, setIsSettingsOpen] = useState(false);
+  const isKitchenEnabled = useIsKitchenEnabled();
+  const isLow = useIsLowScreen();
+  const settings = useProcessAssistantSettingsStore();
+  const worksInKitchen = useAuthStore((state) => state.canAccessProductProcessor());
+  const enabled = useAuthStore((state) => !!state.user && !!state.accessToken && state.isAuthorized) && worksInKitchen;
+
+  const groupBy = { id: settings.groupBy };
+  const newQuery = useProcessProductList({ statusList: booked.statusList, groupBy, enabled });
+  const waitingQuery = useProcessProductList({ statusList: waiting.statusList, groupBy, enabled });
+  const inPreparation = { statusList: processing.statusList, enabled, excludePendingIds: true };
+  const processingQuery = useProcessProductList({ ...inPreparation, groupBy });
+  const ttsProcessingQuery = useProcessProductList({
+    ...inPreparation,
+    groupBy: settings.ttsMode === byProduct.id ? byProduct : byOrder,
+  });
+
+  const { tabList } = usePreparationBadges({ newQuery, waitingQuery, processingQuery });
+  useAutoTransfer({
+    enabled: settings.autoTransferEnabled && !settings.quickCompleteEnabled && !isKitchenEnabled,
+    processingQuery,
+    waitingQuery,
+    settings,
+  });
+
+  useEffect(() => lockOrientation(worksInKitchen ? 'landscape' : 'portrait'), [worksInKitchen]);
+  useEffect(() => void loadSettings(), []);
+
+  return (
+    <Page edges={['top', 'bottom', 'left', 'right']}>
+      <DarkStatusBar />
+      <ProcessProductContextProvider>
+        <TabBarPagerView
+          items={tabList}
+          renderPage={drawPage}
+          scrollEnabled={false}
+          large={!isLow}
+          titleComponent={
+            <PreparationHeader
+              ttsProcessingQuery={ttsProcessingQuery}
+              onOpenSettings={() => setIsSettingsOpen(true)}
+              onToggleDrawer={() => navigation.toggleDrawer?.()}
+            />
+          }
+        />
+      </ProcessProductContextProvider>
+      <PreparationSettingsModal
+        visible={isSettingsOpen}
+        onClose={() => setIsSettingsOpen(false)}
+        isKitchenEnabled={isKitchenEnabled}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,97 @@
+import { memo, type Ref, useState } from 'react';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CText } from '@/components/CText';
+import RichListView from '@/components/widgets/RichListView';
+import { R } from '@/theme/R';
+import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
+import { GroupedProcessProductList } from './GroupedProcessProductList';
+import type { GroupedProcessProduct } from '../data/processProducts';
+import { groupName } from '../lines/steadyTaps';
+
+const { colors } = R;
+
+/** What the page does with either layout's scrolling view. */
+export type QueueScroller = { scrollToOffset: (to: { offset: number; animated?: boolean }) => void };
+
+type Props = {
+  groupBy: { readonly id: string };
+  /** Missing as long as nothing has come. */
+  filteredDisplayList?: readonly GroupedProcessProduct[];
+  tabKey: string;
+  listRef?: Ref<QueueScroller>;
+};
+
+const GAP = 12;
+
+/** The queue: a board of order columns side by side, or a list of dishes. */
+export const ProcessProductList = memo(({ groupBy, filteredDisplayList, tabKey, listRef }: Props) => {
+  const windowWidth = useWindowDimensions().width;
+  const [height, setHeight] = useState(0);
+  const drawGroup = (grouped: GroupedProcessProduct) => (
+    <GroupedProcessProductList groupBy={groupBy} grouped={grouped} tabKey={tabKey} />
+  );
+
+  if (groupBy.id !== PROCESS_PRODUCT_GROUPBY.byOrder.id)
+    return (
+      <RichListView
+        ref={listRef as never}
+        name={`dishes_${tabKey}`}
+        data={filteredDisplayList}
+        canRefresh={false}
+        renderItem={({ item }) => drawGroup(item)}
+        renderSkeleton={() => <View style={[styles.blank, styles.blankDish]} />}
+        ListEmptyComponent={<EmptyQueue />}
+        contentContainerStyle={styles.dishes}
+      />
+    );
+
+  const width = Math.min(480, windowWidth - 2 * GAP);
+  if (!filteredDisplayList)
+    return (
+      <View style={styles.loading}>
+        {[0, 1, 2].map((column) => (
+          <View key={column} style={[styles.blank, { width, height: '60%' }]} />
+        ))}
+      </View>
+    );
+  return (
+    <FlatList
+      ref={listRef as never}
+      horizontal
+      data={filteredDisplayList}
+      keyExtractor={groupName}
+      getItemLayout={(_, index) => ({ length: width + GAP, offset: index * (width + GAP), index })}
+      initialNumToRender={Math.ceil(windowWidth / (width + GAP))}
+      windowSize={7}
+      nestedScrollEnabled
+      keyboardShouldPersistTaps="handled"
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      renderItem={({ item }) => (
+        <View style={{ width, marginRight: GAP, maxHeight: height ? height * 0.9 : undefined }}>{drawGroup(item)}</View>
+      )}
+      ListEmptyComponent={<EmptyQueue />}
+      style={styles.board}
+      contentContainerStyle={[styles.columns, !filteredDisplayList.length && styles.empty]}
+    />
+  );
+});
+ProcessProductList.displayName = 'ProcessProductList';
+
+const EmptyQueue = () => (
+  <View style={styles.nothing}>
+    <CText size={24} color={colors.slate600}>
+      Không có đơn đặt hàng nào
+    </CText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  board: { flex: 1 },
+  columns: { alignItems: 'flex-start', paddingLeft: GAP, paddingTop: GAP },
+  empty: { flexGrow: 1, justifyContent: 'center' },
+  dishes: { padding: GAP },
+  nothing: { alignItems: 'center', paddingTop: 48 },
+  loading: { flex: 1, flexDirection: 'row', gap: GAP, padding: GAP, overflow: 'hidden' },
+  blank: { borderRadius: 12, backgroundColor: colors.slate100 },
+  blankDish: { height: 120, marginBottom: GAP },
+});

@@ -1,0 +1,125 @@
+import { memo, type PropsWithChildren, useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { showToast } from '@/platform/toast';
+import { whileLoading } from '@/services/query/whileLoading';
+import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
+import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
+import { PROCESS_PRODUCT_GROUPBY, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { useAppState } from '@/utils/useAppState';
+import { FilterBar } from '../filters/FilterBar';
+import { FilterCategory } from '../filters/FilterCategory';
+import { useIsKitchenEnabled } from '../data/kitchenMode';
+import { mergeTingedGroups } from '../data/mergeTingedGroups';
+import { outdatedPicks } from './picks';
+import { useProcessProductContext } from './ProcessProductContext';
+import { ProcessProductList, type QueueScroller } from './ProcessProductList';
+import { QueueFailure } from './QueueFailure';
+import { noteQueuePlaces } from '../lines/steadyTaps';
+import { useIsLowScreen } from './useIsLowScreen';
+import type { PreparationTab } from './usePreparationBadges';
+import { useProcessProductList } from '../data/useProcessProductQueries';
+import { useQueueFilters } from '../filters/useQueueFilters';
+
+const { byOrder, byProduct } = PROCESS_PRODUCT_GROUPBY;
+const groupings = [byOrder, byProduct];
+const tingedStatus = [PROCESS_PRODUCT_STATUS.tinged.id];
+
+type Props = { item: Pick<PreparationTab, 'key' | 'statusList'>; isActive?: boolean };
+
+/** One tab of the queue: its filters and what they leave. */
+export const ProcessProductPagerView = memo(
+  ({ item: { statusList } }: Props) => {
+    const tabKey = statusList.join(',');
+    const isProcessingTab = (statusList as readonly number[]).includes(PROCESS_PRODUCT_STATUS.processing.id);
+    const isKitchenEnabled = useIsKitchenEnabled();
+    const groupBy = useProcessAssistantSettingsStore((state) => (state.groupBy === byProduct.id ? byProduct : byOrder));
+    const updateSettings = useProcessAssistantSettingsStore((state) => state.update);
+    const { isSyncing, retrySync } = useProcessProductContext();
+
+    const showsTinged = isProcessingTab && isKitchenEnabled;
+    const queue = useProcessProductList({
+      statusList,
+      groupBy,
+      enabled: statusList.length > 0,
+      excludePendingIds: isProcessingTab,
+    });
+    const tinged = useProcessProductList({ statusList: tingedStatus, groupBy, enabled: showsTinged });
+    const groups = queue.data && showsTinged ? mergeTingedGroups(queue.data, tinged.data) : queue.data;
+    const { view, displayed, orderType, category } = useQueueFilters({
+      tabKey,
+      groups: groups ?? [],
+      isProcessingTab,
+      isKitchenEnabled,
+    });
+
+    // Lines that another device has moved on would stay picked, and be left out of every announcement.
+    useEffect(() => {
+      if (!groups) return;
+      const { listPickMap, setListPick, clearListPick } = useProcessSelectionStore.getState();
+      for (const [key, left] of outdatedPicks(listPickMap, tabKey, groups))
+        if (left.length) setListPick(key, left);
+        else clearListPick(key);
+    }, [groups, tabKey]);
+
+    const scroller = useRef<QueueScroller>(null);
+    const choice = `${groupBy.id}_${view}`;
+    useEffect(() => noteQueuePlaces(tabKey, choice, displayed), [tabKey, choice, displayed]);
+    useEffect(() => scroller.current?.scrollToOffset({ offset: 0, animated: false }), [choice]);
+
+    const refetch = () => Promise.all([queue.refetch(), ...(showsTinged ? [tinged.refetch()] : [])]);
+    useAppState({
+      onGoForeground: () => {
+        if (!isProcessingTab || !isSyncing) void refetch();
+        if (isProcessingTab) retrySync();
+      },
+    });
+    const refresh = async () => {
+      if (isProcessingTab) retrySync();
+      const answers = await whileLoading('Đang tải...', refetch);
+      if (answers.some(({ isError }) => isError))
+        showToast({ type: 'danger', message: 'Chưa tải được danh sách món. Kiểm tra kết nối rồi thử lại.' });
+    };
+
+    return (
+      <View style={styles.page}>
+        <FilterRows>
+          <FilterBar
+            {...orderType}
+            groupByList={groupings}
+            groupBy={groupBy}
+            onChangeFilterCb={({ id }) => void updateSettings({ groupBy: id })}
+            isSyncing={isSyncing}
+            isProcessingTab={isProcessingTab}
+            onManualRefresh={() => void refresh()}
+          />
+          <FilterCategory key={`${tabKey}_${orderType.filterOrder}`} {...category} />
+        </FilterRows>
+        {!groups && queue.isError ? (
+          <QueueFailure onRetry={() => void refresh()} />
+        ) : (
+          <ProcessProductList
+            groupBy={groupBy}
+            filteredDisplayList={groups && displayed}
+            tabKey={tabKey}
+            listRef={scroller}
+          />
+        )}
+      </View>
+    );
+  },
+  // Its own badge is nothing to a page.
+  (before, after) => before.item.key === after.item.key,
+);
+ProcessProductPagerView.displayName = 'ProcessProductPagerView';
+
+/** Below one another, or one row that scrolls where height is scarce. */
+const FilterRows = ({ children }: PropsWithChildren) =>
+  useIsLowScreen() ? (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.filters}>
+      {children}
+    </ScrollView>
+  ) : (
+    children
+  );
+
+const styles = StyleSheet.create({ page: { flex: 1 }, filters: { flexGrow: 0 } });

@@ -1,0 +1,36 @@
+import { filterPendingFromGroupedList } from '@/features/orders/data/kitchenGroups';
+import { sumOf, type GroupedProcessProduct, type ProcessProduct } from '../data/processProducts';
+
+const areSame = (one: readonly ProcessProduct[], other: readonly ProcessProduct[]) =>
+  one.length === other.length && one.every((product, i) => product === other[i]);
+
+/**
+ * Copies groups with other lines, and a dish's totals with them. Asked again for the same lines of a group it answers
+ * the same copy, so that nothing is drawn anew. One copier for each purpose: it remembers one copy of a group.
+ */
+export function groupCopier() {
+  const copies = new WeakMap<GroupedProcessProduct, GroupedProcessProduct>();
+  return (group: GroupedProcessProduct, products: ProcessProduct[]): GroupedProcessProduct => {
+    if (areSame(products, group.products)) return group;
+    const known = copies.get(group);
+    if (known && areSame(products, known.products)) return known;
+    const copy = {
+      ...group,
+      products,
+      ...(group.quantity !== undefined && { quantity: sumOf(products, 'quantity') }),
+      ...(group.unitCount !== undefined && { unitCount: sumOf(products, 'selling_unit_count') }),
+    };
+    copies.set(group, copy);
+    return copy;
+  };
+}
+
+const copyWithoutPending = groupCopier();
+
+/** The queue without the lines that this device has marked done. */
+export const withoutPending = (groups: GroupedProcessProduct[], pendingIds: readonly (number | string)[]) =>
+  pendingIds.length === 0
+    ? groups
+    : groups.flatMap((group) =>
+        filterPendingFromGroupedList([group], pendingIds).map(({ products }) => copyWithoutPending(group, products)),
+      );

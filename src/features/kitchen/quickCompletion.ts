@@ -1,9 +1,0 @@
-import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
-import { PROCESS_PRODUCT_STATUS } from '@/utils/orderConstants';
-import { getIsKitchenEnabled } from './kitchenMode';
-
-/** Whether a move to this status is done on the device at once and told to the service later. */
-export const isQuickCompletion = (status: number): boolean =>
-  status === PROCESS_PRODUCT_STATUS.processed.id &&
-  useProcessAssistantSettingsStore.getState().quickCompleteEnabled &&
-  !getIsKitchenEnabled();

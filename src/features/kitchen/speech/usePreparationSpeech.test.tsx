@@ -1,0 +1,205 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { showToast } from '@/platform/toast';
+import { TTSService } from '@/services/speech/TTSService';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
+import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
+import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
+import type { GroupedProcessProduct, ProcessProduct } from '../data/processProducts';
+import { usePreparationSpeech } from './usePreparationSpeech';
+
+jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+
+type Query = Parameters<typeof usePreparationSpeech>[0];
+
+const line = (id: number, name: string, more: Partial<ProcessProduct> = {}) =>
+  ({ id, name, quantity: '1', unit: 'phần', note: '', ...more }) as ProcessProduct;
+const table = (name: string, ...products: ProcessProduct[]): GroupedProcessProduct => ({
+  key: `Bàn ${name}`,
+  order_id: Number(name),
+  order_type: 3,
+  products,
+});
+const pho = line(1, 'Phở');
+const bun = line(2, 'Bún');
+const com = line(3, 'Cơm', { kitchenArea: 1 });
+
+let spoken: string[];
+let query: Query;
+let hook: ReturnType<typeof renderHook<ReturnType<typeof usePreparationSpeech>, Query>>;
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const give = (change: Partial<Query>) => hook.rerender((query = { ...query, ...change } as Query));
+/** A list as fetched or edited now. */
+const list = (...data: GroupedProcessProduct[]) => give({ data, dataUpdatedAt: Date.now(), isFetching: false });
+const pick = (id: number) => act(() => useProcessSelectionStore.getState().toggleItem(id, 'list'));
+const remind = () => act(() => hook.result.current.handleManualRemind());
+
+async function open(...data: GroupedProcessProduct[]) {
+  query = {
+    data,
+    dataUpdatedAt: Date.now(),
+    error: null,
+    isFetching: false,
+    isLoading: false,
+    refetch: jest.fn(async () => give({ isFetching: true })),
+  } as unknown as Query;
+  hook = renderHook(usePreparationSpeech, { initialProps: query });
+  await pass(1000);
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  spoken = [];
+  jest.spyOn(TTSService, 'speak').mockImplementation(async (text) => void spoken.push(text));
+  jest
+    .spyOn(TTSService, 'speakRemindDishes')
+    .mockImplementation(async (...what) => void spoken.push(TTSService.formatRemindDishes(...what)));
+  useProcessSelectionStore.getState().clearAll();
+  useLocalDoneItemsStore.setState({ pendingIds: [] });
+  useAuthStore.setState({ restaurantList: [] });
+  useProcessAssistantSettingsStore.setState({ ttsMode: '1', kitchenAreaModeEnabled: false, autoRemindEnabled: false });
+});
+
+describe('new dishes', () => {
+  test('are announced once, half a second after the last change; the first list never', async () => {
+    await open(table('5', pho));
+    list(table('5', pho, bun));
+    await pass(300);
+    list(table('5', pho, bun), table('6', com));
+    await pass(499);
+    expect(spoken).toEqual([]);
+    await pass(1);
+    expect(spoken).toEqual(['Món mới. Bàn 5: 1 phần Bún.. Bàn 6: 1 phần Cơm.']);
+    list(table('5', bun));
+    await pass(200_000);
+    list(table('5', pho, bun), table('6', com));
+    await pass(1000);
+    expect(spoken).toHaveLength(1);
+  });
+
+  test('by dish come together, with how many there are now', async () => {
+    useProcessAssistantSettingsStore.setState({ ttsMode: '2' });
+    const more = [4, 5].map((id) => line(id, 'Phở tái', { kitchenName: 'Phở', quantity: 2 }));
+    await open({ ...table('5', pho), key: 'Phở' });
+    list({ ...table('5', pho, more[0]!), key: 'Phở' }, { ...table('6', more[1]!), key: 'Phở tái' });
+    await pass(500);
+    expect(spoken).toEqual(['Món mới: 4 phần Phở, trước sau 5 phần.']);
+  });
+
+  test('that are picked or finished here stay silent for good', async () => {
+    await open();
+    pick(1);
+    useLocalDoneItemsStore.setState({ pendingIds: [2] });
+    list(table('5', pho, bun));
+    await pass(1000);
+    pick(1);
+    useLocalDoneItemsStore.setState({ pendingIds: [] });
+    list(table('5', pho, bun));
+    await pass(1000);
+    expect(spoken).toEqual([]);
+  });
+
+  test('are forgotten 5 minutes after they were last seen', async () => {
+    await open(table('5', pho));
+    await pass(300_000);
+    list();
+    await pass(1000);
+    list(table('5', pho));
+    await pass(1000);
+    expect(spoken).toHaveLength(1);
+  });
+
+  test('a redraw doesn’t put the announcement off', async () => {
+    await open();
+    list(table('5', pho));
+    for (let i = 0; i < 5; i++) {
+      await pass(100);
+      give({});
+    }
+    expect(spoken).toHaveLength(1);
+  });
+});
+
+describe('a reminder', () => {
+  test('reads only what was fetched after it was asked for, once for two taps, and new dishes with it', async () => {
+    await open(table('5', pho));
+    remind();
+    remind();
+    expect(query.refetch).toHaveBeenCalledTimes(1);
+    expect(hook.result.current.remindButtonLabel).toBe('Đang chuẩn bị...');
+    await pass(2000);
+    expect(spoken).toEqual([]);
+    list(table('5', pho, bun));
+    await pass(5000);
+    expect(spoken).toEqual(['Nhắc món: Bàn 5: 1 phần Phở, 1 phần Bún']);
+    expect(hook.result.current.remindButtonLabel).toBe('Nhắc món (2)');
+  });
+
+  test('that comes to nothing leaves new dishes to be announced', async () => {
+    await open(table('5', pho));
+    remind();
+    give({ data: [table('5', pho, bun)] });
+    await pass(30_000);
+    expect([spoken, hook.result.current.pendingRemindSource]).toEqual([[], null]);
+    await pass(500);
+    expect(spoken).toEqual(['Món mới. Bàn 5: 1 phần Bún.']);
+  });
+
+  test('by kitchen areas leaves a dish of neither to be announced', async () => {
+    useProcessAssistantSettingsStore.setState({ kitchenAreaModeEnabled: true });
+    await open();
+    remind();
+    list(table('5', com, bun));
+    await pass(1000);
+    expect(spoken).toEqual(['Nhắc món: Bếp chính. Bàn 5: 1 phần Cơm', 'Món mới. Bàn 5: 1 phần Bún.']);
+  });
+
+  test.each([
+    ['nothing is left', {}, { type: 'info', message: 'Không còn món nào để nhắc' }],
+    ['the list can’t be had', { error: new Error() }, { type: 'danger', message: 'Không thể tải danh sách món' }],
+  ])('says so when %s', async (_, change, toast) => {
+    await open(table('5', pho));
+    pick(1);
+    remind();
+    give(change as Partial<Query>);
+    list(table('5', pho));
+    await pass(0);
+    expect(showToast).toHaveBeenCalledWith(toast);
+    expect(spoken).toEqual([]);
+  });
+
+  test.each([0, 1, 2])('comes by itself every 2 minutes when set to %d', async (autoRemindIntervalMinutes) => {
+    useProcessAssistantSettingsStore.setState({ autoRemindEnabled: true, autoRemindIntervalMinutes });
+    await open(table('5', pho));
+    expect(hook.result.current).toMatchObject({ countdownLabel: '1:59' });
+    await pass(59_000);
+    expect(hook.result.current.countdownLabel).toBe('1:00');
+    expect(hook.result.current.elapsedRatio).toBeCloseTo(0.5, 2);
+    await pass(61_000);
+    expect(query.refetch).toHaveBeenCalledTimes(1);
+    list(table('5', pho));
+    await pass(0);
+    expect([spoken.length, hook.result.current.countdownLabel]).toEqual([1, '2:00']);
+  });
+});
+
+test('where dishes are assembled the kitchen’s own devices speak', async () => {
+  useAuthStore.setState({ restaurantList: [{ id: 1, configuration: { enable_kitchen: 1 } }] as never });
+  useProcessAssistantSettingsStore.setState({ autoRemindEnabled: true });
+  await open();
+  list(table('5', pho));
+  remind();
+  await pass(200_000);
+  expect([spoken, hook.result.current.countdownLabel]).toEqual([[], null]);
+  expect(query.refetch).not.toHaveBeenCalled();
+});
+
+test('the button counts units that aren’t picked, halves up', async () => {
+  await open(table('5', line(1, 'Phở', { quantity: '2.5' }), line(2, 'Bún'), line(3, 'Cơm', { quantity: 4 })));
+  pick(3);
+  expect(hook.result.current.remindButtonLabel).toBe('Nhắc món (4)');
+  list();
+  expect(hook.result.current.remindButtonLabel).toBe('Nhắc món');
+});

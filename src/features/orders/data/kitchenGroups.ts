@@ -1,0 +1,81 @@
+import type { ProcessOrderDetail, ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+
+type Ids = readonly (number | string)[];
+/** The device's own groupings hold other lines under `products`; all have an id. */
+type GroupOf<Line> = { order_details?: Line[]; products?: Line[] };
+
+export const toIdSet = (ids: Ids): ReadonlySet<string> => new Set(ids.map(String));
+
+const getDetailKey = (group: object) => ('order_details' in group ? 'order_details' : 'products');
+
+export const linesOf = (group: ProcessOrderGroup): ProcessOrderDetail[] => group[getDetailKey(group)] ?? [];
+
+export const withLines = (group: ProcessOrderGroup, lines: ProcessOrderDetail[]): ProcessOrderGroup => ({
+  ...group,
+  [getDetailKey(group)]: lines,
+});
+
+/** Takes lines out. A group that loses none stays the very same record, and so does a list that loses nothing. */
+export function stripIdsFromGroups<Group extends GroupOf<{ id: number | string }>>(
+  groups: Group[],
+  ids: ReadonlySet<string>,
+  dropEmpty = true,
+): Group[] {
+  const kept = groups
+    .map((group) => {
+      const key = getDetailKey(group);
+      const lines = group[key] ?? [];
+      const rest = lines.filter(({ id }) => !ids.has(String(id)));
+      return rest.length === lines.length ? group : { ...group, [key]: rest };
+    })
+    .filter((group) => !dropEmpty || group[getDetailKey(group)]?.length);
+  return kept.length === groups.length && kept.every((group, i) => group === groups[i]) ? groups : kept;
+}
+
+/** The list without the lines that this device has marked done, in its own order. */
+export const filterPendingFromGroupedList = <Group extends GroupOf<{ id: number | string }>>(
+  groups: Group[],
+  pendingIds: Ids,
+): Group[] => (groups.length && pendingIds.length ? stripIdsFromGroups(groups, toIdSet(pendingIds)) : groups);
+
+const latest = '9999-12-31 23:59:59';
+const getGroupSortKey = (group: ProcessOrderGroup) =>
+  linesOf(group).reduce((oldest, { process_requested_at: at }) => (at && at < oldest ? at : oldest), latest);
+
+/** Who has waited longest comes first; equal ones keep their order. */
+export const sortGroupsByWait = (groups: ProcessOrderGroup[]): ProcessOrderGroup[] =>
+  groups
+    .map((group) => ({ group, since: getGroupSortKey(group) }))
+    .sort((a, b) => (a.since < b.since ? -1 : a.since > b.since ? 1 : 0))
+    .map(({ group }) => group);
+
+/** What tells a group from the others; undefined for one that can't be told. */
+export const groupIdentity = ({ order_id, key }: ProcessOrderGroup): string | undefined => {
+  const identity = order_id ?? key;
+  return identity == null ? undefined : String(identity);
+};
+
+/** From each group the lines with these ids; an id that stands in two groups is taken from the first. */
+export function takeLines(groups: ProcessOrderGroup[], ids: ReadonlySet<string>) {
+  const missing = new Set(ids);
+  const taken = groups
+    .map((group) => ({ group, lines: linesOf(group).filter(({ id }) => missing.delete(String(id))) }))
+    .filter(({ lines }) => lines.length);
+  return { taken, isComplete: missing.size === 0 };
+}
+
+/** Puts lines into their orders' groups in place of their older copies. */
+export function placeLines(
+  groups: ProcessOrderGroup[],
+  taken: ReturnType<typeof takeLines>['taken'],
+  ids: ReadonlySet<string>,
+): ProcessOrderGroup[] {
+  const placed = [...stripIdsFromGroups(groups, ids, false)];
+  for (const { group, lines } of taken) {
+    const identity = groupIdentity(group);
+    const at = identity === undefined ? -1 : placed.findIndex((each) => groupIdentity(each) === identity);
+    if (at < 0) placed.push(withLines(group, lines));
+    else placed[at] = withLines(placed[at]!, [...linesOf(placed[at]!), ...lines]);
+  }
+  return sortGroupsByWait(placed.filter((group) => linesOf(group).length));
+}

@@ -1,0 +1,122 @@
+import { queryClient } from '@/services/query/queryClient';
+import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+import { filterPendingFromGroupedList } from './kitchenGroups';
+import {
+  findOrderDetailInCache,
+  optimisticRemoveFromProcessingList,
+  removeIdsFromProcessProductCache,
+  upsertDetailsIntoProcessProductCache,
+  writeProcessProductCacheSafely,
+} from './kitchenListCache';
+import { orderQueryKeys } from './orderQueryKeys';
+
+const line = (id: number | string, minute?: number) => ({
+  id,
+  ...(minute !== undefined && { process_requested_at: `2024-05-01 10:${minute}:00` }),
+});
+const group = (order_id: number, ...order_details: ReturnType<typeof line>[]): ProcessOrderGroup => ({
+  order_id,
+  order_details,
+});
+
+const key = orderQueryKeys.processProductList(3);
+const cached = () => queryClient.getQueryData<ProcessOrderGroup[]>(key)!;
+const shape = () => cached().map(({ order_id, order_details }) => [order_id, ...order_details!.map(({ id }) => id)]);
+
+beforeEach(() => {
+  queryClient.setQueryData(key, [group(1, line(11)), group(2, line('21', 30), line(22, 20)), group(3, line(31, 25))]);
+});
+afterEach(() => queryClient.clear());
+
+test('finds a line by the text of its id, with its group', () => {
+  expect(findOrderDetailInCache(21, '3')).toMatchObject({ detail: { id: '21' }, group: { order_id: 2 } });
+  expect([findOrderDetailInCache(21, 2), findOrderDetailInCache(null, 3), findOrderDetailInCache(99, 3)]).toEqual([
+    null,
+    null,
+    null,
+  ]);
+});
+
+describe('taking lines out', () => {
+  test('sorts by the longest wait and keeps the records of untouched groups', () => {
+    const [first, , third] = cached();
+    optimisticRemoveFromProcessingList([22]);
+    expect(shape()).toEqual([
+      [3, 31],
+      [2, '21'],
+      [1, 11],
+    ]);
+    expect([cached()[0], cached()[2]]).toEqual([third, first]);
+    expect(cached()[0]).toBe(third);
+    expect(cached()[2]).toBe(first);
+  });
+
+  test('drops a group with its last line', () => {
+    removeIdsFromProcessProductCache(['31'], 3);
+    expect(shape().map(([order]) => order)).toEqual([2, 1]);
+  });
+
+  test('of others leaves the very list and its order, and makes no missing one', () => {
+    const before = cached();
+    removeIdsFromProcessProductCache([99], 3);
+    removeIdsFromProcessProductCache([31], 7);
+    expect(cached()).toBe(before);
+    expect(queryClient.getQueryState(orderQueryKeys.processProductList(7))).toBeUndefined();
+  });
+
+  test('makes an outdated list no fresher', () => {
+    void queryClient.invalidateQueries({ queryKey: key });
+    removeIdsFromProcessProductCache([31], 3);
+    expect(queryClient.getQueryState(key)?.isInvalidated).toBe(true);
+  });
+});
+
+describe('placing answered lines', () => {
+  test('adds them to their order, replaces older copies, and tells of missing ones', () => {
+    expect(upsertDetailsIntoProcessProductCache([group(3, line(32, 10), line(21, 40))], [32, 21, 99], 3)).toBe(false);
+    expect(shape()).toEqual([
+      [3, 31, 32, 21],
+      [2, 22],
+      [1, 11],
+    ]);
+  });
+
+  test('adds a new group with only the asked lines', () => {
+    expect(upsertDetailsIntoProcessProductCache([group(4, line(41, 10), line(42, 10))], ['41'], 3)).toBe(true);
+    expect(shape()[0]).toEqual([4, 41]);
+  });
+
+  test.each([
+    ['not cached', [group(4, line(41))], [41], 7],
+    ['nothing asked', [group(4, line(41))], [], 3],
+    ['nothing found', [group(4, line(41))], [42], 3],
+    ['no answer', undefined, [41], 3],
+  ])('writes nothing: %s', (_, answered, ids, status) => {
+    const before = cached();
+    expect(upsertDetailsIntoProcessProductCache(answered, ids, status)).toBe(false);
+    expect(cached()).toBe(before);
+  });
+});
+
+test('a fetch that began before an edit cannot bring the line back, and only its list is fetched again', async () => {
+  const answers: ((groups: ProcessOrderGroup[]) => void)[] = [];
+  const idle = jest.fn();
+  queryClient.setQueryData(orderQueryKeys.processProductList(2), []);
+  queryClient.setQueryDefaults(orderQueryKeys.processProductList(2), { queryFn: idle });
+  const old = cached();
+  const fetch = () => new Promise<ProcessOrderGroup[]>((resolve) => answers.push(resolve));
+  const running = queryClient.fetchQuery({ queryKey: key, queryFn: fetch, staleTime: 0 }).catch(() => {});
+
+  await writeProcessProductCacheSafely([2, 3], () => removeIdsFromProcessProductCache([31], 3));
+  answers[0]!(old);
+  await running;
+  expect(shape().flat()).not.toContain(31);
+  expect(answers).toHaveLength(2);
+  expect(idle).not.toHaveBeenCalled();
+});
+
+test('hides lines that wait for their sync, in the list order', () => {
+  const groups = cached();
+  expect(filterPendingFromGroupedList(groups, [])).toBe(groups);
+  expect(filterPendingFromGroupedList(groups, ['11', 22]).map(({ order_id }) => order_id)).toEqual([2, 3]);
+});

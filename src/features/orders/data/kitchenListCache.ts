@@ -1,0 +1,115 @@
+import { replaceEqualDeep, type QueryClient } from '@tanstack/react-query';
+import { queryClient } from '@/services/query/queryClient';
+import type { ProcessOrderDetail, ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import {
+  groupIdentity,
+  linesOf,
+  placeLines,
+  sortGroupsByWait,
+  stripIdsFromGroups,
+  takeLines,
+  toIdSet,
+} from './kitchenGroups';
+import { orderQueryKeys } from './orderQueryKeys';
+
+type Id = number | string;
+type Client = QueryClient | null;
+export type FoundKitchenLine = { detail: ProcessOrderDetail; group: ProcessOrderGroup };
+
+/**
+ * Keeps the record of every group that is still the same. By itself the cache compares by position: one group less
+ * at the top, and all others would count as changed and be drawn again.
+ */
+function keepEqualGroups(before: unknown, after: unknown): unknown {
+  if (!Array.isArray(before) || !Array.isArray(after)) return after;
+  const known = new Map((before as ProcessOrderGroup[]).map((group) => [groupIdentity(group), group]));
+  const kept = (after as ProcessOrderGroup[]).map((group) => {
+    // What a reader has grouped is built to last, and several dishes share their order's id.
+    if (group.products && group.key !== undefined) return group;
+    const old = known.get(groupIdentity(group));
+    return old ? replaceEqualDeep(old, group) : group;
+  });
+  return kept.length === before.length && kept.every((group, i) => group === before[i]) ? before : kept;
+}
+queryClient.setQueryDefaults(orderQueryKeys.all('processProductList'), { structuralSharing: keepEqualGroups });
+
+const cachedList = (client: QueryClient, status: Id): ProcessOrderGroup[] | undefined => {
+  const list = client.getQueryData(orderQueryKeys.processProductList(status));
+  return Array.isArray(list) ? list : undefined;
+};
+
+/** Rewrites a cached list in one step; one that isn't there or doesn't change is left alone. */
+function rewrite(client: QueryClient, status: Id, edit: (groups: ProcessOrderGroup[]) => ProcessOrderGroup[]): void {
+  const queryKey = orderQueryKeys.processProductList(status);
+  const groups = cachedList(client, status);
+  const edited = groups && edit(groups);
+  if (!edited || edited === groups) return;
+  const wasStale = client.getQueryState(queryKey)?.isInvalidated;
+  client.setQueryData(queryKey, edited);
+  // An edit of our own makes an outdated list no fresher.
+  if (wasStale) void client.invalidateQueries({ queryKey, refetchType: 'none' });
+}
+
+export function findOrderDetailInCache(
+  id: Id | null | undefined,
+  status: Id,
+  client: Client = queryClient,
+): FoundKitchenLine | null {
+  if (id == null || !client) return null;
+  for (const group of cachedList(client, status) ?? []) {
+    const detail = linesOf(group).find((line) => String(line.id) === String(id));
+    if (detail) return { detail, group };
+  }
+  return null;
+}
+
+export function removeIdsFromProcessProductCache(ids: readonly Id[], status: Id, client: Client = queryClient): void {
+  if (!ids.length || !client) return;
+  const gone = toIdSet(ids);
+  rewrite(client, status, (groups) => {
+    const rest = stripIdsFromGroups(groups, gone);
+    return rest === groups ? groups : sortGroupsByWait(rest);
+  });
+}
+
+const { waitingForProcessing, processing, tinged } = PROCESS_PRODUCT_STATUS;
+export const optimisticRemoveFromWaitingList = (ids: readonly Id[], client?: Client) =>
+  removeIdsFromProcessProductCache(ids, waitingForProcessing.id, client);
+export const optimisticRemoveFromProcessingList = (ids: readonly Id[], client?: Client) =>
+  removeIdsFromProcessProductCache(ids, processing.id, client);
+export const optimisticRemoveFromTingedList = (ids: readonly Id[], client?: Client) =>
+  removeIdsFromProcessProductCache(ids, tinged.id, client);
+
+/** Places answered lines into the list of their new status. False: not all found their place, fetch that list. */
+export function upsertDetailsIntoProcessProductCache(
+  answered: ProcessOrderGroup[] | null | undefined,
+  ids: readonly Id[],
+  status: Id,
+  client: Client = queryClient,
+): boolean {
+  if (!client || !Array.isArray(answered) || !ids.length || !cachedList(client, status)) return false;
+  const wanted = toIdSet(ids);
+  const { taken, isComplete } = takeLines(answered, wanted);
+  if (!taken.length) return false;
+  rewrite(client, status, (groups) => placeLines(groups, taken, wanted));
+  return isComplete;
+}
+
+/**
+ * Edits kitchen lists so that no fetch that began before the change can bring the old lines back. The edit may answer
+ * further statuses whose lists are to be fetched again.
+ */
+export async function writeProcessProductCacheSafely(
+  statuses: readonly Id[],
+  edit: () => readonly Id[] | void,
+  client: Client = queryClient,
+): Promise<void> {
+  if (!client) return;
+  const keyOf = orderQueryKeys.processProductList;
+  const fetching = statuses.filter((status) => client.isFetching({ queryKey: keyOf(status) }) > 0);
+  if (fetching.length) await Promise.all(fetching.map((status) => client.cancelQueries({ queryKey: keyOf(status) })));
+  const outdated = edit() ?? [];
+  for (const status of new Set([...fetching, ...outdated].map(String)))
+    void client.invalidateQueries({ queryKey: keyOf(status), refetchType: 'all' });
+}

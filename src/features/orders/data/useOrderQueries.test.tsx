@@ -1,0 +1,179 @@
+import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { showToast } from '@/platform/toast';
+import * as api from '@/services/apis/orderApi';
+import { queryClient } from '@/services/query/queryClient';
+import { TTSService } from '@/services/speech/TTSService';
+import { useAuthStore } from '@/stores/useAuthStore';
+import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+import { orderQueryKeys as keys } from './orderQueryKeys';
+import {
+  useCancelOrderDetailMutation,
+  useCompleteOrderMutation,
+  useCreateOrderMutation,
+  useOrderAuditsQuery,
+  useOrderBadgeQuery,
+  useOrderListInfiniteQuery,
+  useUpdateOrderMutation,
+} from './useOrderQueries';
+
+jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+jest.mock('@/services/speech/TTSService', () => ({ TTSService: { speakCancelDish: jest.fn() } }));
+jest.mock('@/services/apis/orderApi');
+
+notifyManager.setScheduler(queueMicrotask);
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+const settled = () => act(async () => {});
+/** What a request is answered from now on. */
+const answer = (request: (body: never) => unknown, ...bodies: unknown[]) => {
+  const mock = request as unknown as jest.Mock;
+  for (const data of bodies) mock.mockResolvedValueOnce({ data });
+  return mock;
+};
+async function send<Request>(useWrite: () => { mutateAsync: (request: Request) => Promise<unknown> }, body: Request) {
+  const { result } = renderHook(useWrite, { wrapper });
+  await act(() => result.current.mutateAsync(body));
+}
+const staleKeys = () =>
+  queryClient
+    .getQueryCache()
+    .findAll({ predicate: ({ state }) => state.isInvalidated })
+    .map(({ queryKey }) => queryKey);
+
+beforeEach(() => {
+  queryClient.clear();
+  jest.resetAllMocks();
+  useAuthStore.setState({ isAuthorized: true });
+});
+afterAll(() => queryClient.clear());
+
+describe('a cancelled dish', () => {
+  const waiting: ProcessOrderGroup[] = [{ order_id: 1, order_details: [{ id: 5 }, { id: 6 }] }];
+  const processing: ProcessOrderGroup[] = [
+    { order_id: 1, order_type: 1, order_details: [{ id: 7, product_name: 'Lẩu Thái', quantity: 2 }] },
+  ];
+  const lineIds = (status: number) =>
+    queryClient
+      .getQueryData<ProcessOrderGroup[]>(keys.processProductList(status))!
+      .flatMap(({ order_details }) => order_details!.map(({ id }) => id));
+  const refetched: unknown[] = [];
+  const cancel = (order_detail_id: number) =>
+    send(useCancelOrderDetailMutation, { order_detail_id, reason_cancel: 'Hết món' });
+
+  beforeEach(() => {
+    refetched.length = 0;
+    for (const [status, groups] of [
+      [2, waiting],
+      [3, processing],
+      [7, []],
+    ] as const) {
+      const queryKey = keys.processProductList(status);
+      const queryFn = async () => (refetched.push(status), groups);
+      queryClient.getQueryCache().build(queryClient, { queryKey, queryFn });
+      queryClient.setQueryData(queryKey, groups);
+    }
+  });
+
+  test('leaves the kitchen at once, and is spoken when it was being cooked', async () => {
+    answer(api.cancelOrderDetail, { message: 'Đã huỷ' }, {});
+    await cancel(7);
+    expect([lineIds(2), lineIds(3), refetched]).toEqual([[5, 6], [], []]);
+    expect(TTSService.speakCancelDish).toHaveBeenCalledWith(
+      expect.objectContaining({ name: 'Lẩu Thái', quantity: 2, order_type: 1 }),
+    );
+    expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ type: 'success', message: 'Đã huỷ' }));
+
+    await cancel(5);
+    expect(lineIds(2)).toEqual([6]);
+    expect(TTSService.speakCancelDish).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    [{ success: false, message: 'Món đã lên bàn' }, 'Món đã lên bàn'],
+    [{ result: false }, 'Lỗi hệ thống'],
+  ])('refused with %j stays, and is told as a failure', async (body, message) => {
+    answer(api.cancelOrderDetail, body);
+    await cancel(7);
+    expect(lineIds(3)).toEqual([7]);
+    expect(refetched).toEqual([2, 3, 7]);
+    expect(jest.mocked(showToast).mock.calls).toEqual([[expect.objectContaining({ type: 'danger', message })]]);
+    expect(TTSService.speakCancelDish).not.toHaveBeenCalled();
+  });
+});
+
+test('an edited order is shown as answered; without it the detail is fetched again', async () => {
+  const request = { order_id: '12', order_detail: [], update_at: null };
+  queryClient.setQueryData(keys.orderDetail('12'), { code: 'old' });
+  answer(api.updateOrder, { data: { order: { id: 12, code: 'new', type: 3 } } }, { data: {} });
+  await send(useUpdateOrderMutation, request);
+  expect(queryClient.getQueryData(keys.orderDetail('12'))).toMatchObject({ code: 'new', orderType: 3 });
+  expect(staleKeys()).toEqual([]);
+  await send(useUpdateOrderMutation, request);
+  expect(staleKeys()).toEqual([keys.orderDetail('12')]);
+});
+
+test('a new takeaway order, type 0, renews the badge of its type and all lists', async () => {
+  const list = keys.orderList({ restaurantId: 1, type: '3', page: 1 });
+  for (const key of [keys.orderBadge(1, '0,1'), keys.orderBadge(1, '3,2'), list]) queryClient.setQueryData(key, 1);
+  answer(api.createOrder, { data: 5 });
+  await send(useCreateOrderMutation, { type: 0 } as api.CreateOrderRequest);
+  expect(staleKeys()).toEqual([keys.orderBadge(1, '0,1'), list]);
+  expect(showToast).not.toHaveBeenCalled();
+});
+
+test('a form tells which order it completes', async () => {
+  queryClient.setQueryData(keys.orderDetail(12), { orderType: 0 });
+  answer(api.completeOrder, {}, {});
+  await send(useCompleteOrderMutation, [['payment_photo', { uri: '', name: '', type: '' }]]);
+  expect(staleKeys()).toEqual([]);
+  await send(useCompleteOrderMutation, [['order_id', '12']]);
+  expect(staleKeys()).toEqual([keys.orderDetail(12)]);
+});
+
+test('the paged list ends with its last page', async () => {
+  const page = (current_page: number) => ({ data: [{ id: current_page }], pagination: { current_page, last_page: 2 } });
+  const request = answer(api.getOrderList, page(1), page(2));
+  const params = { restaurantId: 1, type: '3,2', status: '7' };
+  // Reads every field, as a screen that draws them does.
+  const { result } = renderHook(() => ({ ...useOrderListInfiniteQuery(params) }), { wrapper });
+  await settled();
+  await act(() => result.current.fetchNextPage());
+  expect(request.mock.calls.at(-1)).toEqual([{ ...params, page: 2 }]);
+  expect(result.current.data!.pages.flatMap(({ orders }) => orders.map(({ id }) => id))).toEqual([1, 2]);
+  expect(result.current.hasNextPage).toBe(false);
+});
+
+test.each([
+  [{ data: { count: 0 } }, 0],
+  [{ data: { count: '3' } }, 3],
+  [4, 4],
+  [{}, 0],
+])('the badge reads %j as %j', async (body, count) => {
+  answer(api.getOrderBadge, body);
+  const { result } = renderHook(() => useOrderBadgeQuery({ restaurant_id: 1, type: '2' }), { wrapper });
+  await settled();
+  expect(result.current.data).toBe(count);
+});
+
+test('the history waits for its flag and for the session', async () => {
+  const request = answer(api.getOrderAudits, { data: [] });
+  useAuthStore.setState({ isAuthorized: false });
+  const { rerender } = renderHook(({ on }: { on: boolean }) => useOrderAuditsQuery('12', on, 3), {
+    wrapper,
+    initialProps: { on: false },
+  });
+  rerender({ on: true });
+  await settled();
+  expect(request).not.toHaveBeenCalled();
+  rerender({ on: false });
+  act(() => useAuthStore.setState({ isAuthorized: true }));
+  await settled();
+  expect(request).not.toHaveBeenCalled();
+  rerender({ on: true });
+  await settled();
+  expect(request).toHaveBeenCalledWith({ order_id: '12', page: 1, limit: 100 });
+});

@@ -1,0 +1,290 @@
+import { showToast } from '@/platform/toast';
+import { type FnbEnvelope, isRefused } from '@/services/apis/fnbEnvelope';
+import { fieldText, type FormField } from '@/services/apis/formFields';
+import { answerContent } from '@/services/apis/httpClients';
+import {
+  calculateOrderAmount,
+  type CancelOrderDetailRequest,
+  cancelOrderDetail,
+  completeOrder,
+  confirmOrderDeposit,
+  confirmOrderInfo,
+  confirmPayment,
+  createOrder,
+  getOrderAudits,
+  getOrderBadge,
+  getOrderDetail,
+  getOrderList,
+  getPaymentMethods,
+  maskOrderProductServed,
+  type OrderBadgeRequest,
+  type OrderPagination,
+  previewOrderAmount,
+  removeOrderCustomer,
+  requestBill,
+  requestProcessOrder,
+  transferOrderDetail,
+  updateOrder,
+  updateOrderCustomer,
+  updateOrderInfo,
+  updateOrderStatus,
+  updateOrderTables,
+  updateReturnedProduct,
+} from '@/services/apis/orderApi';
+import { getToastMessage } from '@/services/query/getToastMessage';
+import { queryClient } from '@/services/query/queryClient';
+import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
+import { useAppMutation } from '@/services/query/useAppMutation';
+import { useAppQuery } from '@/services/query/useAppQuery';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { NOW_STATUS, type OrderTypeId, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import type { PaymentMethod } from '@/utils/orders/paymentRecords';
+import { type Order, transformOrderList } from '@/utils/transform/transformOrder';
+import { type RawOrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
+import { announceCancelledDish } from './announceCancelledDish';
+import {
+  findOrderDetailInCache,
+  removeIdsFromProcessProductCache,
+  writeProcessProductCacheSafely,
+} from './kitchenListCache';
+import { type OrderHistoryRow, toOrderAuditEntries } from '../history/orderAudits';
+import {
+  invalidateAfterOrderDetailTransfer,
+  invalidateAfterOrderStatusChange,
+  invalidateOrderBadgeByType,
+  lookupOrderType,
+} from './orderInvalidation';
+import { type OrderCacheRoot, type OrderListParams, orderQueryKeys } from './orderQueryKeys';
+
+type OrderId = number | string;
+
+// Reading
+
+export type OrderListPage = { orders: Order[]; pagination: OrderPagination | null };
+
+const useIsAuthorized = () => useAuthStore((state) => state.isAuthorized);
+
+async function fetchOrderPage({ restaurantId, type, status }: OrderListParams, page: number): Promise<OrderListPage> {
+  const answer = await getOrderList({ restaurantId: restaurantId!, type: type!, status, page });
+  return { orders: transformOrderList(answerContent(answer)), pagination: answer.data?.pagination ?? null };
+}
+
+export function useOrderListQuery({ page, ...params }: OrderListParams & { page: number }, enabled = true) {
+  const isAuthorized = useIsAuthorized();
+  return useAppQuery(
+    orderQueryKeys.orderList({ ...params, page }),
+    async () => (await fetchOrderPage(params, page)).orders,
+    { enabled: enabled && !!params.restaurantId && !!params.type && isAuthorized },
+  );
+}
+
+export function useOrderListInfiniteQuery(params: OrderListParams, enabled = true) {
+  const isAuthorized = useIsAuthorized();
+  return useAppInfiniteQuery({
+    queryKey: orderQueryKeys.orderListInfinite(params),
+    queryFn: ({ pageParam }: { pageParam: number }) => fetchOrderPage(params, pageParam),
+    getNextPageParam: ({ pagination }) =>
+      pagination && pagination.current_page < pagination.last_page ? pagination.current_page + 1 : undefined,
+    enabled: enabled && !!params.restaurantId && !!params.type && isAuthorized,
+  });
+}
+
+/** Fetched again by every screen that opens with it. Give the id as text, as the routes do. */
+export function useOrderDetailQuery({ id }: { id?: OrderId }, enabled = true) {
+  const isAuthorized = useIsAuthorized();
+  return useAppQuery(
+    orderQueryKeys.orderDetail(id),
+    async () => transformOrderDetail(answerContent<RawOrderDetail>(await getOrderDetail({ id: id! }))),
+    { enabled: enabled && !!id && isAuthorized, refetchOnMount: 'always' },
+  );
+}
+
+/** The order's history: its newest 100 entries, gone from memory with the screen. */
+export function useOrderAuditsQuery(orderId: OrderId | undefined, enabled: boolean, orderType?: OrderTypeId) {
+  const isAuthorized = useIsAuthorized();
+  return useAppQuery(
+    orderQueryKeys.orderAudits(orderId, orderType),
+    async () => {
+      const answer = await getOrderAudits({ order_id: orderId!, page: 1, limit: 100 });
+      return toOrderAuditEntries(answer.data?.data as OrderHistoryRow[] | undefined, orderType);
+    },
+    { enabled: enabled && !!orderId && isAuthorized, keepData: false, gcTime: 0 },
+  );
+}
+
+/** How many new orders of these types wait. */
+export function useOrderBadgeQuery({ restaurant_id, type }: Partial<OrderBadgeRequest>, enabled = true) {
+  const isAuthorized = useIsAuthorized();
+  return useAppQuery(
+    orderQueryKeys.orderBadge(restaurant_id, type),
+    async () => {
+      const answer = await getOrderBadge({ restaurant_id: restaurant_id!, type: type! });
+      const count = Number(answer.data?.data?.count ?? answer.data);
+      return count > 0 ? count : 0;
+    },
+    { enabled: enabled && !!restaurant_id && !!type && isAuthorized, showLoading: true },
+  );
+}
+
+export const usePaymentMethodsQuery = () =>
+  useAppQuery(orderQueryKeys.paymentMethods(), async () => {
+    const methods = answerContent<PaymentMethod[]>(await getPaymentMethods());
+    return Array.isArray(methods) ? methods : [];
+  });
+
+// Writing
+
+const invalidate = (...roots: OrderCacheRoot[]) =>
+  roots.forEach((root) => void queryClient.invalidateQueries({ queryKey: orderQueryKeys.all(root) }));
+
+const invalidateDetail = (_: unknown, { order_id }: { order_id: OrderId }) =>
+  void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(order_id) });
+
+export const useCreateOrderMutation = () =>
+  useAppMutation({
+    mutationFn: createOrder,
+    showToastSuccess: false,
+    showToastError: false,
+    onSuccess: (_, { type }) => {
+      invalidate('orderList', 'orderListInfinite', 'tableList', 'areaList');
+      invalidateOrderBadgeByType(queryClient, type);
+    },
+  });
+
+export const usePreviewOrderAmountMutation = () =>
+  useAppMutation({ mutationFn: previewOrderAmount, showLoading: false, showToastSuccess: false });
+
+export const useCalculateOrderAmountMutation = () =>
+  useAppMutation({ mutationFn: calculateOrderAmount, showToastSuccess: false });
+
+export const useUpdateOrderInfoMutation = () =>
+  useAppMutation({ mutationFn: updateOrderInfo, onSuccess: invalidateDetail });
+
+export const useUpdateOrderCustomerMutation = () =>
+  useAppMutation({ mutationFn: updateOrderCustomer, onSuccess: invalidateDetail });
+
+export const useUpdateOrderTablesMutation = () =>
+  useAppMutation({ mutationFn: updateOrderTables, onSuccess: invalidateDetail });
+
+export const useConfirmOrderInfoMutation = () =>
+  useAppMutation({ mutationFn: confirmOrderInfo, onSuccess: invalidateDetail });
+
+export const useRequestProcessOrderMutation = () =>
+  useAppMutation({ mutationFn: requestProcessOrder, onSuccess: invalidateDetail });
+
+/** Shows the order as the service answers it, without a further request. */
+export const useUpdateOrderMutation = () =>
+  useAppMutation({
+    mutationFn: updateOrder,
+    onSuccess: (answer, request) => {
+      const order = answer.data?.data?.order;
+      if (order) queryClient.setQueryData(orderQueryKeys.orderDetail(request.order_id), transformOrderDetail(order));
+      else invalidateDetail(answer, request);
+    },
+  });
+
+/** The caller tells failures itself: a promotion may have run out. */
+export const useUpdateOrderStatusMutation = () =>
+  useAppMutation({
+    mutationFn: updateOrderStatus,
+    showToastError: false,
+    onSuccess: (_, { order_id, status_id }) => invalidateAfterOrderStatusChange(queryClient, order_id, status_id),
+  });
+
+export const useCancelOrderMutation = () =>
+  useAppMutation({
+    mutationFn: ({ order_id, reason }: { order_id: OrderId; reason?: string }) =>
+      updateOrderStatus({ order_id, status_id: NOW_STATUS.cancel.id, reason }),
+    loadingText: 'Đang huỷ đơn...',
+    showToastError: false,
+    onSuccess: (_, { order_id }) => invalidateAfterOrderStatusChange(queryClient, order_id, NOW_STATUS.cancel.id),
+  });
+
+/** An order without a customer loses its promotions too. */
+export const useRemoveOrderCustomerMutation = () =>
+  useAppMutation({
+    mutationFn: removeOrderCustomer,
+    loadingText: 'Đang bỏ khách hàng...',
+    showToastError: false,
+    onSuccess: (answer, request) => {
+      invalidateDetail(answer, request);
+      void queryClient.invalidateQueries({ queryKey: orderQueryKeys.enginePromotions(request.order_id) });
+      invalidate('orderListInfinite', 'orderList');
+    },
+  });
+
+export const useMaskOrderProductServedMutation = () =>
+  useAppMutation({ mutationFn: maskOrderProductServed, onSuccess: () => invalidate('orderDetail') });
+
+export const useConfirmOrderDepositMutation = () =>
+  useAppMutation({
+    mutationFn: confirmOrderDeposit,
+    onSuccess: (_, { order_id }) => invalidateAfterOrderStatusChange(queryClient, order_id),
+  });
+
+function renewOrderOfForm(_: unknown, fields: readonly FormField[]) {
+  const orderId = fieldText(fields, 'order_id');
+  if (!orderId) return;
+  invalidateAfterOrderStatusChange(queryClient, orderId);
+  invalidateOrderBadgeByType(queryClient, lookupOrderType(queryClient, orderId));
+}
+
+export const useCompleteOrderMutation = () =>
+  useAppMutation({ mutationFn: completeOrder, showToastError: false, onSuccess: renewOrderOfForm });
+
+export const useConfirmPaymentMutation = () =>
+  useAppMutation({ mutationFn: confirmPayment, showToastError: false, onSuccess: renewOrderOfForm });
+
+export const useRequestBillMutation = () => useAppMutation({ mutationFn: requestBill, onSuccess: renewOrderOfForm });
+
+export const useUpdateReturnedProductMutation = () =>
+  useAppMutation({ mutationFn: updateReturnedProduct, onSuccess: renewOrderOfForm });
+
+export const useTransferOrderDetailMutation = () =>
+  useAppMutation({
+    mutationFn: transferOrderDetail,
+    showLoading: false,
+    showToastSuccess: false,
+    showToastError: false,
+    onSuccess: (_, { from_order_id, to_order_id }) =>
+      invalidateAfterOrderDetailTransfer(queryClient, from_order_id, to_order_id),
+  });
+
+const { waitingForProcessing, processing, tinged } = PROCESS_PRODUCT_STATUS;
+const kitchenStatuses = [waitingForProcessing.id, processing.id, tinged.id];
+
+const refetchKitchenLists = () =>
+  kitchenStatuses.forEach(
+    (status) =>
+      void queryClient.invalidateQueries({
+        queryKey: orderQueryKeys.processProductList(status),
+        refetchType: 'all',
+      }),
+  );
+
+/** Cancels one dish. Resolves to the answer's body, also when the service has refused with a success status. */
+export const useCancelOrderDetailMutation = () =>
+  useAppMutation<FnbEnvelope<unknown>, CancelOrderDetailRequest>({
+    mutationFn: async (request) => (await cancelOrderDetail(request)).data,
+    loadingText: 'Đang hủy món...',
+    // A refusal must not be told as a success.
+    showToastSuccess: false,
+    onSuccess: async (body, { order_detail_id }) => {
+      const refused = isRefused(body);
+      invalidate('orderDetail', 'orderList');
+      showToast({
+        type: refused ? 'danger' : 'success',
+        message: getToastMessage(body, refused ? 'error' : 'success'),
+        icon: refused ? 'danger' : 'success',
+        duration: 3000,
+      });
+      if (refused) return refetchKitchenLists();
+      announceCancelledDish(
+        findOrderDetailInCache(order_detail_id, processing.id) ?? findOrderDetailInCache(order_detail_id, tinged.id),
+      );
+      await writeProcessProductCacheSafely(kitchenStatuses, () =>
+        kitchenStatuses.forEach((status) => removeIdsFromProcessProductCache([order_detail_id], status)),
+      );
+    },
+    onError: refetchKitchenLists,
+  });

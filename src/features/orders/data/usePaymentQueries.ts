@@ -1,0 +1,119 @@
+import { useEffect } from 'react';
+import { answerContent } from '@/services/apis/httpClients';
+import {
+  addProof,
+  type CashCollectionReport,
+  cancelHandover,
+  collectMoney,
+  confirmHandover,
+  getHandoverInfo,
+  getMyReports,
+  getPendingTransfers,
+  handoverCash,
+  type HandoverInfo,
+  type PendingTransferList,
+  type PendingTransferStatus,
+  type ReportRange,
+  retryExtraction,
+  type TransferDateRange,
+  updateTransferInfo,
+  verifyTransfer,
+} from '@/services/apis/paymentApi';
+import { queryClient } from '@/services/query/queryClient';
+import { useAppMutation } from '@/services/query/useAppMutation';
+import { useAppQuery } from '@/services/query/useAppQuery';
+import type { OrderPayment } from '@/utils/orders/paymentRecords';
+import { type OrderCacheRoot, orderQueryKeys } from './orderQueryKeys';
+import { isWaitingForReading } from '../payment/paymentRules';
+
+const handoverRoots: OrderCacheRoot[] = ['handoverInfo', 'myReports'];
+/** All but the order's own detail. */
+const moneyRoots: OrderCacheRoot[] = [
+  'orderList',
+  'orderListInfinite',
+  'pendingTransfers',
+  'receiptDetail',
+  ...handoverRoots,
+];
+
+const invalidate = (roots: OrderCacheRoot[]) =>
+  roots.forEach((root) => void queryClient.invalidateQueries({ queryKey: orderQueryKeys.all(root) }));
+
+/** The caller tells success and failure itself. */
+export const useCollectMoneyMutation = () =>
+  useAppMutation({
+    mutationFn: collectMoney,
+    showToastSuccess: false,
+    showToastError: false,
+    onSuccess: (_, { order_id }) => {
+      void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(String(order_id)) });
+      invalidate(moneyRoots);
+    },
+  });
+
+/** The person's own cash session, or the one of a code. Never shows one session's money while another's loads. */
+export const useHandoverInfoQuery = (params?: { session_code?: string }, enabled = true) =>
+  useAppQuery(
+    orderQueryKeys.handoverInfo(params?.session_code),
+    async () => answerContent<HandoverInfo>(await getHandoverInfo(params)),
+    { enabled, showLoading: true, keepData: false },
+  );
+
+/** What the person collected in a range of days. Never shows one day's money while another's loads. */
+export const useMyReportsQuery = (range: ReportRange, enabled = true) =>
+  useAppQuery(
+    orderQueryKeys.myReports(range),
+    async () => answerContent<CashCollectionReport>(await getMyReports(range)),
+    { enabled, keepData: false },
+  );
+
+const useHandoverMutation = <Answer, Body>(mutationFn: (body: Body) => Promise<Answer>) =>
+  useAppMutation<Answer, Body>({ mutationFn, onSuccess: () => invalidate(handoverRoots) });
+
+export const useHandoverCashMutation = () => useHandoverMutation(handoverCash);
+export const useConfirmHandoverMutation = () => useHandoverMutation(confirmHandover);
+export const useCancelHandoverMutation = () => useHandoverMutation<unknown, void>(cancelHandover);
+
+const READING_INTERVAL = 5_000;
+const IDLE_INTERVAL = 60_000;
+
+/** Transfers that wait for a second person's look, or those that had it. */
+export const usePendingTransfersQuery = (
+  restaurantId?: number | string | null,
+  enabled = true,
+  status: PendingTransferStatus = 'pending',
+  range: TransferDateRange = {},
+) =>
+  useAppQuery(
+    orderQueryKeys.pendingTransfers(restaurantId, status, range),
+    async () => answerContent<PendingTransferList>(await getPendingTransfers(restaurantId, status, range)),
+    {
+      enabled,
+      keepData: false,
+      refetchInterval: ({ state }) => (state.data?.items?.some(isWaitingForReading) ? READING_INTERVAL : IDLE_INTERVAL),
+    },
+  );
+
+/** The caller tells success and failure itself. */
+const useTransferMutation = <Answer, Body>(mutationFn: (body: Body) => Promise<Answer>) =>
+  useAppMutation<Answer, Body>({
+    mutationFn,
+    showToastSuccess: false,
+    showToastError: false,
+    onSuccess: () => invalidate(['orderDetail', ...moneyRoots]),
+  });
+
+export const useAddProofMutation = () => useTransferMutation(addProof);
+export const useVerifyTransferMutation = () => useTransferMutation(verifyTransfer);
+export const useUpdateTransferInfoMutation = () => useTransferMutation(updateTransferInfo);
+export const useRetryExtractionMutation = () => useTransferMutation(retryExtraction);
+
+/** Refreshes order and receipt for as long as the service reads the photos of one of these payments. */
+export function useTransferExtractionRefresh(payments: OrderPayment[]): void {
+  const waiting = payments.some(isWaitingForReading);
+  useEffect(() => {
+    if (!waiting) return;
+    const timer = setInterval(() => invalidate(['orderDetail', 'receiptDetail']), READING_INTERVAL);
+    return () => clearInterval(timer);
+  }, [waiting]);
+}

@@ -1,0 +1,88 @@
+import { createStore } from 'zustand/vanilla';
+import { download, readText } from '@/platform/files';
+import { answerContent } from '@/services/apis/httpClients';
+import { getMenuDownloadLink, getProductFilterList, getProductUnitList } from '@/services/apis/productApi';
+import { saveMenu } from '@/services/database/productDatabase';
+import { queryClient } from '@/services/query/queryClient';
+import { parseProductList } from '@/utils/transform/productTransform';
+import { date } from '@/utils/transform/readers';
+import { getMenuUpdateTime, setMenuUpdateTime } from './menuUpdateTime';
+import { orderQueryKeys } from '../data/orderQueryKeys';
+
+/** One for the whole app: a menu download, wherever it was started. */
+export const menuSyncState = createStore<{ syncing: boolean; lastUpdate: Date | null }>(() => ({
+  syncing: false,
+  lastUpdate: null,
+}));
+
+export type MenuSyncResult = {
+  success: true;
+  /** Milliseconds since the epoch. */
+  lastUpdate: number;
+  message?: string;
+};
+
+export type MenuSyncOptions = {
+  /** Download even when the service has nothing newer. */
+  force?: boolean;
+  /** Told a fraction from 0 to 1. */
+  onProgress?: (fraction: number) => void;
+};
+
+const PATIENCE = 120_000;
+
+/** A phone waits on a dead connection for ever, and nobody can take an order while the menu is being downloaded. */
+function inTime<T>(work: Promise<T>): Promise<T> {
+  let timer: ReturnType<typeof setTimeout>;
+  const tooLate = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('Kết nối quá chậm. Vui lòng thử lại!')), PATIENCE);
+  });
+  return Promise.race([work, tooLate]).finally(() => clearTimeout(timer));
+}
+
+/** The picker's keywords change with the menu; it works without them too. */
+async function refreshCachedLists(): Promise<void> {
+  try {
+    const [units, filters] = await inTime(Promise.all([getProductUnitList(), getProductFilterList()]));
+    queryClient.setQueryData(orderQueryKeys.productUnitList(), units);
+    queryClient.setQueryData(orderQueryKeys.productFilterList(), filters);
+  } catch {}
+}
+
+async function downloadMenu({ force = false, onProgress }: MenuSyncOptions): Promise<MenuSyncResult> {
+  onProgress?.(0);
+  const { link, updated_at } =
+    answerContent<{ link?: string; updated_at?: string }>(await inTime(getMenuDownloadLink())) ?? {};
+  if (!link || !updated_at) throw new Error('Invalid response: missing link or updated_at');
+
+  const stored = await getMenuUpdateTime();
+  const updated = date(updated_at);
+  if (!force && stored !== null && updated !== null && updated <= stored) return { success: true, lastUpdate: stored };
+
+  onProgress?.(0.3);
+  const file = await inTime(download(link, 'menu.json', { 'Content-Type': 'octet-stream' }));
+  onProgress?.(0.6);
+  const productList = parseProductList(JSON.parse(await readText(file)));
+  onProgress?.(0.75);
+  await refreshCachedLists();
+  onProgress?.(0.8);
+  await saveMenu({ productList });
+  onProgress?.(1);
+
+  const lastUpdate = Date.now();
+  await setMenuUpdateTime(lastUpdate);
+  menuSyncState.setState({ lastUpdate: new Date(lastUpdate) });
+  return { success: true, lastUpdate, message: 'Cập nhật dữ liệu hoàn tất' };
+}
+
+/** Fills the local product database from the service's menu file. While one run is under way, another ends at once. */
+export async function syncMenu(options: MenuSyncOptions = {}): Promise<MenuSyncResult> {
+  const { syncing, lastUpdate } = menuSyncState.getState();
+  if (syncing) return { success: true, lastUpdate: lastUpdate?.getTime() ?? Date.now() };
+  menuSyncState.setState({ syncing: true });
+  try {
+    return await downloadMenu(options);
+  } finally {
+    menuSyncState.setState({ syncing: false });
+  }
+}

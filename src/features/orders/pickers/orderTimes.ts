@@ -1,0 +1,22 @@
+import { ORDER_TYPE } from '@/utils/orders/orderConstants';
+
+const MINUTE = 60_000;
+const LEAD_MINUTES = 30;
+const STEP_MINUTES = 5;
+
+/** The kitchen needs half an hour; an order's current time stays possible all the same. */
+export function earliestOrderTime(now: Date, current?: Date): Date {
+  const soonest = new Date(now.getTime() + LEAD_MINUTES * MINUTE);
+  const odd = soonest.getMinutes() % STEP_MINUTES;
+  if (odd) soonest.setMinutes(soonest.getMinutes() - odd + STEP_MINUTES);
+  return current && current < soonest ? current : soonest;
+}
+
+const TITLES: Record<number, string> = {
+  [ORDER_TYPE.reservation]: 'đặt',
+  [ORDER_TYPE.delivery]: 'giao',
+  [ORDER_TYPE.takeaway]: 'đến lấy',
+};
+
+export const orderTimeTitle = (orderType?: number): string =>
+  `Thời gian ${(orderType !== undefined && TITLES[orderType]) || ''}`.trim();
