@@ -149,6 +149,12 @@ export async function signIn(page: Page, role: Role, address = '/') {
   await page.goto(address);
 }
 
+/** Opens any screen in the running app, once the person's first one stands. */
+export async function openScreen(page: Page, address: string) {
+  await page.waitForFunction(() => window.journeyHooks && !/^.$|check-staff/.test(location.pathname));
+  await page.evaluate((to) => window.journeyHooks.open(to), address);
+}
+
 /** The person turns to another app and then to this one again. */
 export const leaveAndComeBack = (page: Page) =>
   page.evaluate(() => {

@@ -1,3 +1,4 @@
+import { router, type Href } from 'expo-router';
 import { useState } from 'react';
 import { AppRegistry, StyleSheet, Text, View } from 'react-native';
 import RichListView from '@/components/widgets/RichListView';
@@ -40,7 +41,12 @@ const styles = StyleSheet.create({
 });
 
 /** What journeys try out in the browser build before a screen shows it. */
-const journeyHooks = { showLongList, openMenu: () => menu };
+const journeyHooks = {
+  showLongList,
+  openMenu: () => menu,
+  /** Opens a screen over the one in front, as a button of the app would: a typed address starts the app anew. */
+  open: (address: string) => router.push(address as Href),
+};
 
 declare global {
   interface Window {
