@@ -7,8 +7,11 @@ import { held } from './held';
 export type Fault = {
   path: string;
   method?: string;
-  /** `failed` and `refused`: the service does nothing. `lost`: it does its work, and the answer never arrives. */
-  kind: 'slow' | 'failed' | 'refused' | 'lost';
+  /**
+   * `failed` and `refused`: the service does nothing. `lost`: it does its work, and the answer never arrives.
+   * `loginPage`: the request never reaches it, because a Wi-Fi wants its guests to sign in first.
+   */
+  kind: 'slow' | 'failed' | 'refused' | 'lost' | 'loginPage';
   /** How many requests it hits; 1 when absent. */
   times?: number;
   /** Of a slow answer; 3000 when absent. */
@@ -33,6 +36,9 @@ const refusal = (path: string) => {
   return /^\/(hrm|vask)-/.test(path) ? { error: { code: 'REFUSED', message } } : { message };
 };
 
+const loginPage =
+  '<!DOCTYPE html><html lang="vi"><head><title>Wi-Fi miễn phí</title></head><body><form><button>Kết nối</button></form></body></html>';
+
 /** Makes the answers go wrong that a test has asked for. */
 export const withFaults: MiddlewareHandler = async (c, next) => {
   const { method, path } = c.req;
@@ -40,6 +46,7 @@ export const withFaults: MiddlewareHandler = async (c, next) => {
   const fault = path.startsWith('/local/') || method === 'OPTIONS' ? undefined : takeFault(method, path);
   if (fault?.kind === 'failed') return c.json(fault.body ?? {}, (fault.status ?? 500) as 500);
   if (fault?.kind === 'refused') return c.json(fault.body ?? refusal(path), (fault.status ?? 400) as 400);
+  if (fault?.kind === 'loginPage') return c.html(loginPage);
   if (fault?.kind === 'slow') await new Promise((done) => setTimeout(done, fault.milliseconds ?? 3000));
   await next();
   if (fault?.kind !== 'lost') return;

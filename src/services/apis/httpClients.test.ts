@@ -8,14 +8,15 @@ import { apiClient, hrmApiClient, vaskApiClient, vaskOpsMonitoringApiClient } fr
 const captured = jest.mocked(Sentry.captureException);
 const clients = { main: apiClient, hrm: hrmApiClient, vask: vaskApiClient };
 let server: Server;
-let answer: { status: number; body: unknown };
+/** `text` goes out as it stands, a body as JSON. */
+let answer: { status: number; body?: unknown; text?: string };
 let received: IncomingMessage;
 
 beforeAll(async () => {
   server = createServer((request, response) => {
     received = request;
     response.writeHead(answer.status, { 'Content-Type': 'application/json', 'Set-Cookie': 'session=secret-0' });
-    response.end(JSON.stringify(answer.body));
+    response.end(answer.text ?? JSON.stringify(answer.body));
   });
   await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
   const host = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
@@ -97,6 +98,25 @@ test('no answer at all', async () => {
   const failure = await failureOf(apiClient.get('/x', { baseURL: 'http://127.0.0.1:1' }));
   expect(failure).toEqual({ message: general });
   expect(captured).toHaveBeenCalledTimes(1);
+});
+
+test.each(Object.entries(clients))('a success that is not the service’s is no answer: %s client', async (_, client) => {
+  const loginPage = '\n<!DOCTYPE html><html><body>Wi-Fi</body></html>';
+  for (const text of [loginPage, '{"data":{"id":1', '[{"id":1},', '"Đã l']) {
+    answer = { status: 200, text };
+    const failure = (await failureOf(client.post('/x'))) as Record<string, unknown>;
+    expect(failure.message).toBe(general);
+    expect([failure.error_code, failure.status, failure.response, failure.data]).toEqual(Array(4).fill(undefined));
+  }
+  for (const [text, data] of [
+    ['', ''],
+    ['OK', 'OK'],
+    ['"Đã lưu"', 'Đã lưu'],
+    ['null', null],
+  ] as const) {
+    answer = { status: 200, text };
+    expect((await client.post('/x')).data).toBe(data);
+  }
 });
 
 test('401 ends the session only where the main client sent the token that still holds', async () => {

@@ -1,4 +1,11 @@
-import { AxiosHeaders, create, type AxiosError, type AxiosInstance, type CreateAxiosDefaults } from 'axios';
+import {
+  AxiosError,
+  AxiosHeaders,
+  create,
+  type AxiosInstance,
+  type AxiosResponse,
+  type CreateAxiosDefaults,
+} from 'axios';
 import { buildSettings } from '@/platform/buildSettings';
 import { toApiError, toHrmApiError, toVaskApiError, type FailedAnswer } from './apiErrors';
 import { clientSettings, isEndedSession, unauthorized } from './clientSettings';
@@ -11,6 +18,18 @@ declare module 'axios' {
     /** HRM client: the request or its answer tells about people; report neither bodies nor query. */
     redactReportBody?: boolean;
   }
+}
+
+/**
+ * A success that isn't the service's, such as the login page of a Wi-Fi or JSON that was cut off on its way, is no
+ * answer at all.
+ */
+function requireService(answer: AxiosResponse): AxiosResponse {
+  const { data, config, request } = answer;
+  // The client has read what is JSON and leaves the rest as text.
+  if (typeof data === 'string' && /^\s*[<{["]/.test(data))
+    throw new AxiosError('The answer is not from the service', AxiosError.ERR_BAD_RESPONSE, config, request);
+  return answer;
 }
 
 function createClient(
@@ -28,6 +47,7 @@ function createClient(
   clientSettings[name] = client.defaults;
   const family = name === 'vaskOpsMonitoring' ? 'vask' : name;
 
+  client.interceptors.response.use(requireService);
   client.interceptors.response.use(undefined, (error: AxiosError) => {
     const { response, config } = error;
     reportFailedRequest(error, family === 'main' ? undefined : family);

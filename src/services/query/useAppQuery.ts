@@ -14,7 +14,7 @@ export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> =
   loadingText?: string;
   showToastError?: boolean;
   toastDuration?: number;
-  /** Go on showing the last key's data until the new key has its own. */
+  /** Go on showing the last key's data until the new key has its own; never where nothing is asked for. */
   keepData?: boolean;
   /** Called once for each failure. */
   onError?: (error: TError) => void;
@@ -39,7 +39,7 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
   }: AppQueryOptions<TFetched, TData, TError> = {},
 ): UseQueryResult<TData, TError> {
   const query = useQuery<TFetched, TError, TData>({
-    ...(keepData && { placeholderData: lastKeysData as never }),
+    ...(keepData && options.enabled !== false && { placeholderData: lastKeysData as never }),
     ...options,
     queryKey,
     queryFn: () => (showLoading && !isSilentRefetch(queryKey) ? whileLoading(loadingText, fetch) : fetch()),

@@ -94,6 +94,17 @@ describe('a query', () => {
     rerender({ id: 3 });
     expect(result.current.data).toBeUndefined();
   });
+
+  test('that nobody asks for any more shows nothing', async () => {
+    const { result, rerender } = renderHook(
+      ({ id }: { id?: number }) => useAppQuery(['photo', id], async () => `ảnh ${id}`, { enabled: id !== undefined }),
+      { wrapper, initialProps: { id: 1 } as { id?: number } },
+    );
+    await settled();
+    expect(result.current.data).toBe('ảnh 1');
+    rerender({});
+    expect(result.current.data).toBeUndefined();
+  });
 });
 
 test('a paged query starts at 1, or at the page it is told, and is raised page by page', async () => {
