@@ -1,0 +1,56 @@
+import { CameraView } from 'expo-camera';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+export type QrCameraRef = {
+  /** A JPEG still; `quality` from 0 to 1. Undefined while the camera is not ready or when it fails. */
+  takeStill: (quality: number) => Promise<{ uri: string; width: number; height: number } | undefined>;
+};
+
+type Props = {
+  ref?: Ref<QrCameraRef>;
+  lens?: 'back' | 'front';
+  torch?: boolean;
+  /** Told of the QR code in sight, many times a second; without it the camera reads none. */
+  onCode?: (text: string) => void;
+  onStartFailed?: () => void;
+};
+
+const onlyQr = { barcodeTypes: ['qr' as const] };
+
+/** Fills its parent with the camera's picture. Draw it only while its screen is in front: it holds the camera. */
+export function QrCamera({ ref, lens = 'back', torch = false, onCode, onStartFailed }: Props) {
+  const camera = useRef<CameraView>(null);
+  const [isReady, setIsReady] = useState(false);
+
+  // The browser's reader keeps the function that it began with.
+  const latestOnCode = useRef(onCode);
+  useEffect(() => {
+    latestOnCode.current = onCode;
+  });
+
+  useImperativeHandle(ref, () => ({
+    takeStill: async (quality) => {
+      if (!isReady) return undefined;
+      try {
+        return await camera.current?.takePictureAsync({ quality, imageType: 'jpg', shutterSound: false });
+      } catch {
+        return undefined;
+      }
+    },
+  }));
+
+  return (
+    <CameraView
+      ref={camera}
+      style={StyleSheet.absoluteFill}
+      facing={lens}
+      enableTorch={torch && lens === 'back'}
+      animateShutter={false}
+      barcodeScannerSettings={onlyQr}
+      onBarcodeScanned={onCode && (({ data }) => latestOnCode.current?.(data))}
+      onCameraReady={() => setIsReady(true)}
+      onMountError={onStartFailed}
+    />
+  );
+}

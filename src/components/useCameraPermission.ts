@@ -1,0 +1,30 @@
+import { Camera } from 'expo-camera';
+import { useState } from 'react';
+import { ensureDevicePermission } from '@/platform/devicePermission';
+import { useAppState } from '@/utils/useAppState';
+
+const cameraAccess = { get: Camera.getCameraPermissionsAsync, request: Camera.requestCameraPermissionsAsync };
+
+type CameraPermission = Awaited<ReturnType<typeof ensureDevicePermission>>;
+
+/**
+ * Leave to use the camera, undefined until `ensure` has looked for it. Read again whenever the person comes back to
+ * the app: they may have been in the phone's settings.
+ */
+export function useCameraPermission(purpose: string) {
+  const [permission, setPermission] = useState<CameraPermission>();
+
+  async function ensure(): Promise<CameraPermission> {
+    const answer = await ensureDevicePermission({ ...cameraAccess, what: 'camera', purpose });
+    setPermission(answer);
+    return answer;
+  }
+
+  async function look(): Promise<void> {
+    const { granted, canAskAgain } = await cameraAccess.get();
+    setPermission(granted ? 'granted' : canAskAgain ? 'denied' : 'blocked');
+  }
+  useAppState({ onGoForeground: () => void look().catch(() => {}) });
+
+  return { permission, ensure };
+}
