@@ -1,4 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { use } from 'react';
 import { Alert, type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
 import { useProcessPriorityStore } from '@/stores/useProcessPriorityStore';
@@ -11,7 +12,7 @@ import { useProcessProductActions } from '../queue/ProcessProductContext';
 import { processProductMapping } from '../data/processProductMapping';
 import type { ProcessProduct } from '../data/processProducts';
 import { isQuickCompletion } from '../data/quickCompletion';
-import { isMisplacedTap } from './steadyTaps';
+import { QueueTapsContext } from './queueTaps';
 import { useBusy } from '@/utils/useBusy';
 
 const { colors } = R;
@@ -25,6 +26,7 @@ export function LineActions({ item, orderId, groupBy }: Props) {
   const { actionPositive, returnToKitchen, requestCancel } = useProcessProductActions();
   const isKitchenEnabled = useIsKitchenEnabled();
   const { isBusy, run } = useBusy();
+  const isMisplacedTap = use(QueueTapsContext);
   const { nexts, actions } = processProductMapping(item);
   if (!nexts.length) return null;
   const line = { processProductId: item.id, orderId, type: groupBy.id };

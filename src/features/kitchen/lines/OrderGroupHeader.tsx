@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { use } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
@@ -10,7 +11,7 @@ import { GroupBulkButton } from './GroupBulkButton';
 import { useProcessProductActions } from '../queue/ProcessProductContext';
 import { processProductMapping } from '../data/processProductMapping';
 import type { GroupedProcessProduct } from '../data/processProducts';
-import { groupName, isMisplacedTap } from './steadyTaps';
+import { groupName, QueueTapsContext } from './queueTaps';
 import { useBusy } from '@/utils/useBusy';
 import { LATE_FROM, useWaitingMinutes } from './useWaitingMinutes';
 
@@ -40,6 +41,7 @@ const oldest = ({ products }: GroupedProcessProduct) =>
 export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Props) {
   const { changeListOrderDetailStatus, getListPick, setListPick, clearListPick } = useProcessProductActions();
   const { run } = useBusy();
+  const isMisplacedTap = use(QueueTapsContext);
   const isLate = useWaitingMinutes(oldest(grouped)) >= LATE_FROM;
   const { key, order_id, products, slot, bookingTime } = grouped;
   const bookedAt = date(bookingTime);

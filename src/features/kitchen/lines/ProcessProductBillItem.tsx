@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
@@ -12,7 +12,7 @@ import { lineLabel } from './lineLabel';
 import { PickMark } from './PickMark';
 import { useProcessProductActions } from '../queue/ProcessProductContext';
 import type { ProcessProduct } from '../data/processProducts';
-import { isMisplacedTap } from './steadyTaps';
+import { QueueTapsContext } from './queueTaps';
 import { WaitingMinutes } from './WaitingMinutes';
 
 const { colors } = R;
@@ -29,6 +29,7 @@ type Props = {
 /** A line of an order. A tap beside its buttons picks it for the order's bulk move. */
 export const ProcessProductBillItem = memo(({ groupBy, item, listPickKey, canPick = false, orderId }: Props) => {
   const { toggleItem } = useProcessProductActions();
+  const isMisplacedTap = use(QueueTapsContext);
   const isPicked = useProcessSelectionStore(({ listPickIds }) => listPickIds[item.id] === true);
   const label = lineLabel(item, groupBy);
   return (

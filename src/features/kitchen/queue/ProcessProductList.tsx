@@ -6,7 +6,7 @@ import { R } from '@/theme/R';
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 import { GroupedProcessProductList } from './GroupedProcessProductList';
 import type { GroupedProcessProduct } from '../data/processProducts';
-import { groupName } from '../lines/steadyTaps';
+import { groupName } from '../lines/queueTaps';
 
 const { colors } = R;
 

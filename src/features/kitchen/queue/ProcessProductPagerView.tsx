@@ -1,5 +1,6 @@
 import { memo, type PropsWithChildren, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSteadyTaps } from '@/components/steadyTaps';
 import { showToast } from '@/platform/toast';
 import { whileLoading } from '@/services/query/whileLoading';
 import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
@@ -14,7 +15,7 @@ import { outdatedPicks } from './picks';
 import { useProcessProductContext } from './ProcessProductContext';
 import { ProcessProductList, type QueueScroller } from './ProcessProductList';
 import { QueueFailure } from './QueueFailure';
-import { noteQueuePlaces } from '../lines/steadyTaps';
+import { queuePlaces, QueueTapsContext } from '../lines/queueTaps';
 import { useIsLowScreen } from './useIsLowScreen';
 import type { PreparationTab } from './usePreparationBadges';
 import { useProcessProductList } from '../data/useProcessProductQueries';
@@ -63,7 +64,7 @@ export const ProcessProductPagerView = memo(
 
     const scroller = useRef<QueueScroller>(null);
     const choice = `${groupBy.id}_${view}`;
-    useEffect(() => noteQueuePlaces(tabKey, choice, displayed), [tabKey, choice, displayed]);
+    const isMisplacedTap = useSteadyTaps(choice, queuePlaces(displayed));
     useEffect(() => scroller.current?.scrollToOffset({ offset: 0, animated: false }), [choice]);
 
     const refetch = () => Promise.all([queue.refetch(), ...(showsTinged ? [tinged.refetch()] : [])]);
@@ -97,12 +98,14 @@ export const ProcessProductPagerView = memo(
         {!groups && queue.isError ? (
           <QueueFailure onRetry={() => void refresh()} />
         ) : (
-          <ProcessProductList
-            groupBy={groupBy}
-            filteredDisplayList={groups && displayed}
-            tabKey={tabKey}
-            listRef={scroller}
-          />
+          <QueueTapsContext value={isMisplacedTap}>
+            <ProcessProductList
+              groupBy={groupBy}
+              filteredDisplayList={groups && displayed}
+              tabKey={tabKey}
+              listRef={scroller}
+            />
+          </QueueTapsContext>
         )}
       </View>
     );

@@ -1,0 +1,35 @@
+import type { GestureResponderEvent } from 'react-native';
+import { createSteadyTaps } from './steadyTaps';
+
+beforeEach(() => jest.useFakeTimers());
+
+const touch = (nativeEvent: object) => ({ nativeEvent }) as GestureResponderEvent;
+
+test.each<[string, object, boolean]>([
+  ['on what stood there, handled late by a busy page', { timeStamp: 950 }, true],
+  ['on its way when the row moved, on a phone', { timestamp: 1349 }, true],
+  ['aimed at the row where it is now', { timeStamp: 1350 }, false],
+  ['of a mouse, which aims anew', { timeStamp: 1001, pointerType: 'mouse' }, false],
+  ['of a mouse before the row moved', { timeStamp: 999, pointerType: 'mouse' }, true],
+])('a tap %s; misplaced: %s', (_, event, isMisplaced) => {
+  const { note, isMisplacedTap } = createSteadyTaps();
+  const start = performance.now();
+  const at = Object.fromEntries(
+    Object.entries(event).map(([key, value]) => [key, typeof value === 'number' ? start + value : value]),
+  );
+  note('all', ['one', 2, 3]);
+  jest.advanceTimersByTime(1000);
+  note('all', [2, 3]);
+  jest.advanceTimersByTime(5000);
+  note('all', [2, 3, 4]);
+  expect([2, 3, 4].map((name) => isMisplacedTap(name, touch(at)))).toEqual([isMisplaced, isMisplaced, false]);
+});
+
+test('another choice moves nothing under a finger, but a tap from before it isn’t meant for its rows', () => {
+  const { note, isMisplacedTap } = createSteadyTaps();
+  note('all', ['a', 'b']);
+  jest.advanceTimersByTime(1000);
+  note('mine', ['b']);
+  expect(isMisplacedTap('b')).toBe(false);
+  expect(isMisplacedTap('b', touch({ timeStamp: performance.now() - 1 }))).toBe(true);
+});

@@ -1,0 +1,67 @@
+import { useLayoutEffect, useState } from 'react';
+import type { GestureResponderEvent } from 'react-native';
+
+type Name = string | number;
+/** What stands where: names in the order of their rows, or by place where a list has columns. */
+type Places = readonly Name[] | ReadonlyMap<string, Name>;
+type TouchEvent = Partial<Record<'timestamp' | 'timeStamp', number>> & { pointerType?: string };
+
+/** Nobody can stop a finger that is on its way, and wet ones tap twice. */
+const GRACE = 350;
+
+const isMap = (places: Places): places is ReadonlyMap<string, Name> => 'get' in places;
+const byPlace = (places: Places) =>
+  new Map(
+    isMap(places)
+      ? [...places].map(([place, name]) => [place, String(name)])
+      : places.map((name, i) => [String(i), String(name)]),
+  );
+
+/** When the finger was there: a busy page learns of it late. Phone and browser name the field differently. */
+function touchTime(event?: GestureResponderEvent): number {
+  const { timestamp, timeStamp } = (event?.nativeEvent ?? {}) as TouchEvent;
+  return timestamp ?? timeStamp ?? performance.now();
+}
+
+export function createSteadyTaps() {
+  let shown: { view: string; places: Map<string, string> } | undefined;
+  let movedAt = new Map<string, number>();
+
+  return {
+    note(view: string, names: Places): void {
+      const now = performance.now();
+      const places = byPlace(names);
+      // Whoever chooses another view aims anew, but only once it is there.
+      const at = shown?.view === view ? now : now - GRACE;
+      const moved = new Map<string, number>();
+      for (const [place, name] of places) {
+        const former = shown?.places.get(place);
+        const time = former !== undefined && former !== name ? at : movedAt.get(name);
+        if (time !== undefined) moved.set(name, time);
+      }
+      movedAt = moved;
+      shown = { view, places };
+    },
+    isMisplacedTap(name: Name, event?: GestureResponderEvent): boolean {
+      const moved = movedAt.get(String(name));
+      if (moved === undefined) return false;
+      // A mouse aims anew for each click.
+      const isMouse = (event?.nativeEvent as TouchEvent | undefined)?.pointerType === 'mouse';
+      return touchTime(event) - moved < (isMouse ? 0 : GRACE);
+    },
+  };
+}
+
+export type IsMisplacedTap = ReturnType<typeof createSteadyTaps>['isMisplacedTap'];
+
+/**
+ * For lists whose rows move while fingers are on their way: `const isMisplacedTap = useSteadyTaps(filter, ids)` with
+ * the ids of all rows as shown and a name for what the person has chosen to see, then in each row's `onPress`:
+ * `(event) => { if (!isMisplacedTap(id, event)) open(id); }`. The answered function stays the same.
+ */
+export function useSteadyTaps(view: string, names: Places): IsMisplacedTap {
+  const [{ note, isMisplacedTap }] = useState(createSteadyTaps);
+  // An ordinary effect may come after a tap on what has just been drawn.
+  useLayoutEffect(() => note(view, names), [note, view, names]);
+  return isMisplacedTap;
+}
