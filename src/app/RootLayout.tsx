@@ -1,4 +1,5 @@
 import '@/platform/webShims';
+import '@/platform/alertQueue';
 import './crashReports';
 import './pastSessions';
 import { QueryClientProvider } from '@tanstack/react-query';

@@ -32,8 +32,4 @@ export function readHrmServerMessage(rejection: unknown): string | undefined {
   return body?.error?.message || body?.message || undefined;
 }
 
-/** The service refused and did nothing. Any other failure leaves open what it did: an answer may break off. */
-export function isHrmRefusal(rejection: unknown): boolean {
-  const { status } = (rejection ?? {}) as Rejection;
-  return typeof status === 'number' && status >= 400 && status < 500;
-}
+export { isRefusal as isHrmRefusal } from '../isRefusal';

@@ -1,0 +1,21 @@
+import { router, useFocusEffect } from 'expo-router';
+import { useCallback, useRef } from 'react';
+
+/**
+ * For a screen that goes back by itself, after a write or a choice: it does so once, and only while it is in front.
+ * Who has left it meanwhile, or opened another over it, stays where they are.
+ */
+export function useBackOnce(): () => void {
+  const mayLeave = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      mayLeave.current = true;
+      return () => void (mayLeave.current = false);
+    }, []),
+  );
+  return useCallback(() => {
+    if (!mayLeave.current) return;
+    mayLeave.current = false;
+    router.back();
+  }, []);
+}

@@ -1,0 +1,95 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useSureWrite } from './useSureWrite';
+
+/** A service that keeps what it is sent, and loses or refuses as told. */
+function service() {
+  const held: string[] = [];
+  const trouble: ('lost' | 'never arrived' | 'refused' | 'refused politely')[] = [];
+  let isReachable = true;
+  return {
+    held,
+    trouble,
+    cut: (cut: boolean) => (isReachable = !cut),
+    send: jest.fn(async (item: string) => {
+      const now = trouble.shift();
+      if (now === 'refused') throw { error_code: 409, message: 'Đã có' };
+      if (now === 'refused politely') return { data: { success: false, message: 'Đã có' } };
+      if (now === 'never arrived') throw { message: 'Mất mạng' };
+      held.push(item);
+      if (now === 'lost') throw { message: 'Mất mạng' };
+      return { data: {} };
+    }),
+    lookUp: jest.fn(async (item: string, known: number) => {
+      if (!isReachable) throw { message: 'Mất mạng' };
+      return held.slice(known).find((each) => each === item);
+    }),
+    known: () => held.length,
+  };
+}
+
+const open = (steps: Parameters<typeof useSureWrite<string, unknown, string, number, undefined>>[0]) => {
+  const { result, unmount } = renderHook(() => useSureWrite(steps));
+  const press = async (item = 'đơn') => {
+    let outcome;
+    await act(async () => (outcome = await result.current.press(item)));
+    return outcome;
+  };
+  return { result, unmount, press };
+};
+
+test.each([
+  [undefined, 'done', 1],
+  ['lost', 'found', 1],
+  ['never arrived', 'notDone', 0],
+  ['refused', 'refused', 0],
+  ['refused politely', 'refused', 0],
+] as const)('an answer that is %s: %s', async (what, kind, count) => {
+  const there = service();
+  if (what) there.trouble.push(what);
+  const { press, result } = open(there);
+  expect(await press()).toMatchObject({ kind, request: 'đơn' });
+  expect(there.held).toHaveLength(count);
+  expect(result.current.isBusy).toBe(false);
+});
+
+test('the same order of yesterday doesn’t pass for today’s', async () => {
+  const there = service();
+  there.held.push('đơn');
+  there.trouble.push('never arrived');
+  expect(await open(there).press()).toMatchObject({ kind: 'notDone' });
+});
+
+test('after a lost answer each press asks, until the service can be reached; then it is sent no second time', async () => {
+  const there = service();
+  there.trouble.push('lost');
+  there.cut(true);
+  const { press } = open(there);
+  expect(await press()).toMatchObject({ kind: 'unknown' });
+  expect(await press('đơn khác')).toMatchObject({ kind: 'unknown', request: 'đơn' });
+  there.cut(false);
+  expect(await press()).toMatchObject({ kind: 'found', found: 'đơn' });
+  expect(there.send).toHaveBeenCalledTimes(1);
+  expect(await press('đơn sau')).toMatchObject({ kind: 'done' });
+});
+
+test('two hurried taps send once', async () => {
+  const there = service();
+  const { result } = open(there);
+  await act(async () => void (await Promise.all([result.current.press('đơn'), result.current.press('đơn')])));
+  expect(there.held).toHaveLength(1);
+});
+
+test('who leaves during the uploads sends nothing', async () => {
+  const there = service();
+  let uploaded = () => {};
+  const { result, unmount } = open({
+    ...there,
+    prepare: () => new Promise((done) => (uploaded = () => done(undefined))),
+  });
+  let outcome: unknown = 'none yet';
+  await act(async () => void result.current.press('đơn').then((each) => (outcome = each)));
+  unmount();
+  await act(async () => uploaded());
+  expect(outcome).toBeUndefined();
+  expect(there.send).not.toHaveBeenCalled();
+});

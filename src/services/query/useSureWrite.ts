@@ -1,0 +1,40 @@
+import { useEffect, useRef, useState } from 'react';
+import { createSureWrite, type WriteOutcome, type WriteSteps } from './sureWrite';
+
+/**
+ * Sends a write whose answer may get lost, from a button that may be pressed twice:
+ *
+ *   const { isBusy, press } = useSureWrite({ send: createOrder.mutateAsync, lookUp: findOrderOf, known: knownOrders });
+ *   const outcome = await press(request);
+ *   if (!outcome) return;
+ *
+ * `send` is a mutation that leaves failures to its caller (`showToastError: false`). What the outcomes mean stands at
+ * `WriteOutcome`.
+ */
+export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared = undefined>(
+  steps: WriteSteps<Request, Answer, Found, Known, Prepared>,
+) {
+  const [write] = useState(() => createSureWrite<Request, Answer, Found, Known, Prepared>());
+  const [isBusy, setIsBusy] = useState(false);
+  // What is drawn comes too late for the second of two hurried taps.
+  const flag = useRef(false);
+  const hasLeft = useRef(false);
+  useEffect(() => {
+    hasLeft.current = false;
+    return () => void (hasLeft.current = true);
+  }, []);
+
+  /** Undefined when the press counts for nothing: another is under way, or the person left before anything was sent. */
+  async function press(request: Request): Promise<WriteOutcome<Request, Answer, Found> | undefined> {
+    if (flag.current) return undefined;
+    flag.current = true;
+    setIsBusy(true);
+    try {
+      return await write(steps, request, () => hasLeft.current);
+    } finally {
+      flag.current = false;
+      setIsBusy(false);
+    }
+  }
+  return { isBusy, press };
+}
