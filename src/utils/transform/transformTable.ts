@@ -1,14 +1,29 @@
 import { list } from './readers';
 
+export type TableUtility = { id: number; name: string };
+
+/** The order on a table, as the table map tells of it. */
+export type TableOrderSummary = {
+  id: number;
+  /** One of `NOW_STATUS`. */
+  status_id?: number | null;
+  customer?: string | null;
+  /** Shown as sent. */
+  time?: string | null;
+  /** How many guests. */
+  slot?: number | null;
+  total_price?: number | string | null;
+};
+
 export type Table = {
   id: number;
   name: string;
   /** One of `TABLE_STATUS`. */
   status?: number | null;
   /** The order on the table. */
-  order_table?: unknown;
+  order_table?: TableOrderSummary | null;
   num_of_seat: number;
-  table_utilities?: unknown;
+  table_utilities?: TableUtility[] | null;
   description: string;
   table_area_id: number;
   /** 1 is a table, anything else a room. */
@@ -23,9 +38,9 @@ export type RawTable = {
   id?: number;
   name?: string | null;
   status?: number | null;
-  order_table?: unknown;
+  order_table?: TableOrderSummary | null;
   num_of_seat?: number | null;
-  table_utilities?: unknown;
+  table_utilities?: TableUtility[] | null;
   description?: string | null;
   table_area_id?: number | null;
   /** 1 is a table, anything else a room. */

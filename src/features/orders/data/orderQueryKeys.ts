@@ -14,7 +14,6 @@ export type OrderCacheRoot =
   | 'myReports'
   | 'areaList'
   | 'tableList'
-  | 'tableDetail'
   | 'productFilterList'
   | 'productUnitList';
 
@@ -55,7 +54,6 @@ export const orderQueryKeys = {
     ['myReports', range.start_date, range.end_date] as const,
   areaList: (restaurantId: Id) => ['areaList', restaurantId] as const,
   tableList: (areaId: Id) => ['tableList', areaId] as const,
-  tableDetail: (tableId: Id) => ['tableDetail', tableId] as const,
   productFilterList: () => ['productFilterList'] as const,
   productUnitList: () => ['productUnitList'] as const,
 } satisfies Record<string, (...args: never[]) => Key>;

@@ -1,0 +1,78 @@
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import {
+  type CancellableOrder,
+  getCancelOrderGate,
+  getCancelOrderWarnings,
+  getRemoveCustomerGate,
+  isEarlyCancelStage,
+} from './cancelGates';
+
+const cancel = 'staff.order.advanced.cancel_order';
+const remove = 'staff.order.advanced.remove_order_customer';
+const both = [cancel, remove];
+const guest = { customer: { id: 3 } };
+
+const cases: [string, CancellableOrder | null, unknown, string | null | true, string | null | true][] = [
+  ['no order', null, both, null, null],
+  ['an empty order', {}, both, true, 'NO_CUSTOMER'],
+  ['no permissions at all', guest, null, 'NO_PERMISSION', 'NO_PERMISSION'],
+  ['the permission for the other', guest, [remove], 'NO_PERMISSION', true],
+  ['permissions as one text', guest, both.join(), 'NO_PERMISSION', 'NO_PERMISSION'],
+  ['a guest without an account', { customer: { id: null } }, [], 'NO_PERMISSION', 'NO_CUSTOMER'],
+  ['completed', { ...guest, status: { id: 5 } }, both, 'ORDER_CLOSED', 'ORDER_CLOSED'],
+  ['cancelled, as text', { ...guest, statusId: '6' }, both, 'ORDER_CLOSED', 'ORDER_CLOSED'],
+  ['completed, without permission', { ...guest, statusId: 5 }, [], 'NO_PERMISSION', 'NO_PERMISSION'],
+  ['a status entry beside another raw status', { ...guest, status: { id: 7 }, statusId: 6 }, both, true, true],
+  ['an entry without id', { ...guest, status: {}, statusId: 6 }, both, 'ORDER_CLOSED', 'ORDER_CLOSED'],
+  ['billing', { ...guest, statusId: 9, receipt: null }, both, true, true],
+  ['a receipt', { ...guest, statusId: 9, receipt: { id: 1 } }, both, 'ORDER_MONEY_LOCKED', 'ORDER_MONEY_LOCKED'],
+  ['completed with a receipt', { ...guest, statusId: 5, receipt: { id: 1 } }, both, 'ORDER_CLOSED', 'ORDER_CLOSED'],
+  ['a receipt without id', { ...guest, receipt: {} }, both, true, true],
+];
+
+test.each(cases)('%s', (_, order, permissions, toCancel, toRemove) => {
+  const told = (answer: string | null | true) => (answer === true ? [true, null] : [false, answer]);
+  expect(Object.values(getCancelOrderGate(order, permissions))).toEqual(told(toCancel));
+  expect(Object.values(getRemoveCustomerGate(order, permissions))).toEqual(told(toRemove));
+});
+
+const nothing = { sentToKitchenCount: 0, tableCount: 0, tableNames: [], depositAmount: 0, promotionCount: 0 };
+const deposits = [
+  { received_amount: 100000, total_amount: 900000 },
+  { received_amount: null, total_amount: '200000' },
+  { received_amount: 0, total_amount: 200000 },
+  { received_amount: 'chưa rõ', total_amount: 200000 },
+] as unknown as OrderDetail['deposits'];
+const tables = [{ name: 'A1' }, { name: null }];
+
+test.each<[string, CancellableOrder | undefined, object]>([
+  ['no order', undefined, {}],
+  [
+    'lines in and out of the kitchen',
+    { orderProducts: [1, 2, 4, 7, 6].map((statusId) => ({ statusId })) },
+    { sentToKitchenCount: 3 },
+  ],
+  ['a reservation', { orderType: '2', tables }, { tableCount: 2, tableNames: ['A1'] }],
+  ['a takeaway that carries tables', { orderType: 0, tables }, {}],
+  ['deposits as received', { deposits }, { depositAmount: 300000 }],
+  [
+    'promotions and a voucher out of them',
+    { applied_promotions: [{}, {}], voucher_issue: { id: 1 } },
+    { promotionCount: 2 },
+  ],
+  ['a voucher alone', { applied_promotions: [], voucher_issue: { id: 1 } }, { promotionCount: 1 }],
+  ['an empty voucher', { voucher_issue: {} }, {}],
+])('cancelling drags along: %s', (_, order, warnings) => {
+  expect(getCancelOrderWarnings(order)).toEqual({ ...nothing, ...warnings });
+});
+
+test.each([
+  [3, 2, true],
+  ['2', '2', true],
+  [0, 1, true],
+  [0, 2, false],
+  [1, 2, false],
+  [3, 7, false],
+])('an order of type %s in status %s is early: %s', (type, status, isEarly) => {
+  expect(isEarlyCancelStage(type, status)).toBe(isEarly);
+});

@@ -1,0 +1,96 @@
+import type { OrderPayment } from '@/utils/orders/paymentRecords';
+import { NOW_STATUS, ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { ORDER_PERMISSIONS } from '@/utils/permissions';
+import { recordedTransferAmount } from '../payment/paymentRules';
+
+type SentId = number | string | null;
+
+/** What the gates read of an order. */
+export type CancellableOrder = {
+  orderType?: SentId;
+  status?: { id?: SentId } | null;
+  statusId?: SentId;
+  receipt?: { id?: SentId } | null;
+  customer?: { id?: SentId } | null;
+  orderProducts?: { statusId?: SentId }[] | null;
+  tables?: { name?: string | null }[] | null;
+  deposits?: Pick<OrderPayment, 'received_amount' | 'total_amount'>[] | null;
+  applied_promotions?: unknown[] | null;
+  voucher_issue?: { id?: SentId } | null;
+};
+
+type Closed = 'ORDER_CLOSED' | 'ORDER_MONEY_LOCKED';
+
+export type CancelOrderGate = { canCancel: boolean; blockedReason: 'NO_PERMISSION' | Closed | null };
+export type RemoveCustomerGate = {
+  canRemove: boolean;
+  blockedReason: 'NO_CUSTOMER' | 'NO_PERMISSION' | Closed | null;
+};
+
+/** What cancelling an order drags along. */
+export type CancelOrderWarnings = {
+  sentToKitchenCount: number;
+  /** Tables that become free; one without a name is counted but not named. */
+  tableCount: number;
+  tableNames: string[];
+  depositAmount: number;
+  promotionCount: number;
+};
+
+const holds = (permissions: unknown, code: string) => Array.isArray(permissions) && permissions.includes(code);
+
+/** Completed and cancelled orders, and those with a receipt, stay as they are. */
+function closedReason({ status, statusId, receipt }: CancellableOrder): Closed | null {
+  const id = Number(status?.id ?? statusId);
+  if (id === NOW_STATUS.completed.id || id === NOW_STATUS.cancel.id) return 'ORDER_CLOSED';
+  return receipt?.id ? 'ORDER_MONEY_LOCKED' : null;
+}
+
+/** Whether this person may cancel the order now. */
+export function getCancelOrderGate(order: CancellableOrder | null | undefined, permissions: unknown): CancelOrderGate {
+  if (!order) return { canCancel: false, blockedReason: null };
+  const blockedReason = holds(permissions, ORDER_PERMISSIONS.CANCEL_ORDER) ? closedReason(order) : 'NO_PERMISSION';
+  return { canCancel: blockedReason === null, blockedReason };
+}
+
+/** Whether this person may take the customer off the order now. */
+export function getRemoveCustomerGate(
+  order: CancellableOrder | null | undefined,
+  permissions: unknown,
+): RemoveCustomerGate {
+  if (!order) return { canRemove: false, blockedReason: null };
+  if (!order.customer?.id) return { canRemove: false, blockedReason: 'NO_CUSTOMER' };
+  const blockedReason = holds(permissions, ORDER_PERMISSIONS.REMOVE_ORDER_CUSTOMER)
+    ? closedReason(order)
+    : 'NO_PERMISSION';
+  return { canRemove: blockedReason === null, blockedReason };
+}
+
+const { waitingForProcessing, processing, processed, served, tinged } = PROCESS_PRODUCT_STATUS;
+const sentToKitchen: number[] = [waitingForProcessing, processing, processed, served, tinged].map(({ id }) => id);
+
+const entries = <T>(value: T[] | null | undefined): T[] => (Array.isArray(value) ? value.filter(Boolean) : []);
+
+export function getCancelOrderWarnings(order?: CancellableOrder | null): CancelOrderWarnings {
+  const type = Number(order?.orderType ?? NaN);
+  const tables = type === ORDER_TYPE.now || type === ORDER_TYPE.reservation ? entries(order?.tables) : [];
+  const promotions = entries(order?.applied_promotions).length;
+  return {
+    sentToKitchenCount: entries(order?.orderProducts).filter(({ statusId }) => sentToKitchen.includes(Number(statusId)))
+      .length,
+    tableCount: tables.length,
+    tableNames: tables.map(({ name }) => String(name ?? '')).filter(Boolean),
+    depositAmount: entries(order?.deposits).reduce((sum, deposit) => sum + recordedTransferAmount(deposit), 0),
+    // The voucher comes out of the promotions.
+    promotionCount: promotions || (order?.voucher_issue?.id ? 1 : 0),
+  };
+}
+
+/** The order's own next steps still offer to cancel it. */
+export function isEarlyCancelStage(orderType: unknown, statusId: unknown): boolean {
+  const status = Number(statusId);
+  if (status === NOW_STATUS.waitingForConfirm.id) return true;
+  // To kitchens that pack and deliver, 2 means that they cook already.
+  const type = Number(orderType);
+  return status === NOW_STATUS.confirmed.id && (type === ORDER_TYPE.reservation || type === ORDER_TYPE.now);
+}

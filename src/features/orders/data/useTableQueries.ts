@@ -1,0 +1,37 @@
+import { answerContent } from '@/services/apis/httpClients';
+import { getAreaList, getTableDetail, getTableList, type TableArea, type TableDetail } from '@/services/apis/tableApi';
+import { useAppQuery } from '@/services/query/useAppQuery';
+import { useAuthStore } from '@/stores/useAuthStore';
+import type { PickedTable } from '@/utils/transform/transformTable';
+import { orderQueryKeys } from './orderQueryKeys';
+
+type Id = number | string | null | undefined;
+
+const useIsAuthorized = () => useAuthStore((state) => state.isAuthorized);
+
+const records = <T>(value: unknown): T[] =>
+  Array.isArray(value) ? value.filter((each) => !!each && typeof each === 'object') : [];
+
+/** The areas of a restaurant's table map. */
+export function useAreaListQuery({ restaurant_id }: { restaurant_id: Id }, enabled = true) {
+  const isAuthorized = useIsAuthorized();
+  return useAppQuery(
+    orderQueryKeys.areaList(restaurant_id),
+    async () => records<TableArea>(answerContent(await getAreaList({ restaurant_id: restaurant_id! }))),
+    { enabled: enabled && !!restaurant_id && isAuthorized },
+  );
+}
+
+/** The tables and rooms of an area, each with the order on it. */
+export function useTableListQuery({ table_area_id }: { table_area_id: Id }, enabled = true) {
+  const isAuthorized = useIsAuthorized();
+  return useAppQuery(
+    orderQueryKeys.tableList(table_area_id),
+    async () => records<PickedTable>((await getTableList({ table_area_id: table_area_id! })).data?.data?.tableList),
+    { enabled: enabled && !!table_area_id && isAuthorized },
+  );
+}
+
+/** What the service knows of a table now. Never from the cache: a new order at a served table would follow. */
+export const fetchTableDetail = async (tableId: number): Promise<TableDetail> =>
+  answerContent(await getTableDetail(tableId));
