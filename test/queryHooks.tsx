@@ -18,6 +18,10 @@ export const wait = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsyn
 export const answer = (data: unknown, total?: number) =>
   Promise.resolve({ status: 200, data: { data, pagination: { total } } } as never);
 
+let lastId = 0;
+/** So many records, no two of them alike. */
+export const records = (count: number) => Array.from({ length: count }, () => ({ id: String(++lastId) }));
+
 /** Each test gets an empty cache, a stopped clock, and mocks that know nothing of the others. */
 export function isolateEachTest(): void {
   beforeEach(() => {

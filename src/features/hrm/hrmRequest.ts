@@ -71,7 +71,10 @@ export function useHrmInfiniteQuery<T>(
 
 const WHOLE_LIST_PAGE = 100;
 
-/** A whole list, read by pages of 100 one after another. A failed page fails it. */
+/**
+ * A whole list, read by pages of 100 one after another. A failed page fails it. A page that brings nothing new ends it:
+ * a service that doesn't know offsets would send its first page for ever.
+ */
 export async function readAllHrmPages<T>(
   readPage: (page: PageParams) => ListAnswer<T>,
   {
@@ -79,13 +82,14 @@ export async function readAllHrmPages<T>(
     nextOffset = nextHrmOffsetPageParam,
   }: { maxPages?: number; nextOffset?: typeof nextHrmOffsetPageParam } = {},
 ): Promise<T[]> {
-  const items: T[] = [];
+  const items = new Map<string, T>();
   let offset: number | undefined = 0;
   for (let pages = 0; offset !== undefined && pages < maxPages; pages++) {
     const answer = await readPage({ offset, limit: WHOLE_LIST_PAGE });
-    const page = toHrmPage(answer.data, offset);
-    items.push(...page.items);
-    offset = nextOffset(page, WHOLE_LIST_PAGE);
+    const page: HrmPage<T> = toHrmPage(answer.data, offset);
+    const known = items.size;
+    for (const item of page.items) items.set(JSON.stringify(item), item);
+    offset = items.size > known ? nextOffset(page, WHOLE_LIST_PAGE) : undefined;
   }
-  return items;
+  return [...items.values()];
 }

@@ -36,6 +36,17 @@ test('who may not approve is asked about once', async () => {
   expect(mocked.listInbox).toHaveBeenCalledTimes(1);
 });
 
+test('a refusal after a good answer passes', async () => {
+  mocked.listInbox.mockReturnValueOnce(answer([{}], 3)).mockRejectedValueOnce({ status: 403 });
+  mocked.listInbox.mockImplementation(() => answer([{}], 4));
+  const { result } = renderHook(() => hooks.useInboxBadgeCountQuery(), { wrapper });
+  await wait();
+  await wait(60_000);
+  expect(result.current.data).toBe(3);
+  await wait(60_000);
+  expect(result.current.data).toBe(4);
+});
+
 test('pages follow one another until the total is reached', async () => {
   mocked.listInbox.mockImplementation(({ offset }: any) => answer(Array(offset === 40 ? 5 : 20).fill({}), 45));
   const { result } = renderHook(() => hooks.useInboxInfiniteQuery(), { wrapper });

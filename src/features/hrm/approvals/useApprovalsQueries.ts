@@ -47,8 +47,8 @@ export const useInboxBadgeCountQuery = (enabled = true) =>
   useHrmQuery([...approvalsKeys.inbox(), 'badge-count'], countInbox, {
     enabled,
     staleTime: 60_000,
-    // Who may not approve isn't asked about again and again.
-    refetchInterval: ({ state }) => !isHrmForbidden(state.error) && 60_000,
+    // Who may not approve isn't asked about again and again; who has had an answer was refused by a passing fault.
+    refetchInterval: ({ state }) => (state.data !== undefined || !isHrmForbidden(state.error)) && 60_000,
   });
 
 export const useInboxInfiniteQuery = (params?: HrmListParams, limit = 20) =>

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { answer, isolateEachTest, records, wait, wrapper } from '../../../../test/queryHooks';
 import * as api from './overtimeApi';
 import * as hooks from './useOvertimeQueries';
 
@@ -19,7 +19,7 @@ test.each<[string, number[], number | undefined, number]>([
   ['a total ends the list', [100, 100], 200, 200],
   ['never more than 20 pages', Array(25).fill(100), undefined, 2000],
 ])('own requests: %s', async (_, pages, total, count) => {
-  pages.forEach((size) => mocked.listOvertimeRequests.mockReturnValueOnce(answer(Array(size).fill({}), total)));
+  pages.forEach((size) => mocked.listOvertimeRequests.mockReturnValueOnce(answer(records(size), total)));
   const { result } = renderHook(() => hooks.useMyOtRequestsQuery(), { wrapper });
   await wait();
   expect(result.current.data).toHaveLength(count);

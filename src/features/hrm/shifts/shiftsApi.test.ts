@@ -1,6 +1,7 @@
 import type { InternalAxiosRequestConfig } from 'axios';
 import { hrmApiClient } from '@/services/apis/httpClients';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
+import { records } from '../../../../test/queryHooks';
 import { uploadViaPresigned } from '../uploadViaPresigned';
 import * as api from './shiftsApi';
 
@@ -136,13 +137,18 @@ describe('deciding a request', () => {
 });
 
 describe('all templates', () => {
-  const page = (count: number, total?: number) => ({ data: Array(count).fill({}), pagination: { total } });
+  const page = (count: number, total?: number) => ({ data: records(count), pagination: { total } });
   test.each<[string, unknown[], number[], number]>([
     ['three pages', [page(100, 250), page(100, 250), page(50, 250)], [0, 100, 200], 250],
     ['one full page', [page(100, 100)], [0], 100],
     ['no total', [page(100)], [0], 100],
     ['a short page', [page(20, 250)], [0], 20],
-    ['too many', [page(100, 5000)], Array.from({ length: 20 }, (_, i) => i * 100), 2000],
+    [
+      'too many',
+      Array.from({ length: 25 }, () => page(100, 5000)),
+      Array.from({ length: 20 }, (_, i) => i * 100),
+      2000,
+    ],
   ])('%s', async (_, pages, offsets, count) => {
     answers = pages;
     await expect(api.listAllShiftTemplates({ state: 'active', limit: 7, offset: 3 })).resolves.toHaveLength(count);

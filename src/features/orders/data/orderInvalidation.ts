@@ -16,18 +16,11 @@ function parseCsv(value: unknown): number[] | undefined {
   return numbers.length ? numbers : undefined;
 }
 
-// Orders are cached under the number and under the text of their id.
-const isDetailOf = (id: Id) => (query: Pick<Query, 'queryKey'>) =>
-  query.queryKey[0] === 'orderDetail' && String(query.queryKey[1]) === String(id);
+const cachedOrder = (client: QueryClient, id: Id) =>
+  client.getQueryData<OrderDetail>(orderQueryKeys.orderDetail(id)) ?? undefined;
 
-function cachedOrder(client: QueryClient, id: Id): OrderDetail | undefined {
-  if (id == null) return undefined;
-  return client
-    .getQueryCache()
-    .findAll({ predicate: isDetailOf(id) })
-    .map((query) => query.state.data as OrderDetail | undefined)
-    .find(Boolean);
-}
+const invalidateDetail = (client: QueryClient, id: Id) =>
+  void client.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(id) });
 
 export const lookupOrderType = (client: QueryClient, id: Id) => cachedOrder(client, id)?.orderType;
 
@@ -41,7 +34,7 @@ export function invalidateOrderBadgeByType(client: QueryClient, type: unknown): 
 }
 
 export function invalidateAfterOrderDetailTransfer(client: QueryClient, fromId: Id, toId: Id): void {
-  for (const id of [fromId, toId]) void client.invalidateQueries({ predicate: isDetailOf(id) });
+  for (const id of [fromId, toId]) invalidateDetail(client, id);
   void client.invalidateQueries({ queryKey: orderQueryKeys.all('orderList') });
   void client.invalidateQueries({ queryKey: orderQueryKeys.all('orderListInfinite') });
 }
@@ -62,7 +55,7 @@ export function invalidateAfterOrderStatusChange(client: QueryClient, orderId: I
   const oldStatus = [order?.status?.id, order?.statusId].find((id) => typeof id === 'number' && id !== 0);
   const statuses = oldStatus && newStatus ? [oldStatus, Number(newStatus)] : undefined;
 
-  if (orderId != null) void client.invalidateQueries({ predicate: isDetailOf(orderId) });
+  invalidateDetail(client, orderId);
 
   renew(client, ({ queryKey: [root, , types, listed] }) => {
     if (root !== 'orderList' && root !== 'orderListInfinite') return false;

@@ -28,10 +28,9 @@ export type OrderListParams = {
   status?: string;
 };
 
-/**
- * The cache compares elements exactly: 12 and "12" are two orders to it. Screens take an order's id from their route,
- * as text.
- */
+/** The cache compares elements exactly: 12 and "12" are two orders to it. */
+const text = (id: Id) => String(id ?? '');
+
 export const orderQueryKeys = {
   /** Reaches every entry of the root. */
   all: (root: OrderCacheRoot) => [root] as const,
@@ -39,13 +38,13 @@ export const orderQueryKeys = {
     ['orderList', restaurantId, type, status, page] as const,
   orderListInfinite: ({ restaurantId, type, status }: OrderListParams) =>
     ['orderListInfinite', restaurantId, type, status] as const,
-  orderDetail: (orderId: Id) => ['orderDetail', orderId] as const,
-  orderAudits: (orderId: Id, orderType?: number) => ['orderAudits', orderId, orderType] as const,
+  orderDetail: (orderId: Id) => ['orderDetail', text(orderId)] as const,
+  orderAudits: (orderId: Id, orderType?: number) => ['orderAudits', text(orderId), orderType] as const,
   orderBadge: (restaurantId?: number | string, type?: string) => ['orderBadge', restaurantId, type] as const,
   paymentMethods: () => ['paymentMethods'] as const,
   /** The kitchen keeps one list for each status. */
   processProductList: (status: number | string) => ['processProductList', String(status)] as const,
-  enginePromotions: (orderId: number | string) => ['enginePromotions', String(orderId)] as const,
+  enginePromotions: (orderId: Id) => ['enginePromotions', text(orderId)] as const,
   receiptDetail: (receiptId: Id) => ['receiptDetail', receiptId] as const,
   pendingTransfers: (restaurantId: Id, status: string, range: { date_from?: string; date_to?: string } = {}) =>
     ['pendingTransfers', restaurantId, status, range.date_from ?? null, range.date_to ?? null] as const,
