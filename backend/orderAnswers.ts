@@ -7,6 +7,7 @@ import {
   customers,
   type DiningTable,
   dish,
+  lineStatus,
   type OrderLine,
   type OrderRecord,
   orders,
@@ -65,11 +66,12 @@ export const orderRow = (order: OrderRecord): RawOrder => ({
 const extraOf = ({ product_id, extra_id }: OrderLine) =>
   dish(product_id)?.product_extras.find(({ id }) => id === extra_id);
 
-function lineRecord(line: OrderLine): RawOrderProduct {
+function lineRecord(order: OrderRecord, line: OrderLine): RawOrderProduct {
   const product = dish(line.product_id)!;
   const extra = extraOf(line);
   return {
     ...line,
+    status: lineStatus(order, line),
     name: product.name,
     product,
     product_extra_selected: extra ? { product_extra_id: extra.id, name: extra.name } : null,
@@ -87,7 +89,7 @@ export function orderFull(order: OrderRecord): RawOrderDetail {
     customer: customerOf(order) ?? null,
     restaurant: restaurantNow(),
     tables: tablesOf(order),
-    order_details: lines.map(lineRecord),
+    order_details: lines.map((line) => lineRecord(order, line)),
     deposits: payments.filter(({ is_deposit }) => is_deposit === 1),
     payments,
     applied_promotions: promotion_ids.map((id) => ({ id, name: promotions.find((each) => each.id === id)?.name })),

@@ -8,7 +8,7 @@ jest.mock('@/platform/files', () => ({
   filePart: async (uri: string, type: string, name: string) => new File([uri], name, { type }),
 }));
 
-const [waiter, cook] = [1, 3];
+const [waiter, cook, manager] = [1, 3, 4];
 const content = async <T>(answer: Promise<{ data: { data?: T } }>) => (await answer).data.data!;
 const detail = async (id: number) => transformOrderDetail(await content(api.getOrderDetail({ id })));
 const kitchenLines = async (status: number) =>
@@ -184,14 +184,43 @@ test('returned bottles and an invoice go with the bill request', async () => {
       ['orderId', '109'],
     ]),
   ).rejects.toMatchObject({ error_code: 400 });
-  await api.completeOrder([
-    ['payment_photo', photo],
-    ['order_id', '109'],
-  ]);
-  expect((await detail(109)).statusId).toBe(5);
+  await expect(
+    api.completeOrder([
+      ['payment_photo', photo],
+      ['order_id', '109'],
+    ]),
+  ).rejects.toMatchObject({ message: 'Đơn hàng chưa được thanh toán' });
+});
+
+test('a combo is as far as the last of its dishes', async () => {
+  const combo = async () => (await detail(102)).orderProducts.find(({ productId }) => productId === 39)!;
+  const parts = async () => (await detail(102)).orderProducts.filter(({ parentId }) => parentId);
+  expect((await combo()).statusId).toBe(2);
+  for (const [place, { id }] of (await parts()).entries()) {
+    for (const status of [3, 4]) await api.maskOrderProductServed({ order_detail_id: id, status });
+    if (!place) expect((await combo()).statusId).toBe(2);
+  }
+  expect((await combo()).statusId).toBe(4);
+});
+
+test('a new type drops the tables or the address that it has no use for', async () => {
+  await api.updateOrderInfo({ order_id: 108, type: 3 });
+  expect(await detail(108)).toMatchObject({ orderType: 3, shippingAddress: null, bill: { priceShip: 0 } });
+  await api.updateOrderInfo({ order_id: 106, type: 0 });
+  await api.updateOrderInfo({ order_id: 106, type: 3 });
+  expect((await detail(106)).tables).toEqual([]);
+});
+
+test('once guests are served, cancelling wants the right', async () => {
+  const cancel = () => api.updateOrderStatus({ order_id: 101, status_id: 6 });
+  await expect(cancel()).rejects.toMatchObject({ message: 'Bạn không có quyền huỷ đơn hàng này' });
+  await signInAs(manager);
+  await cancel();
+  expect((await detail(101)).statusId).toBe(6);
 });
 
 test('a second try to move dishes moves them once', async () => {
+  await signInAs(manager);
   const source = (await detail(102)).orderProducts.find(({ productId }) => productId === 28)!;
   const request: api.TransferOrderDetailRequest = {
     request_id: '3f2504e0-4f89-41d3-9a0c-0305e82c3301',

@@ -107,6 +107,10 @@ export type OrderRecord = {
 export const timeText = (minutesFromNow = 0) =>
   new Date(Date.now() + (minutesFromNow + 7 * 60) * 60_000).toISOString().slice(0, 19).replace('T', ' ');
 
+let changes = 0;
+/** When a dish line was changed, told apart from another change in the same second. */
+export const changeStamp = () => `${timeText()}.${String(++changes).padStart(6, '0')}`;
+
 let lastId = 0;
 /** An id that nothing else has since the back end started. */
 export const newId = () => (lastId = Math.max(lastId + 1, 10_000));
@@ -414,6 +418,19 @@ const inKitchen = (status: number, minutesAgo: number, ...dishes: LineFacts[]) =
     newLines({ status, process_requested_at: timeText(-minutesAgo), updated_at: timeText(-minutesAgo), ...facts }),
   );
 
+/** How far a dish has come, from ordered to served. */
+const progress = [1, 2, 3, 7, 4, 5];
+
+/** A combo is as far as the last of its dishes; what the kitchen needn't touch is ready once it is asked for. */
+export function lineStatus({ lines }: Pick<OrderRecord, 'lines'>, line: OrderLine): number {
+  const parts = lines.filter(({ parent_id, status }) => parent_id === line.id && status !== 6);
+  if (!parts.length || line.status === 6) return line.status;
+  const reached = parts.map(({ status, product_id }) =>
+    progress.indexOf(status === 2 && !dish(product_id)?.need_to_be_processed ? 4 : status),
+  );
+  return progress[Math.min(...reached)]!;
+}
+
 /** What one unit of a line costs. */
 export const linePrice = ({ product_id }: Pick<OrderLine, 'product_id'>) =>
   dish(product_id)?.price_discount || dish(product_id)?.price || 0;
@@ -579,10 +596,11 @@ export const order = (id: unknown) => orders.value.find((each) => each.id === Nu
 
 /** The order's amounts; from billing on without what was returned. */
 export function amounts(of: OrderRecord) {
+  const isBilled = of.status_id >= 9 || of.status_id === 5;
   const price_original = of.lines
     .filter((line) => !line.parent_id && line.status !== 6)
     .reduce((sum, line) => {
-      const quantity = line.quantity - (of.status_id >= 9 ? line.returned_quantity : 0);
+      const quantity = line.quantity - (isBilled ? line.returned_quantity : 0);
       return sum + Math.round(linePrice(line) * quantity);
     }, 0);
   const { price_ship, discount_coupon, discount_membership } = of;

@@ -4,6 +4,7 @@ import { ok, refuse } from '../answers';
 import { held } from '../held';
 import { kitchenGroup } from '../orderAnswers';
 import {
+  changeStamp,
   dish,
   linePrice,
   newId,
@@ -23,9 +24,18 @@ import { me } from '../session';
 /** Where a line may go from each kitchen status. */
 const steps: Record<number, number[]> = { 1: [2, 6], 2: [3, 6], 3: [4, 6, 7], 4: [5, 6], 5: [6], 7: [3, 4, 6] };
 
-const place = ({ table_ids, code }: OrderRecord) => {
-  const names = tables.value.filter(({ id }) => table_ids.includes(id)).map(({ name }) => name);
-  return names.length ? `Bàn ${names.join(', ')}` : `Đơn ${code}`;
+/** What the kitchen needn't touch is served as soon as it was asked for. */
+const mayBecome = ({ status, product_id }: OrderLine, next: number) =>
+  steps[status]?.includes(next) || (status === 2 && next === 5 && !dish(product_id)?.need_to_be_processed);
+
+const tableNames = ({ table_ids }: OrderRecord) =>
+  tables.value
+    .filter(({ id }) => table_ids.includes(id))
+    .map(({ name }) => name)
+    .join(', ');
+const place = (order: OrderRecord) => {
+  const names = tableNames(order);
+  return names ? `Bàn ${names}` : `Đơn ${order.code}`;
 };
 
 const kitchen = () => people.value.filter(({ roleList }) => roleList.some((role) => role.responsible_department === 1));
@@ -64,7 +74,7 @@ function findLine(id: number): { order: OrderRecord; line: OrderLine } | undefin
 }
 
 function setStatus(lines: OrderLine[], status: number): void {
-  for (const line of lines) Object.assign(line, { status, updated_at: timeText() });
+  for (const line of lines) Object.assign(line, { status, updated_at: changeStamp() });
 }
 
 function move(order: OrderRecord, lines: OrderLine[], status: number, by: Person | null): void {
@@ -127,7 +137,7 @@ export default function kitchenService(app: Hono) {
     const body = await bodyOf(c, fields({ order_detail_id: idField, status: id }));
     const found = findLine(body.order_detail_id);
     if (!found) return missing(c);
-    if (!steps[found.line.status]?.includes(body.status)) return refuse(c, 'Món đã đổi trạng thái');
+    if (!mayBecome(found.line, body.status)) return refuse(c, 'Món đã đổi trạng thái');
     move(found.order, [found.line], body.status, me(c));
     return ok(c, null, { message: 'Cập nhật món thành công' });
   });
@@ -191,11 +201,13 @@ export default function kitchenService(app: Hono) {
         items: z.array(fields({ order_detail_id: id, quantity: z.number().positive() })).min(1),
       }),
     );
+    if (!me(c).permission.includes('staff.order.advanced.transfer_order_detail'))
+      return refuse(c, 'Bạn không có quyền chuyển món', 403);
     const answered = transfers.value.get(body.request_id);
     if (answered) return ok(c, answered);
     const [from, to] = [findOrder(body.from_order_id), findOrder(body.to_order_id)];
     if (!from || !to || from === to) return refuse(c, 'Không tìm thấy đơn hàng', 404);
-    if ([from, to].some(({ status_id, receipt }) => receipt || [5, 6, 8, 9, 10].includes(status_id)))
+    if ([from, to].some(({ type, status_id, receipt }) => type < 2 || receipt || [5, 6, 8, 9, 10].includes(status_id)))
       return refuse(c, 'Đơn hàng không thể chuyển món');
     const reason = reasons.find(({ code }) => code === body.reason_code)!;
     if (reason.is_free_text !== !!body.reason_text) return refuse(c, 'Lý do không hợp lệ');
@@ -241,10 +253,10 @@ export default function kitchenService(app: Hono) {
       reason_display: body.reason_text ?? reason.name,
       lines: moved,
     };
-    from.transferred_out.push({ ...batch, to_table_names: place(to), to_order_code: to.code });
-    to.transferred_in.push({ ...batch, from_table_names: place(from), from_order_code: from.code });
+    from.transferred_out.push({ ...batch, to_table_names: tableNames(to) || null, to_order_code: to.code });
+    to.transferred_in.push({ ...batch, from_table_names: tableNames(from) || null, from_order_code: from.code });
     const items = moved.map(({ product_name: name, quantity }) => ({ name, quantity }));
-    const facts = { items, table_from: place(from), table_to: place(to), reason: batch.reason_display };
+    const facts = { items, table_from: tableNames(from), table_to: tableNames(to), reason: batch.reason_display };
     record(from, by, 'TRANSFER_ORDER_DETAIL_OUT', facts);
     record(to, by, 'TRANSFER_ORDER_DETAIL_IN', facts);
     const answer = {

@@ -5,6 +5,7 @@ import { ok, refuse } from '../answers';
 import { orderAt, orderFull, orderRow } from '../orderAnswers';
 import {
   amounts,
+  changeStamp,
   customers,
   dish,
   linePrice,
@@ -16,7 +17,6 @@ import {
   orders,
   record,
   tables,
-  timeText,
 } from '../data/orders';
 import {
   closeWhenPaid,
@@ -26,6 +26,7 @@ import {
   storePhotos,
   takePayment,
 } from '../data/payments';
+import type { Person } from '../data/people';
 import { bodyOf, bodyWithPhotos, checked, dayField, fields, idField, queryOf } from '../requests';
 import { me } from '../session';
 
@@ -136,11 +137,28 @@ async function billFormOf<T>(c: Context, schema: z.ZodType<T>): Promise<T> {
 
 /** What each status may be followed by; the first is the usual next step. */
 const steps: Record<'table' | 'taken', Record<number, number[]>> = {
-  table: { 1: [2, 6], 2: [7, 6], 11: [12, 6], 12: [13, 6], 13: [7, 6], 7: [8, 6], 8: [6], 10: [5] },
+  table: { 1: [2, 6], 2: [7, 6], 11: [12, 6], 12: [13, 6], 13: [7, 6], 7: [8, 6], 8: [6], 9: [6], 10: [5] },
   taken: { 1: [11, 6], 11: [12, 6], 12: [13, 6], 13: [2, 6], 2: [3, 6], 3: [4, 5, 6], 4: [5, 6] },
 };
 const nextStatuses = ({ type, status_id }: OrderRecord) =>
   (steps[type >= 2 ? 'table' : 'taken'][status_id] ?? []).filter((next) => next !== 4 || type === 1);
+
+/** Early on whoever takes orders may cancel them; later it needs the right, and with money taken nobody can. */
+function refusalOfCancelling({ type, status_id, receipt }: OrderRecord, { permission }: Person): string | undefined {
+  if (receipt) return 'Đơn hàng đã thu tiền, không thể huỷ';
+  const isEarly = status_id === 1 || (status_id === 2 && type >= 2);
+  const mayCancel =
+    permission.includes('staff.order.advanced.cancel_order') || (isEarly && permission.includes('staff.order.create'));
+  return mayCancel ? undefined : 'Bạn không có quyền huỷ đơn hàng này';
+}
+
+function refusalOfStep(order: OrderRecord, next: number, by: Person): string | undefined {
+  if (!nextStatuses(order).includes(next)) return 'Không thể chuyển đơn sang trạng thái này';
+  if (next === 6) return refusalOfCancelling(order, by);
+  if (next === 5 && !order.receipt) return 'Đơn hàng chưa được thanh toán';
+  if (next === 7 && !order.table_ids.length) return 'Đơn hàng chưa có bàn';
+  return undefined;
+}
 
 /** The cashier at the counter takes up a bill request after some seconds. */
 async function startBilling(order: OrderRecord) {
@@ -148,6 +166,14 @@ async function startBilling(order: OrderRecord) {
   if (order.status_id !== 8) return;
   order.status_id = 9;
   record(order, null, 'UPDATE_ORDER_STATUS', { status_from: 8, status_to: 9 });
+}
+
+/** A new type drops what orders of that type don't have. */
+function changeType(order: OrderRecord, type: OrderRecord['type']): void {
+  order.type = type;
+  if (type < 2) Object.assign(order, { table_ids: [], slot: null });
+  if (type !== 1) Object.assign(order, { address: null, price_ship: 0 });
+  if (type === 3) order.booking_time = null;
 }
 
 function moveOn(order: OrderRecord, status: number): void {
@@ -161,7 +187,7 @@ const apply = (line: OrderLine, { has_extra, selling_unit_count = 0, ...facts }:
     note: facts.note || null,
     extra_id: has_extra,
     selling_unit_count,
-    updated_at: timeText(),
+    updated_at: changeStamp(),
   });
 const toLines = ({ id: product_id, ...chosen }: z.infer<typeof cart>[number]) => {
   const lines = newLines({ product_id, quantity: chosen.quantity });
@@ -306,7 +332,7 @@ export default function ordersService(app: Hono) {
       items.push({ name, quantity_from: line.quantity, quantity: change.reason_cancel ? 0 : change.quantity });
       if (change.reason_cancel)
         for (const each of order.lines.filter((one) => one === line || one.parent_id === line.id))
-          Object.assign(each, { status: 6, reason_cancel: change.reason_cancel, updated_at: timeText() });
+          Object.assign(each, { status: 6, reason_cancel: change.reason_cancel, updated_at: changeStamp() });
       else apply(line, change);
     }
     if (body.date && body.time) order.booking_time = `${body.date} ${body.time}`;
@@ -336,7 +362,7 @@ export default function ordersService(app: Hono) {
       bodyOf(c, schema);
 
   change(`${path}/updateOrderInfo`, json(changedInfo), (order, body, c) => {
-    if ('type' in body) order.type = body.type;
+    if ('type' in body) changeType(order, body.type);
     else if ('note' in body) order.note = body.note || null;
     else if (body.address) order.address = body.address;
     else return 'Không có thay đổi';
@@ -362,6 +388,11 @@ export default function ordersService(app: Hono) {
     `${path}/updateTable`,
     json(fields({ order_id: idField, table: z.array(id).min(1) })),
     (order, { table }, c) => {
+      const taken = tables.value.find((each) => {
+        const other = table.includes(each.id) && orderAt(each);
+        return other && other !== order;
+      });
+      if (taken) return `Bàn ${taken.name} đang có đơn khác`;
       const names = (ids: number[]) =>
         tables.value
           .filter((each) => ids.includes(each.id))
@@ -376,7 +407,8 @@ export default function ordersService(app: Hono) {
     `${path}/updateOrderStatus`,
     json(fields({ order_id: idField, status_id: id, type: z.literal(2), reason: z.string().trim().min(1).optional() })),
     (order, { status_id, reason }, c) => {
-      if (!nextStatuses(order).includes(status_id)) return 'Không thể chuyển đơn sang trạng thái này';
+      const refusal = refusalOfStep(order, status_id, me(c));
+      if (refusal) return refusal;
       record(order, me(c), 'UPDATE_ORDER_STATUS', { status_from: order.status_id, status_to: status_id, reason });
       moveOn(order, status_id);
     },
@@ -421,6 +453,7 @@ export default function ordersService(app: Hono) {
   const withPhoto = (c: Context) => formOf(c, fields({ payment_photo: photo, order_id: idField }));
   change(`${path}/completeOrder`, withPhoto, async (order, { payment_photo }, c) => {
     if (order.type >= 2 || !nextStatuses(order).includes(5)) return 'Đơn hàng chưa thể hoàn thành';
+    if (!order.receipt) return 'Đơn hàng chưa được thanh toán';
     order.payment_photo = await dataUrl(payment_photo);
     moveOn(order, 5);
     record(order, me(c), 'COMPLETE_ORDER');
