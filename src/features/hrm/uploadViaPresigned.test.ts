@@ -12,7 +12,7 @@ const address = jest.fn();
 beforeEach(() => {
   jest.resetAllMocks();
   address.mockResolvedValue({ data: { data: upload } });
-  send.mockResolvedValue(200);
+  send.mockResolvedValue({ status: 200, body: '' });
   size.mockReturnValue(2048);
 });
 
@@ -20,7 +20,11 @@ test('a photo of another type is declared as a JPEG and sent as what it is', asy
   await expect(uploadViaPresigned(address, file)).resolves.toBe('evidence/1');
   expect(address).toHaveBeenCalledWith({ filename: 'ảnh 1.heic', contentType: 'image/jpeg', sizeBytes: 2048 });
   expect(send.mock.calls).toEqual([
-    ['https://store/1', file.uri, { method: 'PUT', headers: { 'Content-Type': 'image/heic' } }],
+    [
+      'https://store/1',
+      file.uri,
+      { method: 'PUT', headers: { 'Content-Type': 'image/heic' }, signal: expect.any(AbortSignal) },
+    ],
   ]);
 });
 
@@ -46,11 +50,34 @@ test.each([
   expect(address.mock.calls[0]![0].sizeBytes).toBe(declared);
 });
 
-test.each([403, 500, 307])('a file that the store answers with %i is not uploaded', async (status) => {
-  send.mockResolvedValue(status);
-  await expect(uploadViaPresigned(address, file)).rejects.toThrow(
-    'Không tải lên được tệp “ảnh 1.heic”. Vui lòng thử lại.',
+const failed = 'Không tải lên được tệp “ảnh 1.heic”. Vui lòng thử lại.';
+
+test.each<[string, () => unknown]>([
+  ['is refused', () => send.mockResolvedValue({ status: 403, body: '' })],
+  ['is sent elsewhere', () => send.mockResolvedValue({ status: 307, body: '' })],
+  [
+    'meets the login page of a Wi-Fi',
+    () => send.mockResolvedValue({ status: 200, body: '<!DOCTYPE html><html></html>' }),
+  ],
+  ['loses the connection', () => send.mockRejectedValue(new Error('Software caused connection abort'))],
+  ['gets no name', () => address.mockResolvedValue({ data: { data: { ...upload, s3Key: undefined } } })],
+])('a file that %s is not uploaded', async (_, happens) => {
+  happens();
+  await expect(uploadViaPresigned(address, file)).rejects.toThrow(failed);
+});
+
+test('a file that never arrives is given up after two minutes', async () => {
+  jest.useFakeTimers();
+  send.mockImplementation(
+    (_url, _uri, { signal }) =>
+      new Promise((_, reject) => signal!.addEventListener('abort', () => reject(new Error()))),
   );
+  const uploading = expect(uploadViaPresigned(address, file)).rejects.toThrow(failed);
+  await jest.advanceTimersByTimeAsync(119_999);
+  expect(jest.getTimerCount()).toBe(1);
+  await jest.advanceTimersByTimeAsync(1);
+  await uploading;
+  jest.useRealTimers();
 });
 
 test('without an address nothing is sent', async () => {

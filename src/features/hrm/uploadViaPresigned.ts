@@ -1,5 +1,7 @@
-import { fileSize, sendFile } from '@/platform/files';
+import { fileSize, sendFile, type UploadAnswer } from '@/platform/files';
+import { UPLOAD_LIMIT } from '@/services/apis/requestLimits';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
+import { withinTime } from '@/utils/withinTime';
 
 export type UploadFile = { uri: string; name: string; /** Its MIME type. */ type: string; sizeBytes?: number };
 export type UploadAddressRequest = { filename: string; contentType: string; sizeBytes: number };
@@ -36,6 +38,9 @@ const withContentType = (type: string, headers: Record<string, string>) =>
     ? headers
     : { 'Content-Type': type, ...headers };
 
+/** A Wi-Fi that wants its guests to sign in answers with its own page, and with success. */
+const isTaken = ({ status, body }: UploadAnswer) => status >= 200 && status <= 299 && !/<html/i.test(body);
+
 /** Sends a file to the object store; resolves with its storage key, and rejects when the store didn't take it. */
 export async function uploadViaPresigned(
   requestAddress: (file: UploadAddressRequest) => Promise<{ data: HrmDetailEnvelope<PresignedUpload> }>,
@@ -48,11 +53,15 @@ export async function uploadViaPresigned(
   });
   const upload = unwrapHrmDetail(answer.data);
   if (!upload) throw new Error('Không lấy được presigned upload URL (response rỗng).');
-  // Not through the HTTP clients: the store refuses a request that carries the session's token.
-  const status = await sendFile(upload.uploadUrl, file.uri, {
-    method: upload.method,
-    headers: withContentType(file.type, upload.headers ?? {}),
-  });
-  if (status < 200 || status > 299) throw new Error(`Không tải lên được tệp “${file.name}”. Vui lòng thử lại.`);
-  return upload.s3Key;
+  const { uploadUrl, method, s3Key } = upload;
+  const headers = withContentType(file.type, upload.headers ?? {});
+  // Not through the HTTP clients: the store refuses a request that carries the session's token. Without a key the file
+  // would be in the store, and missing from the request that it belongs to.
+  const stored =
+    s3Key &&
+    (await withinTime(UPLOAD_LIMIT, (signal) => sendFile(uploadUrl, file.uri, { method, headers, signal })).catch(
+      () => undefined,
+    ));
+  if (!stored || !isTaken(stored)) throw new Error(`Không tải lên được tệp “${file.name}”. Vui lòng thử lại.`);
+  return s3Key;
 }

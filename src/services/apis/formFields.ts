@@ -1,4 +1,5 @@
 import { filePart } from '@/platform/files';
+import { UPLOAD_LIMIT } from './requestLimits';
 
 /** A file on the device, as the photo pickers give it. */
 export type LocalFile = { uri: string; name: string; type: string };
@@ -20,4 +21,4 @@ export const fieldText = (fields: readonly FormField[], name: string): string | 
   return typeof value === 'string' ? value : undefined;
 };
 
-export const multipart = { headers: { 'Content-Type': 'multipart/form-data' } };
+export const multipart = { headers: { 'Content-Type': 'multipart/form-data' }, timeout: UPLOAD_LIMIT };

@@ -9,6 +9,7 @@ import {
 import { buildSettings } from '@/platform/buildSettings';
 import { toApiError, toHrmApiError, toVaskApiError, type FailedAnswer } from './apiErrors';
 import { clientSettings, isEndedSession, unauthorized } from './clientSettings';
+import { REQUEST_LIMIT } from './requestLimits';
 import { reportFailedRequest, scrubHeaders } from './requestReport';
 
 declare module 'axios' {
@@ -65,7 +66,7 @@ function createClient(
 }
 
 // The HRM and store-task services read a list as the bare key repeated.
-const others = { timeout: 30_000, paramsSerializer: { indexes: null } };
+const others = { timeout: REQUEST_LIMIT, paramsSerializer: { indexes: null } };
 
 /** Core, F&B and report service; the environment sets its host and client secret. */
 export const apiClient = createClient('main', toApiError, {});

@@ -1,13 +1,15 @@
 import type { InternalAxiosRequestConfig } from 'axios';
 import { apiClient } from './httpClients';
 import * as api from './orderApi';
+import * as paymentApi from './paymentApi';
+import * as productApi from './productApi';
 
 // Node's form takes files, as a browser's does.
 jest.mock('@/platform/files', () => ({
   filePart: async (uri: string, type: string, name: string) => new File([uri], name, { type }),
 }));
 
-let sent: InternalAxiosRequestConfig;
+let sent: InternalAxiosRequestConfig | undefined;
 beforeAll(() => {
   apiClient.defaults.adapter = async (config) => {
     sent = config;
@@ -49,20 +51,33 @@ test.each<[string, () => Promise<unknown>, string]>([
   ],
 ])('body: %s', async (_, call, body) => {
   await call();
-  expect(sent.data).toBe(body);
+  expect(sent!.data).toBe(body);
 });
 
 test('one order is asked for by its id alone', async () => {
   await api.getOrderDetail({ id: '12', page: 1 } as { id: string });
-  expect([sent.url, sent.params]).toEqual(['/fnb/v1/staff/order/getOrderList', { id: '12' }]);
+  expect([sent!.url, sent!.params]).toEqual(['/fnb/v1/staff/order/getOrderList', { id: '12' }]);
 });
 
 test('a deposit with photos is a form', async () => {
   const photo = { uri: 'file:///a.jpg', name: 'a.jpg', type: 'image/jpeg' };
   await api.confirmOrderDeposit({ order_id: '1', amount: 5000, payment_method: 2, proofs: [photo, photo] });
-  expect([...(sent.data as FormData).entries()].map(([name, value]) => [name, typeof value])).toEqual([
+  expect([...(sent!.data as FormData).entries()].map(([name, value]) => [name, typeof value])).toEqual([
     ['payload', 'string'],
     ['proof_0_0', 'object'],
     ['proof_0_1', 'object'],
   ]);
+});
+
+test('no request waits for ever but the menu download', async () => {
+  const { getMenuDownloadLink: _, paymentRequest: __, ...requests } = { ...api, ...paymentApi, ...productApi };
+  // Whatever a request takes: a record, or the fields of a form.
+  const anything = Object.assign([], { customer: { id: 1 }, proofs: [] }) as never;
+  for (const [name, request] of Object.entries(requests)) {
+    if (typeof request !== 'function') continue;
+    sent = undefined;
+    await (request as (given: never) => Promise<unknown>)(anything);
+    const isForm = sent!.data instanceof FormData;
+    expect([name, sent!.timeout]).toEqual([name, isForm ? 120_000 : 30_000]);
+  }
 });

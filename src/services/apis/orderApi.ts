@@ -10,6 +10,7 @@ import type { FnbAnswer } from './fnbEnvelope';
 import { type FormField, multipart, toFormData } from './formFields';
 import { apiClient } from './httpClients';
 import { paymentRequest, type ProofPhoto } from './paymentApi';
+import { limited } from './requestLimits';
 
 // One function for each order request. All answer with the whole response; the bodies' spellings are the service's,
 // and they differ from request to request. What is absent isn't sent, null is.
@@ -26,35 +27,32 @@ export type OrderPagination = { current_page: number; last_page: number };
 export const getOrderList = (
   params: OrderListRequest,
 ): Promise<Awaited<FnbAnswer<RawOrder[]>> & { data: { pagination?: OrderPagination } }> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderList(), { params });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderList(), { params, ...limited });
 
 export const getOrderDetail = ({ id }: { id: OrderId }): FnbAnswer<RawOrderDetail> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderDetail(), { params: { id } });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderDetail(), { params: { id }, ...limited });
 
 export const getOrderAudits = (params: OnlyOrder & { page: number; limit: number }): FnbAnswer<unknown[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.getOrderAudits(), { params });
+  apiClient.get(API_LAMBDA_ENDPOINTS.getOrderAudits(), { params, ...limited });
 
 export type OrderBadgeRequest = { restaurant_id: number | string; type: string };
 
 export const getOrderBadge = (params: OrderBadgeRequest): FnbAnswer<{ count?: number }> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderBadge(), { params });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderBadge(), { params, ...limited });
 
 /** Beside the order's id a "product[0][id]" and a "product[0][quantity]" for each line. */
 export type CalculateOrderAmountRequest = OnlyOrder & Record<`product[${number}][${'id' | 'quantity'}]`, number>;
 
 /** The body itself holds the amounts. */
 export const calculateOrderAmount = (params: CalculateOrderAmountRequest) =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.calculateOrderAmount(), { params });
+  apiClient.get(API_LAMBDA_ENDPOINTS.calculateOrderAmount(), { params, ...limited });
 
 export const getPaymentMethods = (): FnbAnswer<PaymentMethod[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.getPaymentMethods());
-
-// The overlay keeps a cook from the queue until the answer comes, and on a dead connection none would.
-const kitchenLimit = { timeout: 30_000 };
+  apiClient.get(API_LAMBDA_ENDPOINTS.getPaymentMethods(), limited);
 
 /** `status`: kitchen status ids joined by commas; `type` "1" groups by order. */
 export const getProcessProductList = (params: { status: string; type: string }): FnbAnswer<ProcessOrderGroup[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProcessProductList(), { params, ...kitchenLimit });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProcessProductList(), { params, ...limited });
 
 export type ReceiptDetail = Receipt & {
   code?: string | null;
@@ -65,12 +63,12 @@ export type ReceiptDetail = Receipt & {
 };
 
 export const getReceiptDetail = (params: OnlyOrder): FnbAnswer<ReceiptDetail> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.getReceiptDetail(), { params });
+  apiClient.get(API_LAMBDA_ENDPOINTS.getReceiptDetail(), { params, ...limited });
 
 export type TransferReason = { code: string; name: string; is_free_text?: number | boolean };
 
 export const getTransferReasons = (): FnbAnswer<TransferReason[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.getTransferReasons(), { params: { channel: 'STAFF' } });
+  apiClient.get(API_LAMBDA_ENDPOINTS.getTransferReasons(), { params: { channel: 'STAFF' }, ...limited });
 
 // Creating and changing orders
 
@@ -112,7 +110,7 @@ export type CreateOrderRequest = {
 
 /** Answers the new order's id. */
 export const createOrder = (body: CreateOrderRequest): FnbAnswer<number> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.createOrder(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.createOrder(), body, limited);
 
 export type OrderAmountPreview = {
   products: {
@@ -130,7 +128,7 @@ export type OrderAmountPreview = {
 };
 
 export const previewOrderAmount = (body: { product: CartLine[] }): FnbAnswer<OrderAmountPreview> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.previewOrderAmount(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.previewOrderAmount(), body, limited);
 
 export type UpdatedOrderLine = OrderLineChoice & {
   product_id: number;
@@ -155,7 +153,7 @@ export type UpdateOrderRequest = OnlyOrder & {
 export const updateOrder = (
   body: UpdateOrderRequest,
 ): FnbAnswer<{ order?: RawOrderDetail; orderDetailNotUpdate?: unknown }> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrder(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrder(), body, limited);
 
 export type UpdateOrderInfoRequest = OnlyOrder &
   (
@@ -172,32 +170,36 @@ export type UpdateOrderInfoRequest = OnlyOrder &
   );
 
 export const updateOrderInfo = (body: UpdateOrderInfoRequest): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderInfo(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderInfo(), body, limited);
 
 export const updateOrderCustomer = ({
   order_id,
   customer,
 }: OnlyOrder & { customer: Pick<Customer, 'id'> }): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderCustomer(), { order_id, customer_id: customer.id });
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderCustomer(), { order_id, customer_id: customer.id }, limited);
 
 export const removeOrderCustomer = ({ order_id }: OnlyOrder): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderCustomer(), { order_id, customer_id: null });
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderCustomer(), { order_id, customer_id: null }, limited);
 
 export const updateOrderTables = (body: OnlyOrder & { table: number[] }): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderTables(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderTables(), body, limited);
 
 export type UpdateOrderStatusRequest = OnlyOrder & { status_id: number; type?: number; reason?: string };
 
 export const updateOrderStatus = ({ order_id, status_id, type, reason }: UpdateOrderStatusRequest): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderStatus(), {
-    order_id,
-    status_id,
-    type: type || 2,
-    ...(reason && { reason }),
-  });
+  apiClient.post(
+    API_LAMBDA_ENDPOINTS.updateOrderStatus(),
+    {
+      order_id,
+      status_id,
+      type: type || 2,
+      ...(reason && { reason }),
+    },
+    limited,
+  );
 
 export const confirmOrderInfo = (body: OnlyOrder): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.confirmOrderInfo(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.confirmOrderInfo(), body, limited);
 
 // Money
 
@@ -231,10 +233,10 @@ export const updateReturnedProduct = (
 
 /** `qr_include_amount`: whether the bill's transfer code carries the amount. */
 export const printBill = (body: { order_id: string; qr_include_amount: 0 | 1 }): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.printBill(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.printBill(), body, limited);
 
 export const printReceipt = (body: { order_id: string }): FnbAnswer<{ receipt?: Receipt }> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.printReceipt(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.printReceipt(), body, limited);
 
 // Promotions
 
@@ -249,28 +251,28 @@ export type EnginePromotions = {
 export type EnginePromotionRequest = { order_id: number } & ({ code: string } | { promotion_id: number });
 
 export const getEnginePromotions = (params: { order_id: number }): FnbAnswer<EnginePromotions> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.getEnginePromotions(), { params });
+  apiClient.get(API_LAMBDA_ENDPOINTS.getEnginePromotions(), { params, ...limited });
 
 export const applyEnginePromotion = (body: EnginePromotionRequest): FnbAnswer<EnginePromotions> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.applyEnginePromotion(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.applyEnginePromotion(), body, limited);
 
 export const removeEnginePromotion = (body: EnginePromotionRequest): FnbAnswer<EnginePromotions> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.removeEnginePromotion(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.removeEnginePromotion(), body, limited);
 
 // Dishes in the kitchen
 
 /** Sends the order's new dishes to kitchen and bar. */
 export const requestProcessOrder = (body: OnlyOrder): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.requestProcess(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.requestProcess(), body, limited);
 
 export type OrderDetailStatusRequest = { order_detail_id: number | string; status: number };
 
 export const maskOrderProductServed = (body: OrderDetailStatusRequest): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateProcessProductStatus(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateProcessProductStatus(), body, limited);
 
 /** The kitchen's change of one line. */
 export const updateProcessProductStatus = (body: OrderDetailStatusRequest): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateProcessProductStatusV2(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateProcessProductStatusV2(), body, limited);
 
 export type ChangeListOrderDetailStatusRequest = {
   order_id: OrderId;
@@ -284,7 +286,7 @@ export type ChangeListOrderDetailStatusRequest = {
 export const changeListOrderDetailStatus = (
   body: ChangeListOrderDetailStatusRequest,
 ): FnbAnswer<{ next_list?: ProcessOrderGroup[] }> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.changeListOrderDetailStatusV2(), { ...body, type: '1' }, kitchenLimit);
+  apiClient.post(API_LAMBDA_ENDPOINTS.changeListOrderDetailStatusV2(), { ...body, type: '1' }, limited);
 
 export type SyncLocalDoneItemsRequest = {
   order_detail_ids: (number | string)[];
@@ -298,7 +300,7 @@ export const syncLocalDoneItems = (
   body: SyncLocalDoneItemsRequest,
   signal?: AbortSignal,
 ): FnbAnswer<{ local_dones?: (number | string)[] }> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.syncLocalDoneItems(), body, { signal });
+  apiClient.post(API_LAMBDA_ENDPOINTS.syncLocalDoneItems(), body, { signal, ...limited });
 
 export type CancelOrderDetailRequest = {
   order_detail_id: number | string;
@@ -308,7 +310,7 @@ export type CancelOrderDetailRequest = {
 };
 
 export const cancelOrderDetail = ({ order_detail_id, reason_cancel }: CancelOrderDetailRequest): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.cancelOrderDetail(), { order_detail_id, reason_cancel });
+  apiClient.post(API_LAMBDA_ENDPOINTS.cancelOrderDetail(), { order_detail_id, reason_cancel }, limited);
 
 export type TransferOrderDetailRequest = {
   /** One for all attempts of a visit to the screen, so that none counts twice. */
@@ -329,4 +331,4 @@ export type TransferOrderDetailResult = {
 };
 
 export const transferOrderDetail = (body: TransferOrderDetailRequest): FnbAnswer<TransferOrderDetailResult> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.transferOrderDetail(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.transferOrderDetail(), body, limited);

@@ -3,6 +3,7 @@ import { API_LAMBDA_ENDPOINTS } from './endpoints';
 import type { FnbAnswer } from './fnbEnvelope';
 import { type FormField, type LocalFile, multipart, toFormData } from './formFields';
 import { apiClient } from './httpClients';
+import { limited } from './requestLimits';
 
 /** Most proof photos of one payment, those already stored among them. */
 export const MAX_PAYMENT_PROOFS = 5;
@@ -38,7 +39,7 @@ export type CollectMoneyResult = { partial?: boolean; remaining_amount?: MoneyVa
  */
 export async function paymentRequest(body: object, groups: ProofPhoto[][] = []) {
   const photos = groups.flatMap((group, g) => group.map((photo, i): FormField => [`proof_${g}_${i}`, photo]));
-  if (!photos.length) return { body };
+  if (!photos.length) return { body, config: limited };
   return { body: await toFormData([['payload', JSON.stringify(body)], ...photos]), config: multipart };
 }
 
@@ -61,7 +62,7 @@ export type VerifyTransferRequest = {
   note?: string;
 };
 export const verifyTransfer = (body: VerifyTransferRequest): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.verifyTransfer(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.verifyTransfer(), body, limited);
 
 type TransferAnswer = FnbAnswer<{ payment?: Pick<OrderPayment, 'transfer_info'> }>;
 
@@ -75,11 +76,11 @@ export type UpdateTransferInfoRequest = { payment_id: number; amount?: number } 
   ]?: string;
 };
 export const updateTransferInfo = (body: UpdateTransferInfoRequest): TransferAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateTransferInfo(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateTransferInfo(), body, limited);
 
 /** Has the service read the photos of a transfer again. */
 export const retryExtraction = (body: { payment_id: number }): TransferAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.retryExtraction(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.retryExtraction(), body, limited);
 
 export type PendingTransferStatus = 'pending' | 'done';
 /** Days as "YYYY-MM-DD". */
@@ -98,6 +99,7 @@ export const getPendingTransfers = (
       date_from: date_from || undefined,
       date_to: date_to || undefined,
     },
+    ...limited,
   });
 
 export type HandoverSession = {
@@ -150,7 +152,7 @@ export type HandoverInfo = {
 
 /** The person's own session without a code. */
 export const getHandoverInfo = (params?: { session_code?: string }): FnbAnswer<HandoverInfo> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.handoverInfo(), { params });
+  apiClient.get(API_LAMBDA_ENDPOINTS.handoverInfo(), { params, ...limited });
 
 export type HandoverCashResult = {
   session_code?: string;
@@ -159,12 +161,12 @@ export type HandoverCashResult = {
   session?: Pick<HandoverSession, 'session_code' | 'id' | 'cash_amount'>;
 };
 export const handoverCash = (body: { cash_amount: number }): FnbAnswer<HandoverCashResult> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.handoverCash(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.handoverCash(), body, limited);
 
 export const confirmHandover = (body: { session_code: string }): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.confirmHandover(), body);
+  apiClient.post(API_LAMBDA_ENDPOINTS.confirmHandover(), body, limited);
 
-export const cancelHandover = (): FnbAnswer => apiClient.post(API_LAMBDA_ENDPOINTS.cancelHandover(), {});
+export const cancelHandover = (): FnbAnswer => apiClient.post(API_LAMBDA_ENDPOINTS.cancelHandover(), {}, limited);
 
 export type CashCollectionReport = {
   summary?: {
@@ -188,4 +190,4 @@ export type CashCollectionReport = {
 /** Days as "YYYY-MM-DD". */
 export type ReportRange = { start_date?: string; end_date?: string };
 export const getMyReports = (params: ReportRange): FnbAnswer<CashCollectionReport> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.myReports(), { params });
+  apiClient.get(API_LAMBDA_ENDPOINTS.myReports(), { params, ...limited });

@@ -1,6 +1,7 @@
 import { API_LAMBDA_ENDPOINTS } from './endpoints';
 import type { FnbAnswer } from './fnbEnvelope';
 import { apiClient } from './httpClients';
+import { limited } from './requestLimits';
 
 type ProductListParams = Record<string, string | number | null | undefined>;
 
@@ -10,12 +11,12 @@ export const getMenuDownloadLink = (): FnbAnswer<{ link?: string; updated_at?: s
 
 /** Key words for the product search. */
 export const getProductFilterList = (): FnbAnswer<string[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductFilterList());
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductFilterList(), limited);
 
-export const getProductUnitList = (): FnbAnswer => apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductUnitList());
+export const getProductUnitList = (): FnbAnswer => apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductUnitList(), limited);
 
 export const getProductList = (params?: ProductListParams): FnbAnswer =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductList(), { params });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductList(), { params, ...limited });
 
 export const getBestSellerProductList = (params?: ProductListParams): FnbAnswer =>
   getProductList({ ...params, isBestSeller: 1 });

@@ -1,5 +1,6 @@
 import { API_LAMBDA_ENDPOINTS } from '../apis/endpoints';
 import { apiClient } from '../apis/httpClients';
+import { limited } from '../apis/requestLimits';
 import { useAppMutation } from '../query/useAppMutation';
 
 /** A device that takes a person's pushes. */
@@ -11,14 +12,11 @@ export type DeviceRegistration = {
   platform: number;
 };
 
-// The next request about the device waits for the answer.
-const settings = { timeout: 30_000 };
-
 export const createDevice = (device: DeviceRegistration) =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.createDevice(), device, settings);
+  apiClient.post(API_LAMBDA_ENDPOINTS.createDevice(), device, limited);
 
 export const deleteDevice = (device: DeviceRegistration) =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.deleteDevice(), device, settings);
+  apiClient.post(API_LAMBDA_ENDPOINTS.deleteDevice(), device, limited);
 
 const silent = { showLoading: false, showToastSuccess: false, showToastError: false };
 

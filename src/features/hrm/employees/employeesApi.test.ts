@@ -5,8 +5,10 @@ import { confirmArrivalsOneByOne } from './confirmArrivalsOneByOne';
 import * as api from './employeesApi';
 
 jest.mock('@/platform/files', () => ({
-  sendFile: async (url: string, _uri: string, { method, headers }: { method: string; headers: HeadersInit }) =>
-    (await fetch(url, { method, headers, body: 'picture' })).status,
+  sendFile: async (url: string, _uri: string, { method, headers }: { method: string; headers: HeadersInit }) => ({
+    status: (await fetch(url, { method, headers, body: 'picture' })).status,
+    body: '',
+  }),
 }));
 
 const [waiter, manager] = [1, 4];

@@ -35,7 +35,7 @@ test('when the store refuses the selfie nobody is checked in, and the person rea
     const data = { data: { uploadUrl: 'https://store/1', method: 'PUT', s3Key: 'selfies/1' } };
     return { status: 200, statusText: '', headers: {}, config, data };
   };
-  jest.mocked(sendFile).mockResolvedValue(403);
+  jest.mocked(sendFile).mockResolvedValue({ status: 403, body: '' });
   render(<CheckIn />, { wrapper });
   fireEvent.press(screen.getByText('Chấm công'));
   await wait();
