@@ -11,7 +11,7 @@ import { lineTotal, quantityAfterReturn } from './lineMoney';
 import { date, decimal, money, type SentNumber, whole } from './readers';
 import { type Customer, type RawCustomer, transformCustomer } from './transformCustomer';
 import { type OrderBill, type RawOrderBill, transformOrderBill } from './transformOrderBill';
-import { type OrderProduct, type RawOrderProduct, transformOrderProductList } from './transformOrderProduct';
+import { type RawOrderProduct, type SavedOrderProduct, transformOrderProductList } from './transformOrderProduct';
 import { type RawReceipt, type Receipt, transformReceipt } from './transformReceipt';
 import { type RawRestaurant, type Restaurant, transformRestaurant } from './transformRestaurant';
 import { type RawTable, type Table, transformTableList } from './transformTable';
@@ -59,10 +59,10 @@ export type OrderDetail = PassedThrough & {
   customer: Customer;
   restaurant: Restaurant | null;
   /** Without the cancelled ones and, from billing on, without the returned units. */
-  orderProducts: OrderProduct[];
-  cancelledOrderProducts: OrderProduct[];
+  orderProducts: SavedOrderProduct[];
+  cancelledOrderProducts: SavedOrderProduct[];
   /** With their full quantity. */
-  returnedOrderProducts: OrderProduct[];
+  returnedOrderProducts: SavedOrderProduct[];
   dataCanRefund: RefundableItem[];
   /** Moves of dishes to and from other orders, as the service sends them. */
   transferredOut: unknown[];
@@ -120,14 +120,14 @@ function inferOrderType(raw: RawOrderDetail): OrderTypeId | undefined {
   return raw.takeAwayDate || raw.booking_time ? ORDER_TYPE.takeaway : undefined;
 }
 
-const withoutReturned = (line: OrderProduct): OrderProduct => {
+const withoutReturned = (line: SavedOrderProduct): SavedOrderProduct => {
   const returned = decimal(line.returned_quantity);
   if (!(returned > 0)) return line;
   const quantity = quantityAfterReturn(line.quantity, returned);
   return { ...line, quantity, totalPrice: lineTotal(line.product.price, quantity) };
 };
 
-const toRefundableItem = (line: OrderProduct): RefundableItem => ({
+const toRefundableItem = (line: SavedOrderProduct): RefundableItem => ({
   id: line.id,
   name: line.product.name || line.name,
   quantity: line.quantity,
@@ -146,7 +146,7 @@ export function transformOrderDetail(raw?: RawOrderDetail | null): OrderDetail {
   const bookedAt = date(raw.booking_time);
 
   const lines = transformOrderProductList(raw.order_details);
-  const isCancelled = (line: OrderProduct) => line.statusId === PROCESS_PRODUCT_STATUS.canceled.id;
+  const isCancelled = (line: SavedOrderProduct) => line.statusId === PROCESS_PRODUCT_STATUS.canceled.id;
   const served = lines.filter((line) => !isCancelled(line));
   const isBilling = Number(statusId) >= NOW_STATUS.billing.id;
 

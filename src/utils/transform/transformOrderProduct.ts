@@ -9,26 +9,31 @@ import {
   transformProduct,
 } from './transformProduct';
 
-/** One dish line of an order. */
-export type OrderProduct = {
-  /** A number once the service knows the line, before that a text. */
-  id: number | string;
-  parentId: number | null;
+/** What the person ordering chooses and sees. */
+type LineChoice = {
   productId: number;
-  name: string;
-  quantity: number;
-  sellingUnitCount: number;
-  note: string | null;
-  /** Set on a line that an edit session deletes. */
-  reasonCancel: string | null;
   /** `price` is what one unit really costs. */
   product: Product & {
     unitCanDecimal: number | boolean;
     /** Only of a set that was picked from the menu: the service sends the dishes as lines. */
     productSetItems?: ProductSetItem[];
   };
+  quantity: number;
+  note: string | null;
   productExtras: ProductExtraOption[];
   productExtra: { id: number; name: string } | null;
+  /** Changed in an edit session. */
+  edited: boolean;
+};
+
+/** What a line has from the service; a new one may lack any of it. */
+type LineFacts = {
+  parentId: number | null;
+  name: string;
+  /** Pieces, of a dish that is counted in pieces too. */
+  sellingUnitCount: number;
+  /** Set on a line that an edit session deletes. */
+  reasonCancel: string | null;
   totalPrice: number;
   returned_quantity: number | string;
   /** One of `PROCESS_PRODUCT_STATUS`. */
@@ -42,9 +47,13 @@ export type OrderProduct = {
   flashSaleQuantity: number | string;
   giftQuantity: number | string;
   flash_sale_max_discount_quantity: number | string | null;
-  /** Changed in an edit session. */
-  edited: boolean;
 };
+
+/** A dish line as the service has it. */
+export type SavedOrderProduct = LineChoice & LineFacts & { id: number };
+
+/** One dish line of an order. Its id is a number once the service knows the line, before that a text: "New_…". */
+export type OrderProduct = LineChoice & Partial<LineFacts> & { id: number | string };
 
 export type RawOrderProduct = {
   id?: number;
@@ -84,8 +93,8 @@ function transformLineProduct(raw: RawProduct | null | undefined, unitType: Sent
 
 const { newOrder, waitingForProcessing, processed } = PROCESS_PRODUCT_STATUS;
 
-export function transformOrderProduct(raw?: RawOrderProduct | null): OrderProduct {
-  if (!raw) return {} as OrderProduct;
+export function transformOrderProduct(raw?: RawOrderProduct | null): SavedOrderProduct {
+  if (!raw) return {} as SavedOrderProduct;
   const unitType = raw.product?.product_unit?.type || raw.product?.unit_type;
   const product = transformLineProduct(raw.product, unitType);
   const quantity = decimal(raw.quantity);
@@ -119,4 +128,4 @@ export function transformOrderProduct(raw?: RawOrderProduct | null): OrderProduc
   };
 }
 
-export const transformOrderProductList = (raws: unknown): OrderProduct[] => list(raws, transformOrderProduct);
+export const transformOrderProductList = (raws: unknown): SavedOrderProduct[] => list(raws, transformOrderProduct);

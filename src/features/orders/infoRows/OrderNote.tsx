@@ -1,0 +1,34 @@
+import { router } from 'expo-router';
+import { ButtonChange } from './ButtonChange';
+import { InfoRow, InfoText } from './InfoRow';
+
+type Props = {
+  note?: string | null;
+  editable?: boolean;
+  /** Of an open order. */
+  orderId?: number | string;
+  /** Marks a new order; the note sheet itself stores what is written. */
+  onChange?: (note: string) => void;
+};
+
+export function OrderNote({ note, editable = false, orderId, onChange }: Props) {
+  const write = () =>
+    router.push({
+      pathname: '/(modals)/order-product-note',
+      params: {
+        note: note || '',
+        autoGoback: 'true',
+        isOrderNote: 'true',
+        context: onChange ? 'create-order' : 'order-detail',
+        ...(orderId !== undefined && { orderId: String(orderId) }),
+      },
+    });
+  return (
+    <InfoRow
+      title="Ghi chú"
+      control={editable && <ButtonChange accessibilityLabel="Thay đổi ghi chú" onPress={write} />}
+    >
+      <InfoText>{note}</InfoText>
+    </InfoRow>
+  );
+}

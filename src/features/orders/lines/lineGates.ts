@@ -1,0 +1,23 @@
+import { ORDER_PERMISSIONS } from '@/utils/permissions';
+import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
+
+type Line = Pick<OrderProduct, 'id' | 'statusId' | 'reasonCancel'>;
+
+/** The service has the line: taking it off the order needs a reason. */
+export const isSavedLine = ({ id }: Pick<Line, 'id'>): boolean => typeof id === 'number';
+
+/** Taken off in the current edit; the save will cancel it. */
+export const isDeletedLine = ({ reasonCancel }: Line): boolean => !!reasonCancel;
+
+/** The kitchen doesn't know of it yet. */
+export const isUnsentLine = ({ statusId }: Pick<Line, 'statusId'>): boolean =>
+  !statusId || statusId === PROCESS_PRODUCT_STATUS.newOrder.id;
+
+/** Whether a tap opens the line for changes. */
+export const canOpenLine = (line: Line, { editable = false, forceEdit = false }): boolean =>
+  forceEdit || (editable && !isDeletedLine(line) && isUnsentLine(line));
+
+/** Whether the controls of an open line work. */
+export const canChangeLine = (line: Pick<Line, 'statusId'>, permissions: readonly string[] | null): boolean =>
+  isUnsentLine(line) || (permissions?.includes(ORDER_PERMISSIONS.EDIT_DETAIL_AFTER_REQUEST_PROCESS) ?? false);

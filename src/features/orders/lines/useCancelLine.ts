@@ -1,0 +1,40 @@
+import { router } from 'expo-router';
+import { Alert, type GestureResponderEvent } from 'react-native';
+import { useOrderEditStore } from '@/stores/useOrderEditStore';
+import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
+import type { EditBannerProps } from './EditBanner';
+import { isSavedLine } from './lineGates';
+import { useCanCancelOrderProduct } from './useCanCancelOrderDetail';
+
+const hasUnsavedLines = () =>
+  Object.values(useOrderEditStore.getState().editOrderSession?.orderProducts ?? {}).some(({ edited }) => edited);
+
+/** Whether the line may be cancelled, and the way there: a new line goes at once, a saved one asks for a reason. */
+export function useCancelLine(line: OrderProduct, onDelete: EditBannerProps['onDelete']) {
+  const { canCancel, showWarning, statusName } = useCanCancelOrderProduct(line);
+
+  const cancelLine = (event: GestureResponderEvent) => {
+    if (!isSavedLine(line)) return onDelete({ orderProductId: line.id }, event);
+    if (hasUnsavedLines())
+      return Alert.alert('Cần lưu thay đổi', 'Bạn có thay đổi chưa lưu. Vui lòng lưu thay đổi trước khi hủy món.', [
+        { text: 'Đã hiểu' },
+      ]);
+    const orderProductId = String(line.id);
+    const statusId = String(line.statusId || PROCESS_PRODUCT_STATUS.newOrder.id);
+    if (!showWarning)
+      return router.push({ pathname: '/(modals)/cancel-product-reason-modal', params: { orderProductId, statusId } });
+    router.push({
+      pathname: '/(modals)/cancel-order-detail-warning-modal',
+      params: {
+        orderProductId,
+        statusId,
+        statusName,
+        productName: line.name || '',
+        quantity: String(line.quantity || 0),
+        price: String(line.product?.price || 0),
+      },
+    });
+  };
+  return { canCancel, cancelLine };
+}
