@@ -1,3 +1,5 @@
+import * as rosters from '@/features/hrm/shifts/rostersApi';
+import * as requests from '@/features/hrm/shifts/shiftRequestsApi';
 import * as api from '@/features/hrm/shifts/shiftsApi';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
@@ -60,10 +62,10 @@ test('an attendance outside the rules waits for the manager', async () => {
   const { id, state } = await today();
   expect(state).toBe('bypass_pending');
   await signInAs(manager);
-  const item = (await list(api.listShiftApprovalsInbox())).find(({ shiftId }) => shiftId === id)!;
-  expect(await list(api.getBypassEvidenceUrls(item.id))).toHaveLength(1);
+  const item = (await list(requests.listShiftApprovalsInbox())).find(({ shiftId }) => shiftId === id)!;
+  expect(await list(requests.getBypassEvidenceUrls(item.id))).toHaveLength(1);
   expect(item.failureReasons!.map(({ reason }) => reason)).toEqual(['missing_gps', 'missing_qr']);
-  await api.decideShiftApproval({ ...item, action: 'approve' });
+  await requests.decideShiftApproval({ ...item, action: 'approve' });
   await signInAs(waiter);
   expect(await today()).toMatchObject({ state: 'in_progress', flags: { bypass: true } });
 });
@@ -81,12 +83,12 @@ test('the time between the two parts of a shift is no work', () => {
 });
 
 test('an accepted and approved swap exchanges the two shifts', async () => {
-  const swaps = await list(api.listShiftSwaps({ scope: 'mine', status: 'pending_partner_response', limit: 50 }));
+  const swaps = await list(requests.listShiftSwaps({ scope: 'mine', status: 'pending_partner_response', limit: 50 }));
   const { id, proposerShift, partnerShift } = swaps[0]!;
-  await api.acceptShiftSwap(id);
-  expect(await codeOf(api.cancelShiftSwap(id))).toBe('RBAC_FORBIDDEN');
+  await requests.acceptShiftSwap(id);
+  expect(await codeOf(requests.cancelShiftSwap(id))).toBe('RBAC_FORBIDDEN');
   await signInAs(manager);
-  await api.decideShiftApproval({ id, type: 'swap', action: 'approve' });
+  await requests.decideShiftApproval({ id, type: 'swap', action: 'approve' });
   const theirs = await list(api.listEmployeeShifts(uuid(colleague), { from: vnDay(), to: vnDay(7) }));
   expect(theirs.map((shift) => shift.id)).toContain(partnerShift!.id);
   expect(theirs.map((shift) => shift.id)).not.toContain(proposerShift!.id);
@@ -94,29 +96,29 @@ test('an accepted and approved swap exchanges the two shifts', async () => {
 
 test('a regularization decided twice fails with the reason, though the answer is 200', async () => {
   await signInAs(manager);
-  const { id } = (await list(api.listShiftApprovalsInbox())).find(({ type }) => type === 'regularization')!;
+  const { id } = (await list(requests.listShiftApprovalsInbox())).find(({ type }) => type === 'regularization')!;
   const decision = { id, type: 'regularization', action: 'approve' } as const;
-  await api.decideShiftApproval(decision);
-  await expect(api.decideShiftApproval(decision)).rejects.toMatchObject({ message: 'Yêu cầu này đã được xử lý' });
+  await requests.decideShiftApproval(decision);
+  await expect(requests.decideShiftApproval(decision)).rejects.toMatchObject({ message: 'Yêu cầu này đã được xử lý' });
 });
 
 test('a returned correction goes back to the manager', async () => {
-  const { id } = (await list(api.listCorrectionRequests({ status: 'returned' })))[0]!;
-  await api.resubmitCorrection(id, { reason: 'Đã bổ sung ảnh bảng công' });
-  expect((await list(api.getCorrectionAuditTrail(id))).map(({ action }) => action)).toEqual([
+  const { id } = (await list(requests.listCorrectionRequests({ status: 'returned' })))[0]!;
+  await requests.resubmitCorrection(id, { reason: 'Đã bổ sung ảnh bảng công' });
+  expect((await list(requests.getCorrectionAuditTrail(id))).map(({ action }) => action)).toEqual([
     'submitted',
     'returned',
     'resubmit',
   ]);
   await signInAs(manager);
-  await api.decideShiftApproval({ id, type: 'correction', action: 'approve' });
+  await requests.decideShiftApproval({ id, type: 'correction', action: 'approve' });
   await signInAs(waiter);
-  expect((await list(api.listCorrectionRequests({ status: 'approved' }))).map((each) => each.id)).toContain(id);
+  expect((await list(requests.listCorrectionRequests({ status: 'approved' }))).map((each) => each.id)).toContain(id);
 });
 
 describe('planning', () => {
   const template = async (code: string) =>
-    (await api.listAllShiftTemplates({ state: 'active' })).find((each) => each.code === code)!.id;
+    (await rosters.listAllShiftTemplates({ state: 'active' })).find((each) => each.code === code)!.id;
   const assignment = async (employee: number, date: string, exceptionReason?: string) => ({
     employeeId: uuid(employee),
     date,
@@ -130,34 +132,36 @@ describe('planning', () => {
     // The waiter's day of rest.
     const item = await assignment(waiter, vnDay(6));
     const cell = async () => {
-      const roster = await detail(api.getRoster({ locationId: place, view: 'daily', date: item.date }));
+      const roster = await detail(rosters.getRoster({ locationId: place, view: 'daily', date: item.date }));
       return roster.rows.find(({ employeeId }) => employeeId === item.employeeId)!.cells[0]!;
     };
-    const tried = await detail(api.rosterAssign({ mode: 'bulk', items: [item], dryRun: true }));
+    const tried = await detail(rosters.rosterAssign({ mode: 'bulk', items: [item], dryRun: true }));
     expect(tried.success + tried.warned!).toBe(1);
     expect((await cell()).shifts).toEqual([]);
-    expect((await api.rosterAssign({ mode: 'single', item: await assignment(waiter, vnDay(30)) })).status).toBe(200);
+    expect((await rosters.rosterAssign({ mode: 'single', item: await assignment(waiter, vnDay(30)) })).status).toBe(
+      200,
+    );
 
     const busy = await assignment(colleague, vnDay(1));
-    expect(await codeOf(api.rosterAssign({ mode: 'single', item: busy }))).toBe('SHIFT_CONFLICT_OVERLAP');
+    expect(await codeOf(rosters.rosterAssign({ mode: 'single', item: busy }))).toBe('SHIFT_CONFLICT_OVERLAP');
   });
 
   test('too many hours in a week need a reason, then an approval', async () => {
     const monday = mondayOf(vnDay(28));
     const days = Array.from({ length: 7 }, (_, index) => dayAfter(monday, index));
     const items = await Promise.all(days.map((date) => assignment(waiter, date)));
-    const made = await detail(api.rosterAssign({ mode: 'bulk', items }));
+    const made = await detail(rosters.rosterAssign({ mode: 'bulk', items }));
     const last = made.items.findIndex(({ outcome }) => outcome === 'warned');
     expect(made.items[last]!.violations![0]).toMatchObject({ ruleCode: 'WEEK_HOURS', thresholdLimit: 48 });
     const item = items[last]!;
-    const refusal = api.rosterAssign({ mode: 'single', item });
+    const refusal = rosters.rosterAssign({ mode: 'single', item });
     expect(await codeOf(refusal)).toBe('SHIFT_COMPLIANCE_WARNING_NEEDS_APPROVER');
-    const answer = await api.rosterAssign({
+    const answer = await rosters.rosterAssign({
       mode: 'single',
       item: { ...item, exceptionReason: 'Thiếu người cho tiệc lớn' },
     });
     expect(answer.status).toBe(202);
-    const { rows } = await detail(api.getRoster({ locationId: place, view: 'daily', date: item.date }));
+    const { rows } = await detail(rosters.getRoster({ locationId: place, view: 'daily', date: item.date }));
     expect(rows.find(({ employeeId }) => employeeId === item.employeeId)!.cells[0]!.pendingExceptions).toHaveLength(1);
   });
 
@@ -168,14 +172,14 @@ describe('planning', () => {
       targetWeekStartDate: mondayOf(vnDay(14)),
       conflictStrategy: 'skip',
     } as const;
-    const { created } = await detail(api.rosterCopyWeek({ ...request, previewOnly: true }));
+    const { created } = await detail(rosters.rosterCopyWeek({ ...request, previewOnly: true }));
     expect(created).toBeGreaterThan(20);
-    const made = await detail(api.rosterCopyWeek(request));
+    const made = await detail(rosters.rosterCopyWeek(request));
     expect(made.created).toBe(created);
-    expect((await detail(api.rosterCopyWeek({ ...request, previewOnly: true }))).skipped).toBeGreaterThanOrEqual(
+    expect((await detail(rosters.rosterCopyWeek({ ...request, previewOnly: true }))).skipped).toBeGreaterThanOrEqual(
       created,
     );
-    expect(await detail(api.rosterCopyWeekUndo(made.sessionId!))).toEqual({ skippedAttended: [] });
-    expect((await detail(api.rosterCopyWeek({ ...request, previewOnly: true }))).created).toBe(created);
+    expect(await detail(rosters.rosterCopyWeekUndo(made.sessionId!))).toEqual({ skippedAttended: [] });
+    expect((await detail(rosters.rosterCopyWeek({ ...request, previewOnly: true }))).created).toBe(created);
   });
 });

@@ -1,4 +1,4 @@
-import type { RosterAssignOutcome, RosterBulkItem, ShiftViolation } from '@/features/hrm/shifts/shiftsApi';
+import type { RosterAssignOutcome, RosterBulkItem, ShiftViolation } from '@/features/hrm/shifts/rostersApi';
 import { employeeOf, leads, vnDay } from './data/hrmEmployees';
 import { isAwayAllDay } from './data/hrmLeaves';
 import { hoursOf, partsOf, shifts, snapshotOf, spanOf, type ShiftRecord, type TemplateRecord } from './data/hrmShifts';

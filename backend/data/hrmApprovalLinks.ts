@@ -1,5 +1,5 @@
 import type { ApprovalSessionStatus } from '@/features/hrm/approvals/approvalsApi';
-import type { ShiftApprovalType } from '@/features/hrm/shifts/shiftsApi';
+import type { ShiftApprovalType } from '@/features/hrm/shifts/shiftRequestsApi';
 import { closeSession, onDecision, openSession, sessionOf, type Opening } from './hrmApprovals';
 import { overtime } from './hrmOvertime';
 import { bypasses, corrections, currentSwaps, decide, giveBack, regularizations } from './hrmShiftRequests';

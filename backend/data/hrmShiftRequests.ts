@@ -6,7 +6,7 @@ import type {
   ShiftApprovalItem,
   ShiftApprovalType,
   ShiftSwap,
-} from '@/features/hrm/shifts/shiftsApi';
+} from '@/features/hrm/shifts/shiftRequestsApi';
 import { held } from '../held';
 import { at, employeeOf, hoursFromNow, leads, uuid, vnDay } from './hrmEmployees';
 import { storePicture } from '../services/objectStore';

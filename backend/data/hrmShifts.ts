@@ -1,15 +1,12 @@
+import type { PendingException, RosterShift, ShiftTemplate, WeeklyPattern } from '@/features/hrm/shifts/rostersApi';
 import type {
   AttendanceKind,
   AttendanceLayers,
-  PendingException,
-  RosterShift,
   Shift,
   ShiftFlag,
   ShiftSnapshot,
   ShiftState,
-  ShiftTemplate,
   ShiftTimeMarkers,
-  WeeklyPattern,
 } from '@/features/hrm/shifts/shiftsApi';
 import { held } from '../held';
 import { at, employees, jobTitles, uuid, vnDay, workLocations, type Employee } from './hrmEmployees';

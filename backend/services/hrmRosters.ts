@@ -1,6 +1,6 @@
 import type { Context, Hono } from 'hono';
 import { z } from 'zod';
-import type { RosterAssignItem, RosterAssignOutcome, RosterCell } from '@/features/hrm/shifts/shiftsApi';
+import type { RosterAssignItem, RosterAssignOutcome, RosterCell } from '@/features/hrm/shifts/rostersApi';
 import { hrmPage, ok, refuseHrm } from '../answers';
 import { held } from '../held';
 import { done, forbidden, leadsTeam, maySee, myId, notFound } from '../hrmAnswers';

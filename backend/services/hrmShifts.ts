@@ -1,6 +1,6 @@
 import type { Context, Hono } from 'hono';
 import { z } from 'zod';
-import type { RegularizationBody } from '@/features/hrm/shifts/shiftsApi';
+import type { RegularizationBody } from '@/features/hrm/shifts/shiftRequestsApi';
 import { hrmPage, ok, refuseHrm } from '../answers';
 import { done, forbidden, holds, maySee, myId, notFound } from '../hrmAnswers';
 import { at, employeeOf, leads, vnDay, workLocations } from '../data/hrmEmployees';

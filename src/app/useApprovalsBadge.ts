@@ -2,14 +2,14 @@ import { isOtAwaitingMyConsent, isSwapAwaitingMyResponse, pendingTaskCount } fro
 import { useInboxBadgeCountQuery } from '@/features/hrm/approvals/useApprovalsQueries';
 import { useMyProfileQuery } from '@/features/hrm/employees/useEmployeesQueries';
 import { useMyOtRequestsQuery } from '@/features/hrm/overtime/useOvertimeQueries';
-import { useSwapsAwaitingMyResponseQuery } from '@/features/hrm/shifts/useShiftsQueries';
+import { useSwapsAwaitingMyResponseQuery } from '@/features/hrm/shifts/useShiftRequestsQueries';
 
 /** How many decisions and answers wait for the user. */
 export function useApprovalsBadge(hasHrmAccess: boolean): number {
-  const approvals = useInboxBadgeCountQuery(hasHrmAccess).data;
-  const me = useMyProfileQuery(hasHrmAccess).data?.id;
-  const swaps = useSwapsAwaitingMyResponseQuery(hasHrmAccess).data ?? [];
-  const overtime = useMyOtRequestsQuery({ state: ['pending_employee_consent'] }, hasHrmAccess).data ?? [];
+  const approvals = useInboxBadgeCountQuery({ enabled: hasHrmAccess }).data;
+  const me = useMyProfileQuery({ enabled: hasHrmAccess }).data?.id;
+  const swaps = useSwapsAwaitingMyResponseQuery({ enabled: hasHrmAccess }).data ?? [];
+  const overtime = useMyOtRequestsQuery({ state: ['pending_employee_consent'] }, { enabled: hasHrmAccess }).data ?? [];
   const awaitingConfirm =
     swaps.filter((swap) => isSwapAwaitingMyResponse(swap, me)).length +
     overtime.filter((request) => isOtAwaitingMyConsent(request, me)).length;

@@ -1,19 +1,14 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { routeForPushData } from '@/features/hrm/notifications/notificationRoutes';
+import { notificationsKeys } from '@/features/hrm/notifications/notificationsKeys';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
+import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, vaskTaskDetailKeys } from '@/features/vask/vaskKeys';
 import type { PushNotification } from '@/services/push/pushNotification';
 import { pathSegment } from '@/utils/pathSegment';
 import { PATH } from '@/utils/routePaths';
 
 /** What a tap on a push brings up to date, and the screens that it opens, the last one on top. */
 export type PushOpening = { invalidate: QueryKey[]; routes: string[] };
-
-/** The cache's roots of the areas that pushes lead to. */
-const VASK_SHIFT_CLOSING = ['vask', 'thuc-hien-cong-viec', 'cuoi-ca-khep-va-ban-giao'];
-const VASK_ESCALATIONS_TO_ME = ['vask', 'giam-sat-van-hanh', 'bao-len-toi-toi'];
-const VASK_SHIFT_TASKS = ['vask', 'thuc-hien-cong-viec', 'ca-cua-toi'];
-const VASK_TASK = ['vask', 'thuc-hien-cong-viec', 'task'];
-const HRM_NOTIFICATIONS = ['hrm', 'notifications'];
 
 /** An id or a date as text; undefined for nothing and for whatever is neither text nor number. */
 const text = (value: unknown): string | undefined =>
@@ -61,12 +56,18 @@ export function openedByPush(push: PushNotification, isSignedIn: boolean): PushO
   const mismatch = transferMismatch(push);
   if (mismatch) add(mismatch.invalidate, ...mismatch.routes);
   if (type === 'vask_shift_closing')
-    add([VASK_SHIFT_CLOSING], withQuery(PATH.VASK.SHIFT_CLOSING_LEDGER, { locationId, operatingDate, shiftSessionId }));
-  if (type === 'vask_escalation') add([VASK_ESCALATIONS_TO_ME], PATH.VASK.ESCALATIONS_TO_ME);
+    add(
+      [cuoiCaKhepVaBanGiaoKeys.root],
+      withQuery(PATH.VASK.SHIFT_CLOSING_LEDGER, { locationId, operatingDate, shiftSessionId }),
+    );
+  if (type === 'vask_escalation') add([congViecCuaCaKeys.escalationsToMeRoot], PATH.VASK.ESCALATIONS_TO_ME);
   const task = text(taskId);
   if (type === 'vask_finish_reminder' && task)
-    add([[...VASK_TASK, task], VASK_SHIFT_TASKS], withQuery(PATH.VASK.TASK_DETAIL, { congViecId: task }));
+    add(
+      [vaskTaskDetailKeys.detail(task), congViecCuaCaKeys.shiftTaskRoot],
+      withQuery(PATH.VASK.TASK_DETAIL, { congViecId: task }),
+    );
   const hrmRoute = routeForPushData(velm);
-  if (hrmRoute) add([HRM_NOTIFICATIONS], hrmRoute);
+  if (hrmRoute) add([notificationsKeys.root], hrmRoute);
   return opening;
 }

@@ -1,7 +1,11 @@
 import type { InfiniteData, QueryKey, UseInfiniteQueryResult, UseQueryResult } from '@tanstack/react-query';
+import type { AxiosRequestConfig } from 'axios';
 import type { HrmApiError } from '@/services/apis/apiErrors';
+import { hrmApiClient } from '@/services/apis/httpClients';
+import { queryClient } from '@/services/query/queryClient';
 import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
-import { useAppQuery, type AppQueryOptions } from '@/services/query/useAppQuery';
+import { useAppMutation, type AppMutationOptions } from '@/services/query/useAppMutation';
+import { lastKeysData, useAppQuery, type AppQueryOptions } from '@/services/query/useAppQuery';
 import { useAuthStore } from '@/stores/useAuthStore';
 import {
   hasFailedItem,
@@ -24,22 +28,60 @@ export type PageParams = { offset: number; limit: number };
 type ListAnswer<T> = Promise<{ data: HrmListEnvelope<T> }>;
 type DetailAnswer<T> = Promise<{ data: HrmDetailEnvelope<T> }>;
 
+type ReadSettings = Pick<AxiosRequestConfig, 'suppressReportOn403'>;
+
+/** The requests of one service: paths under its root, answers in their envelopes. */
+export const hrmService = (root: string) => ({
+  getList: <T>(path: string, params?: HrmListParams, settings?: ReadSettings) =>
+    hrmApiClient.get<HrmListEnvelope<T>>(`${root}${path}`, { ...settings, params }),
+  getDetail: <T>(path: string, params?: HrmListParams) =>
+    hrmApiClient.get<HrmDetailEnvelope<T>>(`${root}${path}`, { params }),
+  post: <T = unknown>(path: string, body?: object) => hrmApiClient.post<HrmDetailEnvelope<T>>(`${root}${path}`, body),
+  patch: <T = unknown>(path: string, body?: object) => hrmApiClient.patch<HrmDetailEnvelope<T>>(`${root}${path}`, body),
+  remove: <T = unknown>(path: string) => hrmApiClient.delete<HrmDetailEnvelope<T>>(`${root}${path}`),
+});
+
 /** For the success toast of a bulk write: the service answers 200 even when items failed. */
 export const succeededWhole = ({ data }: { data: unknown }): boolean => !hasFailedItem(data);
 
-export type HrmQueryOptions<TFetched, TData = TFetched> = Omit<
-  AppQueryOptions<TFetched, TData, HrmApiError>,
-  'enabled'
-> & { enabled?: boolean };
+/** What a screen may ask of every query hook. */
+export type HrmReadOptions = {
+  /** False holds the query back; true never overrules the hook's own conditions. */
+  enabled?: boolean;
+  /** 'always': fetch whenever the screen opens, or turns to another entry. What is known shows meanwhile. */
+  refetchOnMount?: boolean | 'always';
+  /** Go on showing the last entry's data until the new one has its own. */
+  keepData?: boolean;
+  staleTime?: number;
+  refetchInterval?: number | false;
+  showToastError?: boolean;
+};
+
+/** The screen's options for a hook that can only ask once something of its own is known. */
+export const readyIf = (isReady: unknown, options?: HrmReadOptions): HrmReadOptions => ({
+  ...options,
+  enabled: !!isReady && options?.enabled !== false,
+});
+
+/** An entry that the screen turns to later, or whose id comes later, is "opened" then: age must not spare the fetch. */
+const freshness = ({ refetchOnMount }: { refetchOnMount?: unknown }) =>
+  refetchOnMount === 'always' ? { staleTime: 0 } : {};
+
+type HrmQueryOptions<TFetched, TData = TFetched> = Omit<HrmReadOptions, 'refetchInterval'> &
+  Pick<AppQueryOptions<TFetched, TData, HrmApiError>, 'retry' | 'refetchInterval'>;
 
 /** A query of an HRM service: it waits until somebody is signed in. Its failures are the screen's to show. */
 export function useHrmQuery<TFetched, TData = TFetched>(
   queryKey: QueryKey,
   fetch: () => Promise<TFetched>,
-  { enabled = true, ...options }: HrmQueryOptions<TFetched, TData> = {},
+  options: HrmQueryOptions<TFetched, TData> = {},
 ): UseQueryResult<TData, HrmApiError> {
   const isAuthorized = useAuthStore((state) => state.isAuthorized);
-  return useAppQuery(queryKey, fetch, { ...options, enabled: isAuthorized && enabled });
+  return useAppQuery(queryKey, fetch, {
+    ...freshness(options),
+    ...options,
+    enabled: isAuthorized && options.enabled !== false,
+  });
 }
 
 /** The records of a list answer. */
@@ -57,7 +99,8 @@ export const useHrmDetailQuery = <T>(
 export function useHrmInfiniteQuery<T>(
   listKey: QueryKey,
   readPage: (page: PageParams) => ListAnswer<T>,
-  { limit, enabled = true }: { limit: number; enabled?: boolean },
+  limit: number,
+  { enabled = true, keepData = false, showToastError, ...options }: HrmReadOptions = {},
 ): UseInfiniteQueryResult<InfiniteData<HrmPage<T>, number>, HrmApiError> {
   const isAuthorized = useAuthStore((state) => state.isAuthorized);
   return useAppInfiniteQuery<HrmPage<T>, number, InfiniteData<HrmPage<T>, number>, HrmApiError>({
@@ -66,8 +109,32 @@ export function useHrmInfiniteQuery<T>(
     initialPageParam: 0,
     getNextPageParam: (page) => nextHrmOffsetPageParam(page, limit),
     enabled: isAuthorized && enabled,
+    showToastError,
+    options: { ...(keepData && { placeholderData: lastKeysData as never }), ...freshness(options), ...options },
   });
 }
+
+/**
+ * A write of an HRM service. Afterwards everything under `rootKey` is renewed, also when the write failed: it may have
+ * worked, or somebody else was faster.
+ */
+export function useHrmMutation<TData, TVariables = void>(
+  rootKey: QueryKey,
+  write: (variables: TVariables) => Promise<TData>,
+  options?: Omit<AppMutationOptions<TData, TVariables, unknown, HrmApiError>, 'mutationFn' | 'onSettled'>,
+) {
+  return useAppMutation<TData, TVariables, unknown, HrmApiError>({
+    ...options,
+    mutationFn: write,
+    onSettled: () => queryClient.invalidateQueries({ queryKey: rootKey }),
+  });
+}
+
+/** For writes to one record: their variables are its id and the body. */
+export const withBody =
+  <Body, TData>(write: (id: string, body: Body) => Promise<TData>) =>
+  ({ id, body }: { id: string; body: Body }) =>
+    write(id, body);
 
 const WHOLE_LIST_PAGE = 100;
 

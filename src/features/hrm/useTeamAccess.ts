@@ -18,7 +18,7 @@ export function useTeamAccess(): TeamAccess & {
   const hasLegacyTitle = can(MANAGER_TEAM_ATTENDANCE);
   const userId = useAuthStore((state) => state.user?.id);
   const remembered = useHrmTeamAccessMemory((state) => (userId === undefined ? undefined : state.byUser[userId]));
-  const { data: summary, isLoading: summaryLoading } = useMyTeamSummaryQuery(hasNewCode || hasLegacyTitle);
+  const { data: summary, isLoading: summaryLoading } = useMyTeamSummaryQuery({ enabled: hasNewCode || hasLegacyTitle });
   const access = resolveTeamAccess({ hasNewCode, hasLegacyTitle, summary, summaryLoading, remembered });
   return { ...access, summary, canAccess: (code) => (code === TEAM ? access.allowed : can(code)) };
 }

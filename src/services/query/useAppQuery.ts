@@ -21,7 +21,7 @@ export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> =
 };
 
 /** Data of an entry that has left the cache (at a change of person) is not kept. */
-const lastKeysData = (data: unknown, query?: { queryHash: string }) =>
+export const lastKeysData = (data: unknown, query?: { queryHash: string }) =>
   query && queryClient.getQueryCache().get(query.queryHash) === query ? data : undefined;
 
 /** Reads server data under a key of the one cache. */

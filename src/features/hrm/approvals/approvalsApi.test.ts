@@ -1,6 +1,6 @@
 import { hasFailedItem, unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
-import { decideShiftApproval, getCorrectionAuditTrail, listCorrectionRequests } from '../shifts/shiftsApi';
+import { decideShiftApproval, getCorrectionAuditTrail, listCorrectionRequests } from '../shifts/shiftRequestsApi';
 import * as api from './approvalsApi';
 
 jest.mock('@/platform/files', () => ({}));

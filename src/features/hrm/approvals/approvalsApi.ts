@@ -1,8 +1,7 @@
-import { hrmApiClient } from '@/services/apis/httpClients';
-import type { BulkItem, HrmDetailEnvelope, HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
+import type { BulkItem } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import type { EmployeeStatus } from '../employees/employeesApi';
-import type { HrmListParams } from '../hrmRequest';
+import { hrmService, type HrmListParams } from '../hrmRequest';
 
 export type RequestType = { code: string; name: string };
 
@@ -124,39 +123,29 @@ export type DelegationPatch = Pick<Delegation, 'endAt' | 'reason'>;
 
 export type RequestTypeParams = { statuses?: readonly string[]; owner_bcs?: readonly string[]; limit?: number };
 
-const ROOT = '/hrm-approvals/v1';
-const session = (id: string) => `${ROOT}/sessions/${pathSegment(id)}`;
-const delegation = (id: string) => `${ROOT}/delegations/${pathSegment(id)}`;
+const { getList, getDetail, post, patch, remove } = hrmService('/hrm-approvals/v1');
+const session = (id: string) => `/sessions/${pathSegment(id)}`;
+const delegation = (id: string) => `/delegations/${pathSegment(id)}`;
 
 /** The tab bar asks for everyone: a refusal only says that the person approves nothing. */
 export const listInbox = (params?: HrmListParams) =>
-  hrmApiClient.get<HrmListEnvelope<ApprovalInboxItem>>(`${ROOT}/inbox`, { params, suppressReportOn403: true });
+  getList<ApprovalInboxItem>('/inbox', params, { suppressReportOn403: true });
 
 /** The one list whose filters go out joined with ",". */
 export const listRequestTypes = (params?: RequestTypeParams) =>
-  hrmApiClient.get<HrmListEnvelope<RequestType>>(`${ROOT}/request-types`, {
-    params: { ...params, statuses: params?.statuses?.join(','), owner_bcs: params?.owner_bcs?.join(',') },
+  getList<RequestType>('/request-types', {
+    ...params,
+    statuses: params?.statuses?.join(','),
+    owner_bcs: params?.owner_bcs?.join(','),
   });
 
 /** The signed-in person's own requests. */
-export const listSessions = (params?: HrmListParams) =>
-  hrmApiClient.get<HrmListEnvelope<ApprovalSessionRow>>(`${ROOT}/sessions`, { params });
+export const listSessions = (params?: HrmListParams) => getList<ApprovalSessionRow>('/sessions', params);
+export const getSession = (id: string) => getDetail<ApprovalSession>(session(id));
+export const decideSession = (id: string, body: SessionDecision) => post(`${session(id)}/decisions`, body);
+export const bulkDecide = (body: BulkDecision) => post<BulkDecisionResult>('/sessions/bulk-decisions', body);
 
-export const getSession = (id: string) => hrmApiClient.get<HrmDetailEnvelope<ApprovalSession>>(session(id));
-
-export const decideSession = (id: string, body: SessionDecision) =>
-  hrmApiClient.post<HrmDetailEnvelope>(`${session(id)}/decisions`, body);
-
-export const bulkDecide = (body: BulkDecision) =>
-  hrmApiClient.post<HrmDetailEnvelope<BulkDecisionResult>>(`${ROOT}/sessions/bulk-decisions`, body);
-
-export const listDelegations = (params?: HrmListParams) =>
-  hrmApiClient.get<HrmListEnvelope<Delegation>>(`${ROOT}/delegations`, { params });
-
-export const createDelegation = (body: DelegationCreate) =>
-  hrmApiClient.post<HrmDetailEnvelope>(`${ROOT}/delegations`, body);
-
-export const patchDelegation = (id: string, body: DelegationPatch) =>
-  hrmApiClient.patch<HrmDetailEnvelope>(delegation(id), body);
-
-export const cancelDelegation = (id: string) => hrmApiClient.delete<HrmDetailEnvelope>(delegation(id));
+export const listDelegations = (params?: HrmListParams) => getList<Delegation>('/delegations', params);
+export const createDelegation = (body: DelegationCreate) => post('/delegations', body);
+export const patchDelegation = (id: string, body: DelegationPatch) => patch(delegation(id), body);
+export const cancelDelegation = (id: string) => remove(delegation(id));

@@ -1,5 +1,5 @@
 import type { OtRequest } from '@/features/hrm/overtime/overtimeApi';
-import type { ShiftSwap } from '@/features/hrm/shifts/shiftsApi';
+import type { ShiftSwap } from '@/features/hrm/shifts/shiftRequestsApi';
 
 type Swap = Pick<ShiftSwap, 'status' | 'proposerEmployeeId' | 'partnerEmployeeId'>;
 

@@ -1,15 +1,17 @@
-import { queryClient } from '@/services/query/queryClient';
-import { useAppMutation } from '@/services/query/useAppMutation';
 import { readHrmTotal, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import {
+  readyIf,
   succeededWhole,
   useHrmDetailQuery,
   useHrmInfiniteQuery,
   useHrmListQuery,
+  useHrmMutation,
   useHrmQuery,
+  withBody,
   type HrmListParams,
+  type HrmReadOptions,
 } from '../hrmRequest';
 import { useHrmPermission } from '../useHrmPermission';
 import * as api from './approvalsApi';
@@ -29,13 +31,16 @@ export const approvalsKeys = {
 
 const activeTypes: api.RequestTypeParams = { statuses: ['active'], limit: 100 };
 
-export const useRequestTypesQuery = (params = activeTypes) =>
-  useHrmListQuery(approvalsKeys.requestTypes(params), () => api.listRequestTypes(params), { staleTime: 1_800_000 });
+export const useRequestTypesQuery = (params = activeTypes, options?: HrmReadOptions) =>
+  useHrmListQuery(approvalsKeys.requestTypes(params), () => api.listRequestTypes(params), {
+    staleTime: 1_800_000,
+    ...options,
+  });
 
 /** The first page, for those who may approve. */
-export function useInboxQuery(params?: HrmListParams) {
+export function useInboxQuery(params?: HrmListParams, options?: HrmReadOptions) {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX);
-  return useHrmListQuery(approvalsKeys.inbox(params), () => api.listInbox(params), { enabled: allowed });
+  return useHrmListQuery(approvalsKeys.inbox(params), () => api.listInbox(params), readyIf(allowed, options));
 }
 
 async function countInbox() {
@@ -43,51 +48,41 @@ async function countInbox() {
   return readHrmTotal(data) ?? unwrapHrmList(data).length;
 }
 
-export const useInboxBadgeCountQuery = (enabled = true) =>
+export const useInboxBadgeCountQuery = (options?: HrmReadOptions) =>
   useHrmQuery([...approvalsKeys.inbox(), 'badge-count'], countInbox, {
-    enabled,
     staleTime: 60_000,
     // Who may not approve isn't asked about again and again; who has had an answer was refused by a passing fault.
     refetchInterval: ({ state }) => (state.data !== undefined || !isHrmForbidden(state.error)) && 60_000,
+    ...options,
   });
 
-export const useInboxInfiniteQuery = (params?: HrmListParams, limit = 20) =>
-  useHrmInfiniteQuery(approvalsKeys.inbox(params), (page) => api.listInbox({ ...params, ...page }), { limit });
+export const useInboxInfiniteQuery = (params?: HrmListParams, limit = 20, options?: HrmReadOptions) =>
+  useHrmInfiniteQuery(approvalsKeys.inbox(params), (page) => api.listInbox({ ...params, ...page }), limit, options);
 
-export const useMySessionsQuery = (params?: HrmListParams) =>
-  useHrmListQuery(approvalsKeys.sessions(params), () => api.listSessions(params));
+export const useMySessionsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmListQuery(approvalsKeys.sessions(params), () => api.listSessions(params), options);
 
-export const useMySessionsInfiniteQuery = (params?: HrmListParams, limit = 20) =>
-  useHrmInfiniteQuery(approvalsKeys.sessions(params), (page) => api.listSessions({ ...params, ...page }), { limit });
+export const useMySessionsInfiniteQuery = (params?: HrmListParams, limit = 20, options?: HrmReadOptions) =>
+  useHrmInfiniteQuery(
+    approvalsKeys.sessions(params),
+    (page) => api.listSessions({ ...params, ...page }),
+    limit,
+    options,
+  );
 
-export const useSessionDetailQuery = (id: string | null | undefined) =>
-  useHrmDetailQuery(approvalsKeys.session(id ?? ''), () => api.getSession(id!), { enabled: !!id });
+export const useSessionDetailQuery = (id: string | null | undefined, options?: HrmReadOptions) =>
+  useHrmDetailQuery(approvalsKeys.session(id ?? ''), () => api.getSession(id!), readyIf(id, options));
 
-const refreshAll = () => queryClient.invalidateQueries({ queryKey: approvalsKeys.root });
-
-export const useDecideSessionMutation = () =>
-  useAppMutation({
-    mutationFn: ({ id, body }: { id: string; body: api.SessionDecision }) => api.decideSession(id, body),
-    onSuccess: refreshAll,
-  });
+export const useDecideSessionMutation = () => useHrmMutation(approvalsKeys.root, withBody(api.decideSession));
 
 /** The caller tells of the sessions that failed. */
 export const useBulkDecideMutation = () =>
-  useAppMutation({ mutationFn: api.bulkDecide, showToastSuccess: succeededWhole, onSuccess: refreshAll });
+  useHrmMutation(approvalsKeys.root, api.bulkDecide, { showToastSuccess: succeededWhole });
 
-export const useDelegationsQuery = (params?: HrmListParams) =>
-  useHrmListQuery(approvalsKeys.delegations(params), () => api.listDelegations(params));
+export const useDelegationsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmListQuery(approvalsKeys.delegations(params), () => api.listDelegations(params), options);
 
-const refreshDelegations = () => queryClient.invalidateQueries({ queryKey: approvalsKeys.delegationsAll });
-
-export const useCreateDelegationMutation = () =>
-  useAppMutation({ mutationFn: api.createDelegation, onSuccess: refreshDelegations });
-
+export const useCreateDelegationMutation = () => useHrmMutation(approvalsKeys.delegationsAll, api.createDelegation);
 export const useEditDelegationMutation = () =>
-  useAppMutation({
-    mutationFn: ({ id, body }: { id: string; body: api.DelegationPatch }) => api.patchDelegation(id, body),
-    onSuccess: refreshDelegations,
-  });
-
-export const useCancelDelegationMutation = () =>
-  useAppMutation({ mutationFn: api.cancelDelegation, onSuccess: refreshDelegations });
+  useHrmMutation(approvalsKeys.delegationsAll, withBody(api.patchDelegation));
+export const useCancelDelegationMutation = () => useHrmMutation(approvalsKeys.delegationsAll, api.cancelDelegation);

@@ -1,9 +1,8 @@
-import { hrmApiClient } from '@/services/apis/httpClients';
-import type { EvidenceFile, HrmDetailEnvelope, HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
+import type { EvidenceFile } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
 import type { TeamSummary } from '@/utils/hrm/teamAccess';
-import type { HrmListParams } from '../hrmRequest';
+import { hrmService, type HrmListParams } from '../hrmRequest';
 import type { PresignedUpload, UploadAddressRequest } from '../uploadViaPresigned';
 
 type Named = { id?: string; name?: string | null };
@@ -219,28 +218,22 @@ export type ConfirmedArrival = {
   confirmedBy?: string | number | null;
 };
 
-const ROOT = '/hrm-employees/v1';
-const employee = (id: string) => `${ROOT}/employees/${pathSegment(id)}`;
-const reporting = (id: string) => `${ROOT}/reporting/${pathSegment(id)}`;
+const { getList, getDetail, post, patch } = hrmService('/hrm-employees/v1');
+const employee = (id: string) => `/employees/${pathSegment(id)}`;
+const reporting = (id: string) => `/reporting/${pathSegment(id)}`;
 
-const getDetail = <T>(path: string, params?: HrmListParams) => hrmApiClient.get<HrmDetailEnvelope<T>>(path, { params });
-const getList = <T>(path: string, params?: HrmListParams) => hrmApiClient.get<HrmListEnvelope<T>>(path, { params });
-
-export const getMyProfile = () => getDetail<EmployeeProfile>(`${ROOT}/me/profile`);
-export const getMyTeamSummary = () => getDetail<TeamSummary>(`${ROOT}/me/team-summary`);
-export const updateMyProfile = (change: ProfileChange) =>
-  hrmApiClient.patch<HrmDetailEnvelope>(`${ROOT}/me/profile`, change);
-export const getAvatarUploadUrl = (file: UploadAddressRequest) =>
-  hrmApiClient.post<HrmDetailEnvelope<PresignedUpload>>(`${ROOT}/me/profile/upload-url`, file);
+export const getMyProfile = () => getDetail<EmployeeProfile>('/me/profile');
+export const getMyTeamSummary = () => getDetail<TeamSummary>('/me/team-summary');
+export const updateMyProfile = (change: ProfileChange) => patch('/me/profile', change);
+export const getAvatarUploadUrl = (file: UploadAddressRequest) => post<PresignedUpload>('/me/profile/upload-url', file);
 /** The one-time ticket with which the chat app signs the person in. */
-export const requestChatTicket = (body: { codeChallenge: string }) =>
-  hrmApiClient.post<HrmDetailEnvelope<{ ticket: string }>>(`${ROOT}/me/chat-ticket`, body);
+export const requestChatTicket = (body: { codeChallenge: string }) => post<{ ticket: string }>('/me/chat-ticket', body);
 export const listMyProfileAuditLog = (params?: HrmListParams) =>
-  getList<ProfileAuditEntry>(`${ROOT}/me/profile/audit-log`, params);
+  getList<ProfileAuditEntry>('/me/profile/audit-log', params);
 export const getProtectedStatusEvidenceUrls = (id: string) =>
-  getList<EvidenceFile>(`${ROOT}/protected-statuses/${pathSegment(id)}/evidence-urls`);
+  getList<EvidenceFile>(`/protected-statuses/${pathSegment(id)}/evidence-urls`);
 
-export const listEmployees = (params?: HrmListParams) => getList<EmployeeListItem>(`${ROOT}/employees`, params);
+export const listEmployees = (params?: HrmListParams) => getList<EmployeeListItem>('/employees', params);
 export const getEmployeeDetail = (id: string) => getDetail<EmployeeDetail>(employee(id));
 export const listSubordinates = (id: string, params?: HrmListParams) =>
   getList<Subordinate>(`${reporting(id)}/subordinates`, params);
@@ -248,10 +241,10 @@ export const listTeamByTier = (id: string) => getList<TeamTierMember>(`${reporti
 export const listIncomingReinforcements = (id: string) =>
   getList<IncomingReinforcement>(`${reporting(id)}/reinforcements`);
 
-export const listWorkLocations = (params?: HrmListParams) => getList<WorkLocation>(`${ROOT}/work-locations`, params);
-export const listOrgUnits = (params?: HrmListParams) => getDetail<{ items?: OrgUnit[] }>(`${ROOT}/org-units`, params);
-export const listJobTitles = (params?: HrmListParams) => getList<Named>(`${ROOT}/job-titles`, params);
-export const listJobLevels = (params?: HrmListParams) => getList<Named>(`${ROOT}/job-levels`, params);
+export const listWorkLocations = (params?: HrmListParams) => getList<WorkLocation>('/work-locations', params);
+export const listOrgUnits = (params?: HrmListParams) => getDetail<{ items?: OrgUnit[] }>('/org-units', params);
+export const listJobTitles = (params?: HrmListParams) => getList<Named>('/job-titles', params);
+export const listJobLevels = (params?: HrmListParams) => getList<Named>('/job-levels', params);
 
 export const listAppointmentHistory = (id: string, params?: HrmListParams) =>
   getList<AppointmentHistoryEntry>(`${employee(id)}/appointments/history`, params);
@@ -261,11 +254,9 @@ export const listLocationAssignmentHistory = (id: string, params?: HrmListParams
   getList<LocationAssignmentEntry>(`${employee(id)}/location-assignments`, params);
 
 export const getOnboardEvidenceUrls = (id: string) => getList<EvidenceFile>(`${employee(id)}/onboard/evidence-urls`);
-export const listExpectedArrivals = () => getList<ExpectedArrival>(`${ROOT}/onboard/expected-arrivals`);
-export const listArrivals = (params?: HrmListParams) => getList<ConfirmedArrival>(`${ROOT}/onboard/arrivals`, params);
+export const listExpectedArrivals = () => getList<ExpectedArrival>('/onboard/expected-arrivals');
+export const listArrivals = (params?: HrmListParams) => getList<ConfirmedArrival>('/onboard/arrivals', params);
 export const confirmArrival = (id: string, body: { actualStartDate?: string } = {}) =>
-  hrmApiClient.post<HrmDetailEnvelope<ArrivalConfirmation>>(`${employee(id)}/onboard/confirm-arrival`, body);
+  post<ArrivalConfirmation>(`${employee(id)}/onboard/confirm-arrival`, body);
 export const reportWrongConfirmation = (id: string) =>
-  hrmApiClient.post<HrmDetailEnvelope<{ alreadyReported?: boolean }>>(
-    `${employee(id)}/onboard/report-wrong-confirmation`,
-  );
+  post<{ alreadyReported?: boolean }>(`${employee(id)}/onboard/report-wrong-confirmation`);

@@ -1,16 +1,17 @@
-import { queryClient } from '@/services/query/queryClient';
-import { useAppMutation } from '@/services/query/useAppMutation';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useHrmTeamAccessMemory } from '@/stores/useHrmTeamAccessMemory';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { isHrmRefusal } from '@/utils/hrm/hrmErrors';
 import { summaryShowsTeam } from '@/utils/hrm/teamAccess';
 import {
+  readyIf,
   useHrmDetailQuery,
   useHrmInfiniteQuery,
   useHrmListQuery,
+  useHrmMutation,
   useHrmQuery,
   type HrmListParams,
+  type HrmReadOptions,
 } from '../hrmRequest';
 import { confirmArrivalsOneByOne } from './confirmArrivalsOneByOne';
 import * as api from './employeesApi';
@@ -19,7 +20,8 @@ type Id = string | null | undefined;
 
 const root = ['hrm', 'employees'] as const;
 const me = [...root, 'me'] as const;
-const arrivalsAll = [...root, 'onboard', 'arrivals'] as const;
+const onboard = [...root, 'onboard'] as const;
+const arrivalsAll = [...onboard, 'arrivals'] as const;
 
 export const employeesKeys = {
   /** Everything about the signed-in person. */
@@ -46,13 +48,14 @@ export const employeesKeys = {
   jobTitles: [...root, 'job-titles'],
   jobLevels: [...root, 'job-levels'],
   onboardEvidence: (id: Id) => [...root, 'onboard-evidence', id ?? ''],
-  expectedArrivals: [...root, 'onboard', 'expected-arrivals'],
+  onboard,
+  expectedArrivals: [...onboard, 'expected-arrivals'],
   arrivals: (params?: HrmListParams) => [...arrivalsAll, params ?? {}],
   arrivalsAll,
 };
 
-export const useMyProfileQuery = (enabled = true) =>
-  useHrmDetailQuery(employeesKeys.myProfile, api.getMyProfile, { enabled });
+export const useMyProfileQuery = (options?: HrmReadOptions) =>
+  useHrmDetailQuery(employeesKeys.myProfile, api.getMyProfile, options);
 
 async function readTeamSummary() {
   const userId = useAuthStore.getState().user?.id;
@@ -63,118 +66,121 @@ async function readTeamSummary() {
   return summary;
 }
 
-export const useMyTeamSummaryQuery = (enabled = true) =>
+export const useMyTeamSummaryQuery = (options?: HrmReadOptions) =>
   useHrmQuery(employeesKeys.myTeamSummary, readTeamSummary, {
-    enabled,
     staleTime: 120_000,
     retry: (failures, error) => failures < 1 && !isHrmRefusal(error),
+    ...options,
   });
 
-export const useUpdateMyProfileMutation = () =>
-  useAppMutation({
-    mutationFn: api.updateMyProfile,
-    onSuccess: () => queryClient.invalidateQueries({ queryKey: employeesKeys.me }),
-  });
+export const useUpdateMyProfileMutation = () => useHrmMutation(employeesKeys.me, api.updateMyProfile);
 
-export const useMyProfileAuditLogQuery = (params?: HrmListParams) =>
-  useHrmListQuery(employeesKeys.myProfileAuditLog(params), () => api.listMyProfileAuditLog(params));
+export const useMyProfileAuditLogQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmListQuery(employeesKeys.myProfileAuditLog(params), () => api.listMyProfileAuditLog(params), options);
 
-export const useProtectedStatusEvidenceQuery = (id: Id, enabled = true) =>
-  useHrmListQuery(employeesKeys.protectedStatusEvidence(id), () => api.getProtectedStatusEvidenceUrls(id!), {
-    enabled: enabled && !!id,
-  });
+export const useProtectedStatusEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    employeesKeys.protectedStatusEvidence(id),
+    () => api.getProtectedStatusEvidenceUrls(id!),
+    readyIf(id, options),
+  );
 
-export const useEmployeeDetailQuery = (id: Id) =>
-  useHrmDetailQuery(employeesKeys.detail(id), () => api.getEmployeeDetail(id!), { enabled: !!id });
+export const useEmployeeDetailQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmDetailQuery(employeesKeys.detail(id), () => api.getEmployeeDetail(id!), readyIf(id, options));
 
-export const useSubordinatesQuery = (id: Id, params?: HrmListParams) =>
-  useHrmListQuery(employeesKeys.subordinates(id, params), () => api.listSubordinates(id!, params), { enabled: !!id });
+export const useSubordinatesQuery = (id: Id, params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    employeesKeys.subordinates(id, params),
+    () => api.listSubordinates(id!, params),
+    readyIf(id, options),
+  );
 
-export const useSubordinatesInfiniteQuery = (id: Id, params?: HrmListParams, limit = 50) =>
+export const useSubordinatesInfiniteQuery = (id: Id, params?: HrmListParams, limit = 50, options?: HrmReadOptions) =>
   useHrmInfiniteQuery(
     employeesKeys.subordinates(id, params),
     (page) => api.listSubordinates(id!, { ...params, ...page }),
-    { limit, enabled: !!id },
+    limit,
+    readyIf(id, options),
   );
 
-export const useTeamByTierQuery = (id: Id) =>
-  useHrmListQuery(employeesKeys.teamByTier(id), () => api.listTeamByTier(id!), { enabled: !!id });
+export const useTeamByTierQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmListQuery(employeesKeys.teamByTier(id), () => api.listTeamByTier(id!), readyIf(id, options));
 
-export const useIncomingReinforcementsQuery = (id: Id) =>
-  useHrmListQuery(employeesKeys.incomingReinforcements(id), () => api.listIncomingReinforcements(id!), {
-    enabled: !!id,
-  });
+export const useIncomingReinforcementsQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    employeesKeys.incomingReinforcements(id),
+    () => api.listIncomingReinforcements(id!),
+    readyIf(id, options),
+  );
 
-export function useColleagueSearchQuery(text: string) {
+export function useColleagueSearchQuery(text: string, options?: HrmReadOptions) {
   const q = text.trim();
-  return useHrmListQuery(employeesKeys.colleagueSearch(q), () => api.listEmployees({ q, limit: 30 }), {
-    enabled: !!q,
-  });
+  return useHrmListQuery(
+    employeesKeys.colleagueSearch(q),
+    () => api.listEmployees({ q, limit: 30 }),
+    readyIf(q, options),
+  );
 }
 
-export const useWorkLocationsQuery = (params?: HrmListParams) =>
-  useHrmListQuery(employeesKeys.workLocations(params), () => api.listWorkLocations(params));
+export const useWorkLocationsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmListQuery(employeesKeys.workLocations(params), () => api.listWorkLocations(params), options);
 
-export const useOrgUnitsQuery = (params?: HrmListParams, enabled = true) =>
+export const useOrgUnitsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmQuery(
     employeesKeys.orgUnits(params),
     async () => unwrapHrmDetail((await api.listOrgUnits(params)).data)?.items ?? [],
-    { enabled },
+    options,
   );
 
-export const useAppointmentHistoryQuery = (id: Id, params?: HrmListParams) =>
-  useHrmListQuery(employeesKeys.appointmentHistory(id, params), () => api.listAppointmentHistory(id!, params), {
-    enabled: !!id,
-  });
+export const useAppointmentHistoryQuery = (id: Id, params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    employeesKeys.appointmentHistory(id, params),
+    () => api.listAppointmentHistory(id!, params),
+    readyIf(id, options),
+  );
 
 /** Another day's appointment is not shown while this one loads. */
-export const useAppointmentAtDateQuery = (id: Id, date: Id) =>
+export const useAppointmentAtDateQuery = (id: Id, date: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(employeesKeys.appointmentAtDate(id, date), () => api.getAppointmentAtDate(id!, date!), {
-    enabled: !!id && !!date,
     keepData: false,
+    ...readyIf(id && date, options),
   });
 
-export const useLocationAssignmentHistoryQuery = (id: Id, params?: HrmListParams) =>
+export const useLocationAssignmentHistoryQuery = (id: Id, params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(
     employeesKeys.locationAssignmentHistory(id, params),
     () => api.listLocationAssignmentHistory(id!, params),
-    { enabled: !!id },
+    readyIf(id, options),
   );
 
-export const useJobTitlesQuery = (enabled = true) =>
-  useHrmListQuery(employeesKeys.jobTitles, () => api.listJobTitles({ limit: 100 }), { enabled });
+export const useJobTitlesQuery = (options?: HrmReadOptions) =>
+  useHrmListQuery(employeesKeys.jobTitles, () => api.listJobTitles({ limit: 100 }), options);
 
-export const useJobLevelsQuery = (enabled = true) =>
-  useHrmListQuery(employeesKeys.jobLevels, () => api.listJobLevels({ limit: 100 }), { enabled });
+export const useJobLevelsQuery = (options?: HrmReadOptions) =>
+  useHrmListQuery(employeesKeys.jobLevels, () => api.listJobLevels({ limit: 100 }), options);
 
-export const useOnboardEvidenceQuery = (id: Id, enabled = true) =>
-  useHrmListQuery(employeesKeys.onboardEvidence(id), () => api.getOnboardEvidenceUrls(id!), {
-    enabled: enabled && !!id,
-  });
+export const useOnboardEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmListQuery(employeesKeys.onboardEvidence(id), () => api.getOnboardEvidenceUrls(id!), readyIf(id, options));
 
-export const useExpectedArrivalsQuery = () => useHrmListQuery(employeesKeys.expectedArrivals, api.listExpectedArrivals);
+export const useExpectedArrivalsQuery = (options?: HrmReadOptions) =>
+  useHrmListQuery(employeesKeys.expectedArrivals, api.listExpectedArrivals, options);
 
-export const useArrivalsQuery = (params?: HrmListParams, enabled = true) =>
-  useHrmListQuery(employeesKeys.arrivals(params), () => api.listArrivals(params), { enabled });
-
-const refreshArrivals = () => queryClient.invalidateQueries({ queryKey: employeesKeys.arrivalsAll });
+export const useArrivalsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmListQuery(employeesKeys.arrivals(params), () => api.listArrivals(params), options);
 
 /** Resolves with each employee's outcome, which the screen tells. */
 export const useConfirmArrivalsMutation = () =>
-  useAppMutation({
-    mutationFn: ({ employeeIds, actualStartDate }: { employeeIds: readonly string[]; actualStartDate?: string }) =>
+  useHrmMutation(
+    employeesKeys.onboard,
+    ({ employeeIds, actualStartDate }: { employeeIds: readonly string[]; actualStartDate?: string }) =>
       confirmArrivalsOneByOne(employeeIds, actualStartDate),
-    showLoading: false,
-    showToastSuccess: false,
-    showToastError: false,
-    onSettled: () =>
-      Promise.all([queryClient.invalidateQueries({ queryKey: employeesKeys.expectedArrivals }), refreshArrivals()]),
-  });
+    { showLoading: false, showToastSuccess: false, showToastError: false },
+  );
 
 export const useReportWrongConfirmationMutation = () =>
-  useAppMutation({
-    mutationFn: async ({ employeeId }: { employeeId: string }) =>
+  useHrmMutation(
+    employeesKeys.arrivalsAll,
+    async ({ employeeId }: { employeeId: string }) =>
       unwrapHrmDetail((await api.reportWrongConfirmation(employeeId)).data),
-    showToastSuccess: false,
-    onSuccess: refreshArrivals,
-  });
+    { showToastSuccess: false },
+  );

@@ -1,11 +1,11 @@
 import { buildSecondaryBadgeMap, type SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
-import { useHrmListQuery } from '../hrmRequest';
+import { useHrmListQuery, type HrmReadOptions } from '../hrmRequest';
 import { listEmployees } from './employeesApi';
 
 export const secondaryAppointmentsKeys = { badges: ['hrm', 'employees', 'secondary-active'] as const };
 
 /** Who holds a secondary appointment: one request serves every list, for the first hundred employees. */
-export function useSecondaryAppointmentBadges(enabled = true): {
+export function useSecondaryAppointmentBadges(options?: HrmReadOptions): {
   badges: SecondaryBadges;
   isLoading: boolean;
   isError: boolean;
@@ -13,7 +13,7 @@ export function useSecondaryAppointmentBadges(enabled = true): {
   const { data, isLoading, isError } = useHrmListQuery(
     secondaryAppointmentsKeys.badges,
     () => listEmployees({ status: 'active', secondary_active: true, limit: 100 }),
-    { enabled, staleTime: 300_000 },
+    { staleTime: 300_000, ...options },
   );
   return { badges: buildSecondaryBadgeMap(data), isLoading, isError };
 }

@@ -1,7 +1,6 @@
-import { hrmApiClient } from '@/services/apis/httpClients';
-import type { EvidenceFile, HrmDetailEnvelope, HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
+import type { EvidenceFile } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
-import type { HrmListParams } from '../hrmRequest';
+import { hrmService, type HrmListParams } from '../hrmRequest';
 import type { PresignedUpload, UploadAddressRequest } from '../uploadViaPresigned';
 
 // A half day counts 0.5; dates are "YYYY-MM-DD".
@@ -124,42 +123,38 @@ export type LeaveSubmission = {
   confirmUrgent?: boolean;
 };
 
-const ROOT = '/hrm-leaves/v1';
-const employee = (id: string) => `${ROOT}/employees/${pathSegment(id)}`;
-const request = (id: string) => `${ROOT}/requests/${pathSegment(id)}`;
-const ownRequest = (id: string) => `${ROOT}/mobile/requests/${pathSegment(id)}`;
+const { getList, getDetail, post } = hrmService('/hrm-leaves/v1');
+const employee = (id: string) => `/employees/${pathSegment(id)}`;
+const request = (id: string) => `/requests/${pathSegment(id)}`;
+const ownRequest = (id: string) => `/mobile/requests/${pathSegment(id)}`;
 
-const getList = <T>(path: string, params?: HrmListParams) => hrmApiClient.get<HrmListEnvelope<T>>(path, { params });
-
-export const listLeaveTypes = (params?: HrmListParams) => getList<LeaveType>(`${ROOT}/leave-types`, params);
+export const listLeaveTypes = (params?: HrmListParams) => getList<LeaveType>('/leave-types', params);
 
 export const requestLeaveEvidenceUploadUrl = (file: UploadAddressRequest) =>
-  hrmApiClient.post<HrmDetailEnvelope<PresignedUpload>>(`${ROOT}/mobile/requests/upload-url`, file);
+  post<PresignedUpload>('/mobile/requests/upload-url', file);
 
-export const submitLeaveRequest = (body: LeaveSubmission) =>
-  hrmApiClient.post<HrmDetailEnvelope>(`${ROOT}/mobile/requests`, body);
+export const submitLeaveRequest = (body: LeaveSubmission) => post('/mobile/requests', body);
 
 export const listMyLeaveRequests = (employeeId: string, params?: HrmListParams) =>
   getList<LeaveRequest>(`${employee(employeeId)}/requests`, params);
 
-export const getLeaveRequest = (id: string) => hrmApiClient.get<HrmDetailEnvelope<LeaveRequest>>(request(id));
+export const getLeaveRequest = (id: string) => getDetail<LeaveRequest>(request(id));
 
 export const getLeaveEvidenceUrls = (id: string) => getList<EvidenceFile>(`${request(id)}/evidence-urls`);
 
-export const cancelPendingLeave = (id: string) => hrmApiClient.post<HrmDetailEnvelope>(`${ownRequest(id)}/cancel`);
+export const cancelPendingLeave = (id: string) => post(`${ownRequest(id)}/cancel`);
 
 /** Somebody has to approve the cancellation of an approved leave. */
 export const cancelApprovedLeave = (id: string, body: { reason: string }) =>
-  hrmApiClient.post<HrmDetailEnvelope>(`${ownRequest(id)}/cancel-request`, body);
+  post(`${ownRequest(id)}/cancel-request`, body);
 
 export const listMyLeaveBalances = (employeeId: string, year?: number) =>
   getList<LeaveBalance>(`${employee(employeeId)}/balances`, year ? { year } : undefined);
 
 export const listLeaveBalanceLedger = (balanceId: string, params?: HrmListParams) =>
-  getList<LeaveLedgerEntry>(`${ROOT}/balances/${pathSegment(balanceId)}/ledger`, params);
+  getList<LeaveLedgerEntry>(`/balances/${pathSegment(balanceId)}/ledger`, params);
 
-export const getTeamLeaveBalances = (params?: HrmListParams) => getList<LeaveBalance>(`${ROOT}/team/balances`, params);
+export const getTeamLeaveBalances = (params?: HrmListParams) => getList<LeaveBalance>('/team/balances', params);
 
 /** Of the month "YYYY-MM"; without one the service picks it. */
-export const listMyMonthlyLeaveQuota = (month?: string) =>
-  getList<MonthlyLeaveQuota>(`${ROOT}/monthly-quota`, { month });
+export const listMyMonthlyLeaveQuota = (month?: string) => getList<MonthlyLeaveQuota>('/monthly-quota', { month });

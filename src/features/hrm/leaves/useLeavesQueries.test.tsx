@@ -37,15 +37,35 @@ test('a service that sends the same page for every offset is asked twice', async
   expect(mocked.listLeaveTypes).toHaveBeenCalledTimes(2);
 });
 
-test('a failed submission is left to the form, a successful one refreshes every leave', async () => {
-  queryClient.setQueryData(hooks.leavesKeys.balances('1'), []);
+test('a submission, failed or not, refreshes every leave; a failed one is left to the form', async () => {
+  const stale = () => queryClient.getQueryState(hooks.leavesKeys.balances('1'))?.isInvalidated;
   const { result } = renderHook(hooks.useSubmitLeaveMutation, { wrapper });
   const submit = () => act(() => result.current.mutateAsync({} as never).catch(() => {}));
+  queryClient.setQueryData(hooks.leavesKeys.balances('1'), []);
   mocked.submitLeaveRequest.mockRejectedValueOnce({ code: 'LEAVE_OT_CONFLICT', message: 'Trùng' });
   await submit();
   expect(showToast).not.toHaveBeenCalled();
+  expect(stale()).toBe(true);
+  queryClient.setQueryData(hooks.leavesKeys.balances('1'), []);
   mocked.submitLeaveRequest.mockReturnValue(answer({}));
   await submit();
   expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ type: 'success' }));
-  expect(queryClient.getQueryState(hooks.leavesKeys.balances('1'))?.isInvalidated).toBe(true);
+  expect(stale()).toBe(true);
+});
+
+test('a screen that fetches whenever it opens asks once each time, also for an id that comes later', async () => {
+  mocked.listMyLeaveRequests.mockImplementation(() => answer([{ id: '1' }]));
+  const open = async (late: boolean) => {
+    const screen = renderHook(
+      (id: string | undefined) => hooks.useMyLeaveRequestsInfiniteQuery(id, {}, 20, { refetchOnMount: 'always' }),
+      { wrapper, initialProps: late ? undefined : 'me' },
+    );
+    screen.rerender('me');
+    const known = screen.result.current.data?.pages.length;
+    await wait();
+    screen.unmount();
+    return known;
+  };
+  expect([await open(false), await open(false), await open(true)]).toEqual([undefined, 1, 1]);
+  expect(mocked.listMyLeaveRequests).toHaveBeenCalledTimes(3);
 });

@@ -1,12 +1,14 @@
-import { queryClient } from '@/services/query/queryClient';
-import { useAppMutation } from '@/services/query/useAppMutation';
 import {
   readAllHrmPages,
+  readyIf,
   useHrmDetailQuery,
   useHrmInfiniteQuery,
   useHrmListQuery,
+  useHrmMutation,
   useHrmQuery,
+  withBody,
   type HrmListParams,
+  type HrmReadOptions,
 } from '../hrmRequest';
 import * as api from './leavesApi';
 
@@ -26,58 +28,72 @@ export const leavesKeys = {
   teamBalances: (params?: HrmListParams) => [...root, 'team-balances', params ?? {}],
 };
 
-export const useLeaveTypesQuery = () =>
-  useHrmQuery(leavesKeys.types, () => readAllHrmPages((page) => api.listLeaveTypes({ state: ['active'], ...page })));
+export const useLeaveTypesQuery = (options?: HrmReadOptions) =>
+  useHrmQuery(
+    leavesKeys.types,
+    () => readAllHrmPages((page) => api.listLeaveTypes({ state: ['active'], ...page })),
+    options,
+  );
 
-export const useMyLeaveRequestsQuery = (employeeId: Id, params?: HrmListParams) =>
-  useHrmListQuery(leavesKeys.myRequests(employeeId, params), () => api.listMyLeaveRequests(employeeId!, params), {
-    enabled: !!employeeId,
-  });
+export const useMyLeaveRequestsQuery = (employeeId: Id, params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    leavesKeys.myRequests(employeeId, params),
+    () => api.listMyLeaveRequests(employeeId!, params),
+    readyIf(employeeId, options),
+  );
 
-export const useMyLeaveRequestsInfiniteQuery = (employeeId: Id, params?: HrmListParams, limit = 20) =>
+export const useMyLeaveRequestsInfiniteQuery = (
+  employeeId: Id,
+  params?: HrmListParams,
+  limit = 20,
+  options?: HrmReadOptions,
+) =>
   useHrmInfiniteQuery(
     leavesKeys.myRequests(employeeId, params),
     (page) => api.listMyLeaveRequests(employeeId!, { ...params, ...page }),
-    { limit, enabled: !!employeeId },
+    limit,
+    readyIf(employeeId, options),
   );
 
-export const useLeaveRequestQuery = (id: Id) =>
-  useHrmDetailQuery(leavesKeys.request(id), () => api.getLeaveRequest(id!), { enabled: !!id });
+export const useLeaveRequestQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmDetailQuery(leavesKeys.request(id), () => api.getLeaveRequest(id!), readyIf(id, options));
 
-export const useLeaveEvidenceQuery = (requestId: Id) =>
-  useHrmListQuery(leavesKeys.evidence(requestId), () => api.getLeaveEvidenceUrls(requestId!), {
-    enabled: !!requestId,
-  });
+export const useLeaveEvidenceQuery = (requestId: Id, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    leavesKeys.evidence(requestId),
+    () => api.getLeaveEvidenceUrls(requestId!),
+    readyIf(requestId, options),
+  );
 
-export const useMyLeaveBalancesQuery = (employeeId: Id, year?: number) =>
-  useHrmListQuery(leavesKeys.balances(employeeId, year), () => api.listMyLeaveBalances(employeeId!, year), {
-    enabled: !!employeeId,
-  });
+export const useMyLeaveBalancesQuery = (employeeId: Id, year?: number, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    leavesKeys.balances(employeeId, year),
+    () => api.listMyLeaveBalances(employeeId!, year),
+    readyIf(employeeId, options),
+  );
 
-export const useLeaveBalanceLedgerQuery = (balanceId: Id, params?: HrmListParams, enabled = true) =>
-  useHrmListQuery(leavesKeys.ledger(balanceId, params), () => api.listLeaveBalanceLedger(balanceId!, params), {
-    enabled: enabled && !!balanceId,
-  });
+export const useLeaveBalanceLedgerQuery = (balanceId: Id, params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    leavesKeys.ledger(balanceId, params),
+    () => api.listLeaveBalanceLedger(balanceId!, params),
+    readyIf(balanceId, options),
+  );
 
-export const useTeamLeaveBalancesQuery = (params?: HrmListParams) =>
-  useHrmListQuery(leavesKeys.teamBalances(params), () => api.getTeamLeaveBalances(params));
+export const useTeamLeaveBalancesQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmListQuery(leavesKeys.teamBalances(params), () => api.getTeamLeaveBalances(params), options);
 
 /** Another month's rows are not shown while this one loads. */
-export const useMyMonthlyLeaveQuotaQuery = (month?: string) =>
-  useHrmListQuery(leavesKeys.monthlyQuota(month), () => api.listMyMonthlyLeaveQuota(month), { keepData: false });
+export const useMyMonthlyLeaveQuotaQuery = (month?: string, options?: HrmReadOptions) =>
+  useHrmListQuery(leavesKeys.monthlyQuota(month), () => api.listMyMonthlyLeaveQuota(month), {
+    keepData: false,
+    ...options,
+  });
 
 // The forms tell of failures: some codes ask the person a question.
-const write = {
-  showToastError: false,
-  onSuccess: () => queryClient.invalidateQueries({ queryKey: leavesKeys.root }),
-};
+const silentFailure = { showToastError: false };
 
-export const useSubmitLeaveMutation = () => useAppMutation({ mutationFn: api.submitLeaveRequest, ...write });
-
-export const useCancelPendingLeaveMutation = () => useAppMutation({ mutationFn: api.cancelPendingLeave, ...write });
-
+export const useSubmitLeaveMutation = () => useHrmMutation(leavesKeys.root, api.submitLeaveRequest, silentFailure);
+export const useCancelPendingLeaveMutation = () =>
+  useHrmMutation(leavesKeys.root, api.cancelPendingLeave, silentFailure);
 export const useCancelApprovedLeaveMutation = () =>
-  useAppMutation({
-    mutationFn: ({ id, body }: { id: string; body: { reason: string } }) => api.cancelApprovedLeave(id, body),
-    ...write,
-  });
+  useHrmMutation(leavesKeys.root, withBody(api.cancelApprovedLeave), silentFailure);

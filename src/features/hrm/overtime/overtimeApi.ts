@@ -1,8 +1,6 @@
-import { hrmApiClient } from '@/services/apis/httpClients';
-import type { BulkItem, HrmDetailEnvelope, HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
+import type { BulkItem } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
-
-const BASE = '/hrm-overtime/v1';
+import { hrmService } from '../hrmRequest';
 
 /** Before or after a shift, or on a day without one. */
 export type OtType = 'before_shift' | 'after_shift' | 'no_shift_day';
@@ -122,31 +120,24 @@ export type OtQuotaFilter = {
   limit?: number;
 };
 
-const requestPath = (id: string) => `${BASE}/requests/${pathSegment(id)}`;
+const { getList, getDetail, post } = hrmService('/hrm-overtime/v1');
+const request = (id: string) => `/requests/${pathSegment(id)}`;
 
 export const getActivePolicy = (employeeId: string) =>
-  hrmApiClient.get<HrmDetailEnvelope<OtPolicy>>(`${BASE}/policies/active`, { params: { employee_id: employeeId } });
-export const submitOvertime = (body: OtSubmission) => hrmApiClient.post<unknown>(`${BASE}/requests`, body);
-export const getOvertime = (id: string) => hrmApiClient.get<HrmDetailEnvelope<OtRequest>>(requestPath(id));
-export const cancelOvertime = (id: string, body: OtCancelBody) =>
-  hrmApiClient.post<unknown>(`${requestPath(id)}/cancel`, body);
-export const startOvertime = (id: string) => hrmApiClient.post<unknown>(`${requestPath(id)}/start`);
-export const endOvertime = (id: string) => hrmApiClient.post<unknown>(`${requestPath(id)}/end`);
-export const forceEndOvertime = (id: string, body: OtForceEndBody) =>
-  hrmApiClient.post<unknown>(`${requestPath(id)}/force-end`, body);
-export const respondOvertime = (id: string, body: OtResponseBody) =>
-  hrmApiClient.post<unknown>(`${requestPath(id)}/respond`, body);
+  getDetail<OtPolicy>('/policies/active', { employee_id: employeeId });
+export const submitOvertime = (body: OtSubmission) => post('/requests', body);
+export const getOvertime = (id: string) => getDetail<OtRequest>(request(id));
+export const cancelOvertime = (id: string, body: OtCancelBody) => post(`${request(id)}/cancel`, body);
+export const startOvertime = (id: string) => post(`${request(id)}/start`);
+export const endOvertime = (id: string) => post(`${request(id)}/end`);
+export const forceEndOvertime = (id: string, body: OtForceEndBody) => post(`${request(id)}/force-end`, body);
+export const respondOvertime = (id: string, body: OtResponseBody) => post(`${request(id)}/respond`, body);
 export const emergencyStartOvertime = (id: string, body: OtEmergencyStartBody) =>
-  hrmApiClient.post<unknown>(`${requestPath(id)}/emergency-start`, body);
-export const assignOvertimeBatch = (body: OtAssignment) =>
-  hrmApiClient.post<HrmDetailEnvelope<OtAssignResult>>(`${BASE}/requests/assign`, body);
+  post(`${request(id)}/emergency-start`, body);
+export const assignOvertimeBatch = (body: OtAssignment) => post<OtAssignResult>('/requests/assign', body);
 
 export const listOvertimeRequests = ({ scope, state, from, to, offset, limit }: OtListFilter) =>
-  hrmApiClient.get<HrmListEnvelope<OtRequest>>(`${BASE}/requests`, {
-    params: { scope, state, from, to, offset, limit },
-  });
-export const getMyQuota = () => hrmApiClient.get<HrmDetailEnvelope<OtQuota>>(`${BASE}/quotas/me`);
+  getList<OtRequest>('/requests', { scope, state, from, to, offset, limit });
+export const getMyQuota = () => getDetail<OtQuota>('/quotas/me');
 export const listOtQuotas = ({ orgUnitId, employeeId, period, offset, limit }: OtQuotaFilter) =>
-  hrmApiClient.get<HrmListEnvelope<OtQuota>>(`${BASE}/quotas`, {
-    params: { org_unit_id: orgUnitId, employee_id: employeeId, period, offset, limit },
-  });
+  getList<OtQuota>('/quotas', { org_unit_id: orgUnitId, employee_id: employeeId, period, offset, limit });

@@ -1,12 +1,14 @@
-import { useQueryClient } from '@tanstack/react-query';
-import { useAppMutation, type AppMutationOptions } from '@/services/query/useAppMutation';
 import { nextHrmOffsetPageParam, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
 import {
   readAllHrmPages,
+  readyIf,
   succeededWhole,
   useHrmDetailQuery,
   useHrmListQuery,
+  useHrmMutation,
   useHrmQuery,
+  withBody,
+  type HrmReadOptions,
   type PageParams,
 } from '../hrmRequest';
 import * as api from './overtimeApi';
@@ -39,74 +41,62 @@ const readAll = <T>(readPage: (page: PageParams) => Promise<{ data: HrmListEnvel
 
 // Reading
 
-export const useActiveOtPolicyQuery = (employeeId: Id) =>
-  useHrmDetailQuery(overtimeKeys.activePolicy(employeeId), () => api.getActivePolicy(employeeId!), {
-    enabled: !!employeeId,
-  });
-
-export const useOvertimeQuery = (id: Id) =>
-  useHrmDetailQuery(overtimeKeys.request(id), () => api.getOvertime(id!), { enabled: !!id });
-
-export const useMyOtQuotaQuery = () => useHrmDetailQuery(overtimeKeys.quota, api.getMyQuota);
-
-/** The overtime that runs now in the manager's team. */
-export const useTeamActiveOtQuery = () =>
-  useHrmListQuery(overtimeKeys.teamActive, () =>
-    api.listOvertimeRequests({ scope: 'my_team', state: ['in_progress'], limit: 100 }),
+export const useActiveOtPolicyQuery = (employeeId: Id, options?: HrmReadOptions) =>
+  useHrmDetailQuery(
+    overtimeKeys.activePolicy(employeeId),
+    () => api.getActivePolicy(employeeId!),
+    readyIf(employeeId, options),
   );
 
-export const useMyOtRequestsQuery = ({ state, from, to }: MyOtRequestsFilter = {}, enabled = true) =>
+export const useOvertimeQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmDetailQuery(overtimeKeys.request(id), () => api.getOvertime(id!), readyIf(id, options));
+
+export const useMyOtQuotaQuery = (options?: HrmReadOptions) =>
+  useHrmDetailQuery(overtimeKeys.quota, api.getMyQuota, options);
+
+/** The overtime that runs now in the manager's team. */
+export const useTeamActiveOtQuery = (options?: HrmReadOptions) =>
+  useHrmListQuery(
+    overtimeKeys.teamActive,
+    () => api.listOvertimeRequests({ scope: 'my_team', state: ['in_progress'], limit: 100 }),
+    options,
+  );
+
+export const useMyOtRequestsQuery = ({ state, from, to }: MyOtRequestsFilter = {}, options?: HrmReadOptions) =>
   useHrmQuery(
     overtimeKeys.myRequests(state?.join(',') ?? 'all', `${from ?? ''}:${to ?? ''}`),
     () => readAll((page) => api.listOvertimeRequests({ scope: 'mine', state, from, to, ...page })),
-    { enabled },
+    options,
   );
 
 /** `period` is a month, "YYYY-MM". */
-export const useTeamOtQuotasQuery = (orgUnitId: Id, period: Id) =>
+export const useTeamOtQuotasQuery = (orgUnitId: Id, period: Id, options?: HrmReadOptions) =>
   useHrmQuery(
     overtimeKeys.teamQuotas(orgUnitId, period),
     () => readAll((page) => api.listOtQuotas({ orgUnitId: orgUnitId!, period: period!, ...page })),
-    { enabled: !!orgUnitId && !!period },
+    readyIf(orgUnitId && period, options),
   );
 
 /** Null for an employee without a quota. */
-export const useEmployeeOtQuotaQuery = (employeeId: Id, period: Id) =>
+export const useEmployeeOtQuotaQuery = (employeeId: Id, period: Id, options?: HrmReadOptions) =>
   useHrmQuery(
     overtimeKeys.employeeQuota(employeeId, period),
     async () => {
       const { data } = await api.listOtQuotas({ employeeId: employeeId!, period: period!, limit: 1 });
       return unwrapHrmList<api.OtQuota>(data)[0] ?? null;
     },
-    { enabled: !!employeeId && !!period },
+    readyIf(employeeId && period, options),
   );
 
 // Writing. The result is the whole response.
 
-function useOvertimeMutation<TData, TVariables>(
-  mutationFn: (variables: TVariables) => Promise<TData>,
-  options?: Omit<AppMutationOptions<TData, TVariables>, 'mutationFn' | 'onSuccess'>,
-) {
-  const cache = useQueryClient();
-  return useAppMutation<TData, TVariables>({
-    mutationFn,
-    onSuccess: () => void cache.invalidateQueries({ queryKey: overtimeKeys.root }),
-    ...options,
-  });
-}
-
-const withBody =
-  <Body, TData>(write: (id: string, body: Body) => Promise<TData>) =>
-  ({ id, body }: { id: string; body: Body }) =>
-    write(id, body);
-
-export const useSubmitOvertimeMutation = () => useOvertimeMutation(api.submitOvertime);
-export const useCancelOvertimeMutation = () => useOvertimeMutation(withBody(api.cancelOvertime));
-export const useStartOvertimeMutation = () => useOvertimeMutation(api.startOvertime);
-export const useEndOvertimeMutation = () => useOvertimeMutation(api.endOvertime);
-export const useForceEndOvertimeMutation = () => useOvertimeMutation(withBody(api.forceEndOvertime));
-export const useRespondOvertimeMutation = () => useOvertimeMutation(withBody(api.respondOvertime));
-export const useEmergencyStartOvertimeMutation = () => useOvertimeMutation(withBody(api.emergencyStartOvertime));
+export const useSubmitOvertimeMutation = () => useHrmMutation(root, api.submitOvertime);
+export const useCancelOvertimeMutation = () => useHrmMutation(root, withBody(api.cancelOvertime));
+export const useStartOvertimeMutation = () => useHrmMutation(root, api.startOvertime);
+export const useEndOvertimeMutation = () => useHrmMutation(root, api.endOvertime);
+export const useForceEndOvertimeMutation = () => useHrmMutation(root, withBody(api.forceEndOvertime));
+export const useRespondOvertimeMutation = () => useHrmMutation(root, withBody(api.respondOvertime));
+export const useEmergencyStartOvertimeMutation = () => useHrmMutation(root, withBody(api.emergencyStartOvertime));
 /** Succeeds also when some employees failed: read them from the answer. */
 export const useAssignOvertimeMutation = () =>
-  useOvertimeMutation(api.assignOvertimeBatch, { showToastSuccess: succeededWhole });
+  useHrmMutation(root, api.assignOvertimeBatch, { showToastSuccess: succeededWhole });

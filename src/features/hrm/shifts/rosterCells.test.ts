@@ -1,5 +1,6 @@
 import { cellShifts, countShiftsByTemplate, givenNameOf, headcountText } from './rosterCells';
-import type { Roster, Shift } from './shiftsApi';
+import type { Roster } from './rostersApi';
+import type { Shift } from './shiftsApi';
 
 const shift = (shiftTemplateId: string, more: Partial<Shift> = {}) =>
   ({ id: 's', date: '2024-05-01', state: 'scheduled', locationId: 'here', shiftTemplateId, ...more }) as Shift;

@@ -1,4 +1,5 @@
-import type { Roster, RosterCell, Shift } from './shiftsApi';
+import type { Roster, RosterCell } from './rostersApi';
+import type { Shift } from './shiftsApi';
 
 /** The shifts of one employee's day, cancelled ones too. */
 export function cellShifts(cell: RosterCell | null | undefined): Shift[] {

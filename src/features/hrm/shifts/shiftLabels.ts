@@ -1,15 +1,8 @@
 import type { HrmIconName } from '@/components/hrm/HrmIcon';
 import type { HrmTone } from '@/theme/hrmTones';
 import { codeTable, codeTables } from '@/utils/codeTable';
-import type {
-  AttendanceKind,
-  CorrectionStatus,
-  RegularizationType,
-  ShiftApprovalType,
-  ShiftFlag,
-  ShiftState,
-  ShiftSwapStatus,
-} from './shiftsApi';
+import type { CorrectionStatus, RegularizationType, ShiftApprovalType, ShiftSwapStatus } from './shiftRequestsApi';
+import type { AttendanceKind, ShiftFlag, ShiftState } from './shiftsApi';
 
 /** A tone for every code: a missing one fails the type check. */
 type Tones<Code extends string> = Record<Code, readonly [label: string, tone: HrmTone]>;

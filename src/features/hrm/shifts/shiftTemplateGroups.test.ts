@@ -5,7 +5,7 @@ import {
   templateTimeLabel,
   type JobTitleRef,
 } from './shiftTemplateGroups';
-import type { ShiftTemplate } from './shiftsApi';
+import type { ShiftTemplate } from './rostersApi';
 
 const template = (code: string, more: Partial<ShiftTemplate> = {}): ShiftTemplate => ({
   id: code,

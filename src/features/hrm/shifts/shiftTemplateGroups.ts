@@ -1,6 +1,6 @@
 import { normalizeVi } from '@/utils/text';
 import { formatShiftWindow, shiftSplitWindows } from '@/utils/vietnamTime';
-import type { ShiftTemplate } from './shiftsApi';
+import type { ShiftTemplate } from './rostersApi';
 
 type Template = Pick<
   ShiftTemplate,

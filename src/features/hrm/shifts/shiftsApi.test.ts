@@ -3,6 +3,8 @@ import { hrmApiClient } from '@/services/apis/httpClients';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { records } from '../../../../test/queryHooks';
 import { uploadViaPresigned } from '../uploadViaPresigned';
+import * as rosters from './rostersApi';
+import * as requests from './shiftRequestsApi';
 import * as api from './shiftsApi';
 
 jest.mock('../uploadViaPresigned', () => ({ uploadViaPresigned: jest.fn() }));
@@ -72,33 +74,41 @@ describe('attendance', () => {
 });
 
 test.each<[string, () => Promise<unknown>, unknown[]]>([
-  ['a swap ended without a reason', () => api.cancelShiftSwap('1', ''), ['post', '/shift-swaps/1/cancel', undefined]],
-  ['with one', () => api.cancelShiftSwap('1', 'bận'), ['post', '/shift-swaps/1/cancel', { reason: 'bận' }]],
-  ['a swap refused without a reason', () => api.rejectShiftSwap('1'), ['post', '/shift-swaps/1/reject', {}]],
-  ['a shift cancelled', () => api.cancelRosterShift({ id: '1', reason: '' }), ['post', '/rosters/1/cancel', undefined]],
+  [
+    'a swap ended without a reason',
+    () => requests.cancelShiftSwap('1', ''),
+    ['post', '/shift-swaps/1/cancel', undefined],
+  ],
+  ['with one', () => requests.cancelShiftSwap('1', 'bận'), ['post', '/shift-swaps/1/cancel', { reason: 'bận' }]],
+  ['a swap refused without a reason', () => requests.rejectShiftSwap('1'), ['post', '/shift-swaps/1/reject', {}]],
+  [
+    'a shift cancelled',
+    () => rosters.cancelRosterShift({ id: '1', reason: '' }),
+    ['post', '/rosters/1/cancel', undefined],
+  ],
   [
     'an edit tried',
-    () => api.previewEditShift({ id: '1', newDate: '2024-05-02', newShiftTemplateId: '' }),
+    () => rosters.previewEditShift({ id: '1', newDate: '2024-05-02', newShiftTemplateId: '' }),
     ['patch', '/shifts/1', { newDate: '2024-05-02', dryRun: true }],
   ],
   [
     'an edit',
-    () => api.editShift({ id: 'a/b', newDate: '2024-05-02', reason: 'r', exceptionReason: undefined }),
+    () => rosters.editShift({ id: 'a/b', newDate: '2024-05-02', reason: 'r', exceptionReason: undefined }),
     ['patch', '/shifts/a%2Fb', { newDate: '2024-05-02', reason: 'r' }],
   ],
   [
     'own regularizations',
-    () => api.listRegularizations({ status: 'pending', scope: undefined }),
+    () => requests.listRegularizations({ status: 'pending', scope: undefined }),
     ['get', '/regularizations', { scope: 'mine', status: 'pending' }],
   ],
-  ["everybody's", () => api.listRegularizations({ scope: 'all' }), ['get', '/regularizations', { scope: 'all' }]],
+  ["everybody's", () => requests.listRegularizations({ scope: 'all' }), ['get', '/regularizations', { scope: 'all' }]],
 ])('sends %s', async (_, call, expected) => {
   await call();
   expect(sent).toEqual([expected]);
 });
 
 describe('deciding a request', () => {
-  type Decision = api.ShiftApprovalDecision;
+  type Decision = requests.ShiftApprovalDecision;
   test.each<[Partial<Decision>, string, unknown]>([
     [{ type: 'bypass', action: 'reject' }, '/attendance/bypass-requests/1/reject', { reason: '' }],
     [{ type: 'swap', action: 'reject' }, '/shift-swaps/1/reject', {}],
@@ -115,14 +125,14 @@ describe('deciding a request', () => {
       { action: 'reject', reason: 'sai giờ', items: [{ id: '1', type: 'regularization' }] },
     ],
   ])('%j', async (decision, path, body) => {
-    await api.decideShiftApproval({ id: '1', ...decision } as Decision);
+    await requests.decideShiftApproval({ id: '1', ...decision } as Decision);
     expect(sent).toEqual([['post', path, body]]);
   });
 
   test("a failed regularization rejects with the item's own message", async () => {
     const error = { code: 'PAY_PERIOD_LOCKED', message: 'Kỳ lương đã khoá' };
     answers = [{ data: { failed: 1, items: [{ id: '1', success: false, error }] } }];
-    const failure = await api
+    const failure = await requests
       .decideShiftApproval({ id: '1', type: 'regularization', action: 'approve' })
       .catch((reason: unknown) => reason);
     expect(failure).toMatchObject({ message: 'Kỳ lương đã khoá', status: 200 });
@@ -131,7 +141,7 @@ describe('deciding a request', () => {
 
   test('an unknown type is no success', async () => {
     const decision = { id: '1', type: 'leave', action: 'approve' } as unknown as Decision;
-    await expect(api.decideShiftApproval(decision)).rejects.toThrow('Ứng dụng chưa duyệt được loại yêu cầu này.');
+    await expect(requests.decideShiftApproval(decision)).rejects.toThrow('Ứng dụng chưa duyệt được loại yêu cầu này.');
     expect(sent).toEqual([]);
   });
 });
@@ -151,7 +161,7 @@ describe('all templates', () => {
     ],
   ])('%s', async (_, pages, offsets, count) => {
     answers = pages;
-    await expect(api.listAllShiftTemplates({ state: 'active', limit: 7, offset: 3 })).resolves.toHaveLength(count);
+    await expect(rosters.listAllShiftTemplates({ state: 'active', limit: 7, offset: 3 })).resolves.toHaveLength(count);
     expect(sent.map(([, , params]) => params)).toEqual(
       offsets.map((offset) => ({ state: 'active', offset, limit: 100 })),
     );

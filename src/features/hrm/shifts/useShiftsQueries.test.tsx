@@ -3,20 +3,27 @@ import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
-import * as api from './shiftsApi';
-import * as hooks from './useShiftsQueries';
+import * as rostersApi from './rostersApi';
+import * as requestsApi from './shiftRequestsApi';
+import * as shiftsApi from './shiftsApi';
+import { shiftsKeys } from './shiftsKeys';
+import * as rosters from './useRostersQueries';
+import * as requests from './useShiftRequestsQueries';
+import { useMyShiftsQuery } from './useShiftsQueries';
 
 jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
+jest.mock('./rostersApi');
+jest.mock('./shiftRequestsApi');
 jest.mock('./shiftsApi');
-const mocked = jest.mocked(api);
+const mocked = jest.mocked({ ...rostersApi, ...requestsApi, ...shiftsApi });
 
 isolateEachTest();
 beforeEach(() => useAuthStore.setState({ isAuthorized: true }));
 
 test('nothing is asked for without a session or a part of the range', async () => {
   mocked.listMyShifts.mockReturnValue(answer([]));
-  const { rerender } = renderHook((to: string) => hooks.useMyShiftsQuery({ from: '2024-05-01', to }), {
+  const { rerender } = renderHook((to: string) => useMyShiftsQuery({ from: '2024-05-01', to }), {
     wrapper,
     initialProps: '',
   });
@@ -35,7 +42,7 @@ test.each([
   [500, 3],
 ])('the inbox that answers %i is asked %i times', async (status, times) => {
   mocked.listShiftApprovalsInbox.mockRejectedValue({ status, message: '' });
-  const { result } = renderHook(() => hooks.useShiftApprovalsInboxQuery(), { wrapper });
+  const { result } = renderHook(() => requests.useShiftApprovalsInboxQuery(), { wrapper });
   await wait(60_000);
   expect(mocked.listShiftApprovalsInbox).toHaveBeenCalledTimes(times);
   expect(result.current.isError).toBe(true);
@@ -46,7 +53,7 @@ test('the headcount is never that of another day', async () => {
     const shifts = [{ state: 'scheduled', date, shiftTemplateId: `of ${date}` }];
     return answer({ dates: [date], rows: [{ cells: [{ date, shifts }] }] });
   });
-  const { result, rerender } = renderHook((day: string) => hooks.useShiftTemplateHeadcount('here', day), {
+  const { result, rerender } = renderHook((day: string) => rosters.useShiftTemplateHeadcount('here', day), {
     wrapper,
     initialProps: '',
   });
@@ -62,14 +69,14 @@ test('the headcount is never that of another day', async () => {
 });
 
 test('a write makes everything stale, a dry run nothing', async () => {
-  const key = hooks.shiftsKeys.rosterShift('1');
+  const key = shiftsKeys.rosterShift('1');
   queryClient.setQueryData(key, {});
   mocked.rosterAssign.mockReturnValue(answer({}));
   const { result } = renderHook(
-    () => ({ preview: hooks.useRosterAssignPreviewMutation(), assign: hooks.useRosterAssignMutation() }),
+    () => ({ preview: rosters.useRosterAssignPreviewMutation(), assign: rosters.useRosterAssignMutation() }),
     { wrapper },
   );
-  const body: api.RosterAssignRequest = { mode: 'bulk', items: [], dryRun: false };
+  const body: rostersApi.RosterAssignRequest = { mode: 'bulk', items: [], dryRun: false };
   await act(() => result.current.preview.mutateAsync(body));
   expect(mocked.rosterAssign).toHaveBeenLastCalledWith({ ...body, dryRun: true });
   expect(queryClient.getQueryState(key)?.isInvalidated).toBe(false);
@@ -79,8 +86,8 @@ test('a write makes everything stale, a dry run nothing', async () => {
 });
 
 test('a bulk decision that failed in part is not told as a success', async () => {
-  const { result } = renderHook(() => hooks.useBulkShiftApprovalsMutation(), { wrapper });
-  const body: api.ShiftApprovalBulkBody = { action: 'approve', items: [] };
+  const { result } = renderHook(() => requests.useBulkShiftApprovalsMutation(), { wrapper });
+  const body: requestsApi.ShiftApprovalBulkBody = { action: 'approve', items: [] };
   mocked.bulkShiftApprovals.mockReturnValueOnce(answer({ failed: 1, items: [{ id: '1', success: false }] }));
   await act(() => result.current.mutateAsync(body));
   expect(showToast).not.toHaveBeenCalled();

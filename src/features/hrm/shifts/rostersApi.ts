@@ -1,0 +1,218 @@
+import { nextHrmOffsetPageParam } from '@/utils/hrm/hrmEnvelope';
+import { pathSegment } from '@/utils/pathSegment';
+import { readAllHrmPages } from '../hrmRequest';
+import { shiftsService, type Shift, type ShiftTimeMarkers } from './shiftsApi';
+
+const { getList, getDetail, post, patch } = shiftsService;
+
+// Rosters
+
+export type RosterView = 'daily' | 'weekly';
+/** Of a location or an org unit; the weekly view takes the week's Monday. */
+export type RosterParams = { locationId?: string; orgUnitId?: string; view?: RosterView; date?: string };
+
+/** A change that waits for an exception approval. */
+export type PendingException = {
+  /** A new shift, a changed one, or somebody else on it. */
+  action: 'tao_ca' | 'sua_ca' | 'thay_the_ca';
+  /** Without one it counts for every day of the cell. */
+  date?: string | null;
+  targetShiftId?: string | null;
+  templateCode?: string | null;
+  templateName?: string | null;
+  requestedByEmployeeId?: string | null;
+  requestedByName?: string | null;
+};
+
+/** One employee's day; read its shifts with `cellShifts`. */
+export type RosterCell = {
+  date?: string | null;
+  shifts?: Shift[] | null;
+  shift?: Shift | null;
+  pendingExceptions?: PendingException[] | null;
+};
+
+export type RosterRow = {
+  employeeId: string;
+  employeeName: string;
+  position?: string | null;
+  employeeStatus?: string | null;
+  /** Specially protected by labour law; in which way isn't told. */
+  protectedFlag?: boolean | null;
+  orgUnitId?: string | null;
+  locationId?: string | null;
+  cells: RosterCell[];
+};
+
+export type Roster = {
+  dates?: string[] | null;
+  rows: RosterRow[];
+  summary?: { assigned?: number | null; scheduled?: number | null; emptySlots?: number | null } | null;
+};
+
+export type RosterShift = Shift & {
+  employeeId: string;
+  employeeCode?: string | null;
+  position?: string | null;
+  jobTitleId?: string | null;
+  createdAt?: string | null;
+};
+
+/** One hit of a compliance rule; an entry with another `field` than "compliance" is none. */
+export type ShiftViolation = {
+  ruleCode?: string | null;
+  ruleName?: string | null;
+  thresholdLimit?: string | number | null;
+  actualValue?: string | number | null;
+  legalRef?: string | null;
+  reason?: string | null;
+  field?: string | null;
+};
+
+export type RosterAssignItem = {
+  employeeId: string;
+  date: string;
+  shiftTemplateId: string;
+  locationId: string;
+  exceptionReason?: string;
+};
+export type RosterAssignRequest = (
+  { mode: 'single'; item: RosterAssignItem } | { mode: 'bulk'; items: RosterAssignItem[] }
+) & { dryRun?: boolean };
+
+export type RosterAssignOutcome = 'valid' | 'success' | 'warned' | 'awaiting_approval' | 'blocked' | 'dropped';
+export type RosterBulkItem = {
+  employeeId: string;
+  outcome: RosterAssignOutcome;
+  violationCode?: string | null;
+  reason?: string | null;
+  violations?: ShiftViolation[] | null;
+};
+/** Counts, and one item for each assignment. */
+export type RosterBulkResult = { success: number; warned?: number | null; blocked: number; items: RosterBulkItem[] };
+
+export type ConflictStrategy = 'skip' | 'overwrite';
+/** From one Monday's week to another's. */
+export type CopyWeekRequest = {
+  locationId: string;
+  sourceWeekStartDate: string;
+  targetWeekStartDate: string;
+  conflictStrategy: ConflictStrategy;
+  previewOnly?: boolean;
+};
+export type CopyWeekResult = {
+  /** For the undo; a preview has none. */
+  sessionId?: string | null;
+  created: number;
+  skipped: number;
+  overwrittenShiftIds?: string[] | null;
+  invalidEmployees?: number | null;
+  undoExpiresAt?: string | null;
+  creatableItems?: { employeeId?: string | null }[] | null;
+  invalidItems?: { employeeId?: string | null; date?: string | null; reason?: string | null }[] | null;
+};
+/** Shifts that stay because somebody has checked in to them. */
+export type CopyWeekUndoResult = {
+  skippedAttended?:
+    { shiftId: string; employeeId?: string | null; date?: string | null; status?: string | null }[] | null;
+};
+
+export type ShiftEditRequest = {
+  newShiftTemplateId?: string;
+  newDate?: string;
+  reason: string;
+  exceptionReason?: string;
+};
+export type ShiftEditPreview = {
+  dryRun: boolean;
+  outcome: 'valid' | 'warned' | 'blocked';
+  violations?: ShiftViolation[] | null;
+  /** In place of `violations`. */
+  details?: ShiftViolation[] | null;
+  message?: string | null;
+};
+export type ShiftEditPreviewRequest = { id: string; newShiftTemplateId?: string; newDate?: string };
+export type ShiftSubstituteRequest = { substituteEmployeeId: string; reason: string; exceptionReason?: string };
+
+export const getRoster = (params: RosterParams) => getDetail<Roster>('/rosters', params);
+/** Status 202: sent for an exception approval, and not made yet. The same holds for `editShift` and `substituteShift`. */
+export const rosterAssign = (body: RosterAssignRequest) => post<RosterBulkResult>('/rosters', body);
+export const rosterCopyWeek = (body: CopyWeekRequest) => post<CopyWeekResult>('/rosters/copy-week', body);
+export const rosterCopyWeekUndo = (sessionId: string) =>
+  post<CopyWeekUndoResult>(`/rosters/copy-week/${pathSegment(sessionId)}/undo`);
+export const getRosterShift = (id: string) => getDetail<RosterShift>(`/rosters/${pathSegment(id)}`);
+export const cancelRosterShift = ({ id, reason }: { id: string; reason?: string }) =>
+  post(`/rosters/${pathSegment(id)}/cancel`, reason ? { reason } : undefined);
+export const editShift = ({ id, ...body }: { id: string } & ShiftEditRequest) =>
+  patch(`/shifts/${pathSegment(id)}`, body);
+export const previewEditShift = ({ id, newShiftTemplateId, newDate }: ShiftEditPreviewRequest) =>
+  patch<ShiftEditPreview>(`/shifts/${pathSegment(id)}`, {
+    ...(newShiftTemplateId && { newShiftTemplateId }),
+    ...(newDate && { newDate }),
+    dryRun: true,
+  });
+export const substituteShift = ({ id, ...body }: { id: string } & ShiftSubstituteRequest) =>
+  post(`/shifts/${pathSegment(id)}/substitute`, body);
+
+// Templates, employees to plan and weekly patterns
+
+export type ShiftTemplate = {
+  id: string;
+  code: string;
+  name: string;
+  /** "split": two parts. */
+  type: string;
+  timeMarkers?: ShiftTimeMarkers | null;
+  splitParts?: ShiftTimeMarkers[] | null;
+  /** Whom it is meant for. */
+  jobTitleId?: string | null;
+  jobTitleName?: string | null;
+  /** Without one it can be used nowhere. */
+  locations?: { id: string; name: string }[] | null;
+};
+export type ShiftTemplateParams = { state?: 'active'; locationId?: string; limit?: number; offset?: number };
+
+export type SchedulableEmployeeParams = { locationId?: string; orgUnitId?: string; date?: string };
+export type SchedulableEmployeeRow = {
+  employeeId: string;
+  employeeCode?: string | null;
+  fullName: string;
+  status?: string | null;
+  jobTitleName?: string | null;
+  locationId?: string | null;
+  orgUnitId?: string | null;
+};
+
+export type WeeklyPatternDay = {
+  day: 'mon' | 'tue' | 'wed' | 'thu' | 'fri' | 'sat' | 'sun';
+  isOff?: boolean | null;
+  shiftTemplateId?: string | null;
+};
+export type WeeklyPattern = {
+  id: string;
+  name: string;
+  description?: string | null;
+  /** Any other than "active": paused. */
+  state: string;
+  appliedCount?: number | null;
+  days: WeeklyPatternDay[];
+};
+export type WeeklyPatternParams = { state?: 'active' };
+export type PatternEmployee = { employeeId: string; fullName?: string | null; employeeCode?: string | null };
+
+export const listShiftTemplates = (params?: ShiftTemplateParams) => getList<ShiftTemplate>('/shift-templates', params);
+
+/** Every template, but for a service without a total: its first page. */
+export const listAllShiftTemplates = (params?: ShiftTemplateParams) =>
+  readAllHrmPages((page) => listShiftTemplates({ ...params, ...page }), {
+    maxPages: 20,
+    nextOffset: (page, size) =>
+      page.total === undefined || page.items.length < size ? undefined : nextHrmOffsetPageParam(page, size),
+  });
+
+export const listSchedulableEmployees = (params: SchedulableEmployeeParams) =>
+  getList<SchedulableEmployeeRow>('/schedulable-employees', params);
+export const listWeeklyPatterns = (params?: WeeklyPatternParams) => getList<WeeklyPattern>('/weekly-patterns', params);
+export const getWeeklyPattern = (id: string) => getDetail<WeeklyPattern>(`/weekly-patterns/${pathSegment(id)}`);
+export const listWeeklyPatternEmployeesUsing = (id: string) =>
+  getList<PatternEmployee>(`/weekly-patterns/${pathSegment(id)}/employees-using`);

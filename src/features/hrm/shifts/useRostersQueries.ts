@@ -1,0 +1,115 @@
+import { useAppMutation } from '@/services/query/useAppMutation';
+import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import {
+  readyIf,
+  useHrmDetailQuery,
+  useHrmListQuery,
+  useHrmMutation,
+  useHrmQuery,
+  type HrmReadOptions,
+} from '../hrmRequest';
+import { countShiftsByTemplate } from './rosterCells';
+import * as api from './rostersApi';
+import { shiftsKeys } from './shiftsKeys';
+
+type Id = string | null | undefined;
+
+/** Weekly, unless `view` says otherwise. */
+export const useRosterQuery = (params: api.RosterParams, options?: HrmReadOptions) =>
+  useHrmDetailQuery(
+    shiftsKeys.roster(params),
+    () => api.getRoster(params),
+    readyIf((params.locationId || params.orgUnitId) && params.date, options),
+  );
+
+export const useRosterShiftQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmDetailQuery(shiftsKeys.rosterShift(id), () => api.getRosterShift(id!), readyIf(id, options));
+
+/** One page. */
+export const useShiftTemplatesQuery = (params?: api.ShiftTemplateParams, options?: HrmReadOptions) =>
+  useHrmListQuery(shiftsKeys.shiftTemplates(params), () => api.listShiftTemplates(params), options);
+
+export const useAllShiftTemplatesQuery = (params?: api.ShiftTemplateParams, options?: HrmReadOptions) =>
+  useHrmQuery(shiftsKeys.allShiftTemplates(params), () => api.listAllShiftTemplates(params), options);
+
+/** Somebody who may be planned. */
+export type SchedulableEmployee = Omit<api.SchedulableEmployeeRow, 'employeeId'> & { id: string };
+
+async function readSchedulableEmployees(params: api.SchedulableEmployeeParams): Promise<SchedulableEmployee[]> {
+  const rows = unwrapHrmList<api.SchedulableEmployeeRow>((await api.listSchedulableEmployees(params)).data);
+  return rows.map(({ employeeId, employeeCode, fullName, status, jobTitleName, locationId, orgUnitId }) => ({
+    id: employeeId,
+    employeeCode,
+    fullName,
+    status,
+    jobTitleName,
+    locationId,
+    orgUnitId,
+  }));
+}
+
+export const useSchedulableEmployeesQuery = (params: api.SchedulableEmployeeParams, options?: HrmReadOptions) =>
+  useHrmQuery(
+    shiftsKeys.schedulableEmployees(params),
+    () => readSchedulableEmployees(params),
+    readyIf(params.locationId || params.orgUnitId, options),
+  );
+
+export const useWeeklyPatternsQuery = (params?: api.WeeklyPatternParams, options?: HrmReadOptions) =>
+  useHrmListQuery(shiftsKeys.weeklyPatterns(params), () => api.listWeeklyPatterns(params), options);
+
+export const useWeeklyPatternQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmDetailQuery(shiftsKeys.weeklyPattern(id), () => api.getWeeklyPattern(id!), readyIf(id, options));
+
+export const useWeeklyPatternEmployeesUsingQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    shiftsKeys.weeklyPatternEmployeesUsing(id),
+    () => api.listWeeklyPatternEmployeesUsing(id!),
+    readyIf(id, options),
+  );
+
+/**
+ * How many people already work each template at a place on a day, by template id. Null while that isn't known: never
+ * another day's numbers.
+ */
+export function useShiftTemplateHeadcount(
+  locationId: Id,
+  day: Id,
+  options?: HrmReadOptions,
+): Map<string, number> | null {
+  const date = day?.slice(0, 10) ?? '';
+  const { data, isPlaceholderData } = useRosterQuery({ locationId: locationId ?? '', view: 'daily', date }, options);
+  return date && !isPlaceholderData ? countShiftsByTemplate(data, date) : null;
+}
+
+// Writing. The result is the whole response: status 202 of a roster change says that it waits for an approval.
+
+/** A dry run: it changes nothing and shows nothing. */
+const usePreviewMutation = <TData, TVariables>(mutationFn: (variables: TVariables) => Promise<TData>) =>
+  useAppMutation<TData, TVariables>({
+    mutationFn,
+    showLoading: false,
+    showToastSuccess: false,
+    showToastError: false,
+  });
+
+export const useRosterAssignMutation = () =>
+  useHrmMutation(shiftsKeys.root, api.rosterAssign, { loadingText: 'Đang phân ca...', showToastSuccess: false });
+export const useRosterAssignPreviewMutation = () =>
+  usePreviewMutation((body: api.RosterAssignRequest) => api.rosterAssign({ ...body, dryRun: true }));
+export const useRosterCopyWeekMutation = () =>
+  useHrmMutation(shiftsKeys.root, api.rosterCopyWeek, { loadingText: 'Đang sao chép tuần...' });
+export const useRosterCopyWeekPreviewMutation = () =>
+  usePreviewMutation((body: api.CopyWeekRequest) => api.rosterCopyWeek({ ...body, previewOnly: true }));
+export const useRosterCopyWeekUndoMutation = () =>
+  useHrmMutation(shiftsKeys.root, api.rosterCopyWeekUndo, { loadingText: 'Đang hoàn tác...' });
+export const useCancelRosterShiftMutation = () =>
+  useHrmMutation(shiftsKeys.root, api.cancelRosterShift, { loadingText: 'Đang huỷ ca...' });
+export const useEditShiftMutation = () =>
+  useHrmMutation(shiftsKeys.root, api.editShift, { loadingText: 'Đang cập nhật ca...', showToastSuccess: false });
+export const useEditShiftPreviewMutation = () => usePreviewMutation(api.previewEditShift);
+export const useSubstituteShiftMutation = () =>
+  useHrmMutation(shiftsKeys.root, api.substituteShift, {
+    loadingText: 'Đang gán NV thay thế...',
+    showToastSuccess: false,
+  });

@@ -1,0 +1,99 @@
+import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
+import {
+  readyIf,
+  succeededWhole,
+  useHrmDetailQuery,
+  useHrmListQuery,
+  useHrmMutation,
+  withBody,
+  type HrmListParams,
+  type HrmReadOptions,
+} from '../hrmRequest';
+import * as api from './shiftRequestsApi';
+import { shiftsKeys } from './shiftsKeys';
+
+type Id = string | null | undefined;
+
+export const useShiftSwapQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmDetailQuery(shiftsKeys.swap(id), () => api.getShiftSwap(id!), readyIf(id, options));
+
+export const useEligibleSwapPeersQuery = (params: api.EligiblePeersParams, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    shiftsKeys.eligiblePeers(params),
+    () => api.listEligibleSwapPeers(params),
+    readyIf(params.locationId && params.fromDate && params.toDate, options),
+  );
+
+export const useShiftSwapsQuery = (params?: api.ShiftSwapParams, options?: HrmReadOptions) =>
+  useHrmListQuery(shiftsKeys.shiftSwaps(params), () => api.listShiftSwaps(params), options);
+
+const awaitingMyResponse = { scope: 'mine', status: 'pending_partner_response', limit: 50 } as const;
+
+/** Swaps that still wait for a colleague's answer, asked for each minute: the approvals badge counts them. */
+export const useSwapsAwaitingMyResponseQuery = (options?: HrmReadOptions) =>
+  useShiftSwapsQuery(awaitingMyResponse, { staleTime: 60_000, refetchInterval: 60_000, ...options });
+
+export const useCorrectionRequestsQuery = (params?: api.AttendanceRequestParams, options?: HrmReadOptions) =>
+  useHrmListQuery(shiftsKeys.correctionRequests(params), () => api.listCorrectionRequests(params), options);
+
+export const useCorrectionAuditTrailQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmListQuery(shiftsKeys.correctionAuditTrail(id), () => api.getCorrectionAuditTrail(id!), readyIf(id, options));
+
+export const useCorrectionEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmListQuery(shiftsKeys.correctionEvidence(id), () => api.getCorrectionEvidenceUrls(id!), readyIf(id, options));
+
+export const useRegularizationsQuery = (params?: api.AttendanceRequestParams, options?: HrmReadOptions) =>
+  useHrmListQuery(shiftsKeys.regularizations(params), () => api.listRegularizations(params), options);
+
+export const useRegularizationEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    shiftsKeys.regularizationEvidence(id),
+    () => api.getRegularizationEvidenceUrls(id!),
+    readyIf(id, options),
+  );
+
+export const useBypassEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
+  useHrmListQuery(shiftsKeys.bypassEvidence(id), () => api.getBypassEvidenceUrls(id!), readyIf(id, options));
+
+/** Fails at once for somebody without the right to decide; any other failure is tried twice more. */
+export const useShiftApprovalsInboxQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmListQuery(shiftsKeys.approvalsInbox(params), () => api.listShiftApprovalsInbox(params), {
+    ...options,
+    retry: (failures, error) => failures < 2 && !isHrmForbidden(error),
+  });
+
+type WithReason = { id: string; reason?: string };
+
+export const useCreateShiftSwapMutation = () => useHrmMutation(shiftsKeys.root, api.createShiftSwap);
+export const useAcceptShiftSwapMutation = () =>
+  useHrmMutation(shiftsKeys.root, api.acceptShiftSwap, { loadingText: 'Đang chấp nhận đổi ca...' });
+export const useRejectShiftSwapMutation = () =>
+  useHrmMutation(shiftsKeys.root, ({ id, reason }: WithReason) => api.rejectShiftSwap(id, reason), {
+    loadingText: 'Đang từ chối đổi ca...',
+  });
+export const useCancelShiftSwapMutation = () =>
+  useHrmMutation(shiftsKeys.root, ({ id, reason }: WithReason) => api.cancelShiftSwap(id, reason), {
+    loadingText: 'Đang huỷ đề xuất...',
+  });
+
+export const useCreateCorrectionMutation = () => useHrmMutation(shiftsKeys.root, api.createCorrection);
+export const useCorrectionBulkCreateMutation = () =>
+  useHrmMutation(shiftsKeys.root, api.correctionRequestBulkCreate, {
+    loadingText: 'Đang tạo đơn hàng loạt...',
+    showToastSuccess: succeededWhole,
+  });
+export const useResubmitCorrectionMutation = () =>
+  useHrmMutation(shiftsKeys.root, withBody(api.resubmitCorrection), { loadingText: 'Đang gửi lại đơn...' });
+export const useCancelCorrectionMutation = () =>
+  useHrmMutation(shiftsKeys.root, api.cancelCorrection, { loadingText: 'Đang huỷ đơn...' });
+
+export const useCreateRegularizationMutation = () => useHrmMutation(shiftsKeys.root, api.createRegularization);
+export const useResubmitRegularizationMutation = () =>
+  useHrmMutation(shiftsKeys.root, withBody(api.resubmitRegularization), { loadingText: 'Đang gửi lại đơn...' });
+export const useCancelRegularizationMutation = () =>
+  useHrmMutation(shiftsKeys.root, api.cancelRegularization, { loadingText: 'Đang huỷ đơn...' });
+
+/** Succeeds also when single items failed: read them from the answer. */
+export const useBulkShiftApprovalsMutation = () =>
+  useHrmMutation(shiftsKeys.root, api.bulkShiftApprovals, { showToastSuccess: succeededWhole });
+export const useDecideShiftApprovalMutation = () => useHrmMutation(shiftsKeys.root, api.decideShiftApproval);
