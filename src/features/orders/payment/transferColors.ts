@@ -1,0 +1,16 @@
+import type { TransferVerificationStatus } from '@/utils/orders/paymentRecords';
+
+type Colors = Readonly<Record<TransferVerificationStatus, { background: string; text: string }>>;
+
+const amber = { background: '#FEF1D6', text: '#B45309' };
+const red = { background: '#FFDAD6', text: '#C10016' };
+
+export const transferStatusColors: Colors = {
+  0: amber,
+  1: { background: '#DCF7E3', text: '#15803D' },
+  2: { background: '#FFE9D5', text: '#C2410C' },
+  3: red,
+};
+
+/** Where outcomes are listed: a wrong amount has failed there as a missing transfer has. */
+export const transferResultColors: Colors = { 0: amber, 1: { background: '#DCFCE7', text: '#15803D' }, 2: red, 3: red };

@@ -1,0 +1,15 @@
+import { useCallback, useState } from 'react';
+
+const differs = (one: unknown, other: unknown) =>
+  typeof one === 'string' && typeof other === 'string' ? one.trim() !== other.trim() : one !== other;
+
+/** An edited value beside the one it started from. A new `currentValue` counts from the next `reset` on. */
+export function useUpdatableValue<T>({ currentValue }: { currentValue: T }) {
+  const [value, setNewValue] = useState<T>(() => currentValue);
+  const [baseline, setBaseline] = useState<T>(() => currentValue);
+  const reset = useCallback(() => {
+    setNewValue(() => currentValue);
+    setBaseline(() => currentValue);
+  }, [currentValue]);
+  return { value, hasUpdate: differs(value, baseline), setNewValue, reset };
+}
