@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { expect, test as base, type BrowserContext, type Page } from '@playwright/test';
 import type { Fault } from '../backend/faults';
 import type { Push } from '../backend/push';
+import type { PlacedShift } from '../backend/services/placedShifts';
 import { holdBeforeCamera } from './camera';
 
 export { expect };
@@ -61,6 +62,10 @@ class BackEnd {
   /** Makes the menu so many dishes long. */
   growMenu = (dishes: number) => this.tell('POST', `/local/menu/${dishes}`);
 
+  /** Gives a person this shift around now in place of those of its day; answers its id. */
+  placeShift = async (role: Role, shift: PlacedShift) =>
+    (await (await this.tell('PUT', `/local/shifts/of/${ids[role]}`, shift)).json()) as string;
+
   private ask = async <T>(path: string) => (await (await fetch(this.url + path)).json()) as T;
 
   private async tell(method: string, path: string, body: unknown = {}) {
@@ -70,6 +75,7 @@ class BackEnd {
       body: JSON.stringify(body),
     });
     if (!response.ok) throw new Error(`${method} ${path}: ${response.status} ${await response.text()}`);
+    return response;
   }
 }
 
@@ -154,6 +160,24 @@ export async function openScreen(page: Page, address: string) {
   await page.waitForFunction(() => window.journeyHooks && !/^.$|check-staff/.test(location.pathname));
   await page.evaluate((to) => window.journeyHooks.open(to), address);
 }
+
+/**
+ * Raises an on-screen keyboard over the lower part of the page, or puts it away with a height of 0. Nothing under it can
+ * be seen or touched.
+ */
+export const raiseKeyboard = (page: Page, height = 250) =>
+  page.evaluate((high) => {
+    const id = 'on-screen-keyboard';
+    document.getElementById(id)?.remove();
+    if (high) {
+      const keys = document.body.appendChild(document.createElement('div'));
+      keys.id = id;
+      keys.style.cssText = `position:fixed;inset:auto 0 0;height:${high}px;background:#bbb;z-index:99999`;
+    }
+    const visible = window.visualViewport!;
+    Object.defineProperty(visible, 'height', { value: window.innerHeight - high, configurable: true });
+    visible.dispatchEvent(new Event('resize'));
+  }, height);
 
 /** The person turns to another app and then to this one again. */
 export const leaveAndComeBack = (page: Page) =>

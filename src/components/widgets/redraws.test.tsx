@@ -1,32 +1,26 @@
 import { render } from '@testing-library/react-native';
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { Text, View } from 'react-native';
+import { create } from 'zustand';
 import { redrawsDuring } from '../../../test/redraws';
 
-const tell: Record<number, (count: number) => void> = {};
-const Row = memo(function Row({ id }: { id: number }) {
-  const [count, setCount] = useState(0);
-  tell[id] = setCount;
-  return <Text>{count}</Text>;
+const useCounts = create<Record<string, number>>()(() => ({ a: 0, b: 0, title: 0 }));
+const Row = memo(function Row({ id }: { id: string }) {
+  return <Text>{useCounts((counts) => counts[id])}</Text>;
 });
-function List() {
+function Screen() {
+  useCounts((counts) => counts.title);
   return (
     <View>
-      {[1, 2, 3].map((id) => (
-        <Row key={id} id={id} />
-      ))}
+      <Row id="a" />
+      <Row id="b" />
     </View>
   );
 }
 
-test('only what changes is counted', async () => {
-  let again = () => {};
-  function Screen() {
-    const [, redraw] = useState(0);
-    again = () => redraw((n) => n + 1);
-    return <List />;
-  }
+test('only what is drawn again is counted', async () => {
   render(<Screen />);
-  expect((await redrawsDuring(() => tell[2]!(5))).Row).toBe(1);
-  expect((await redrawsDuring(again)).Row).toBeUndefined();
+  expect((await redrawsDuring(() => useCounts.setState({ a: 5 }))).Row).toBe(1);
+  const { Screen: screens, Row: rows } = await redrawsDuring(() => useCounts.setState({ title: 1 }));
+  expect([screens, rows]).toEqual([1, undefined]);
 });
