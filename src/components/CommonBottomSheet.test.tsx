@@ -1,6 +1,7 @@
+import BottomSheet from '@gorhom/bottom-sheet';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { useRef, useState } from 'react';
+import { createRef, useRef, useState } from 'react';
 import { BackHandler } from 'react-native';
 import { CommonBottomSheet, type CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import { CText } from '@/components/CText';
@@ -43,6 +44,32 @@ test.each([
   wait(1000);
   expect(onClose).toHaveBeenCalledTimes(1);
   expect(router.back).not.toHaveBeenCalled();
+});
+
+test('a slow sheet view that tells of its closing late is not heard twice', () => {
+  const onClose = jest.fn();
+  const slowly = jest.spyOn(BottomSheet.prototype, 'close').mockImplementation(function (this: BottomSheet) {
+    setTimeout(() => (this as unknown as { props: { onClose: () => void } }).props.onClose(), 700);
+  });
+  render(<CommonBottomSheet onClose={onClose} />);
+  tapBackdrop();
+  wait(1000);
+  expect(onClose).toHaveBeenCalledTimes(1);
+  slowly.mockRestore();
+});
+
+test('a busy sheet takes every press and closes only for its caller', () => {
+  const onClose = jest.fn();
+  const sheet = createRef<CommonBottomSheetRef>();
+  render(<CommonBottomSheet ref={sheet} busy showCloseButton enableBackGesture={false} onClose={onClose} />);
+  screen.getAllByLabelText('Đóng').forEach((button) => fireEvent.press(button));
+  expect(pressBack()).toBe(true);
+  expect(screen.UNSAFE_getByType(BottomSheet).props.enablePanDownToClose).toBe(false);
+  wait(1000);
+  expect(onClose).not.toHaveBeenCalled();
+  act(() => sheet.current?.close());
+  wait(1000);
+  expect(onClose).toHaveBeenCalledTimes(1);
 });
 
 test('a sheet may hold the backdrop and leave the back button alone', () => {

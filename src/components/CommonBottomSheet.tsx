@@ -7,7 +7,6 @@ import BottomSheet, {
 } from '@gorhom/bottom-sheet';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { router } from 'expo-router';
-import { NavigationContext } from 'expo-router/react-navigation';
 import {
   createContext,
   type ReactNode,
@@ -20,7 +19,6 @@ import {
   useState,
 } from 'react';
 import {
-  BackHandler,
   type HostInstance,
   Pressable,
   type StyleProp,
@@ -40,6 +38,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
+import { useBackButton } from '@/components/useBackButton';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { dismissKeyboard, dismissOnDrag, focusedInput, isKeyboardVisible } from '@/platform/keyboard';
 import { R } from '@/theme/R';
@@ -73,6 +72,8 @@ type Props = {
   backdropOpacity?: number;
   backdropPressToClose?: boolean;
   enableBackGesture?: boolean;
+  /** The caller is sending: neither swipe, backdrop, back button nor close button closes the sheet, only the caller. */
+  busy?: boolean;
   renderFooter?: () => ReactNode;
   keyboardBehavior?: 'extend' | 'interactive' | 'none';
   contentContainerStyle?: StyleProp<ViewStyle>;
@@ -110,12 +111,12 @@ export function CommonBottomSheet({
   backdropOpacity = 0.6,
   backdropPressToClose = true,
   enableBackGesture = true,
+  busy = false,
   renderFooter,
   keyboardBehavior = 'extend',
   contentContainerStyle,
   children,
 }: Props) {
-  const navigation = use(NavigationContext);
   const windowHeight = useWindowDimensions().height;
   const { isShow, coordinate } = useKeyboardStatus();
   const isKeyboardUp = () => isShow || isKeyboardVisible();
@@ -134,10 +135,13 @@ export function CommonBottomSheet({
   useEffect(() => {
     latestOnClose.current = onClose;
   });
+  const hasClosed = useRef(false);
   const handleClosed = () => {
     clearTimeout(closing.current);
+    // A slow phone's sheet view tells of its closing after the time for it has run out.
+    if (hasClosed.current) return;
+    hasClosed.current = true;
     if (latestOnClose.current) return latestOnClose.current();
-    clearTimeout(leaving.current);
     leaving.current = setTimeout(leaveRoute, BACK_AFTER);
   };
   const close = () => {
@@ -148,7 +152,7 @@ export function CommonBottomSheet({
   };
   const dismiss = (mayClose: boolean) => {
     if (isKeyboardUp()) dismissKeyboard();
-    else if (mayClose) close();
+    else if (mayClose && !busy) close();
   };
 
   useImperativeHandle(ref, () => ({
@@ -168,16 +172,11 @@ export function CommonBottomSheet({
     };
   }, []);
 
-  const handleBack = useEffectEvent(() => {
-    if (navigation && !navigation.isFocused()) return false;
+  useBackButton(() => {
+    if (!enableBackGesture && !busy) return false;
     dismiss(true);
     return true;
   });
-  useEffect(() => {
-    if (!enableBackGesture) return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => handleBack());
-    return () => subscription.remove();
-  }, [enableBackGesture]);
 
   // --- Room for the keyboard
 
@@ -241,7 +240,7 @@ export function CommonBottomSheet({
 
   // --- Parts
 
-  const closeButton = showCloseButton && (renderCloseButton?.() ?? <CloseButton onPress={close} />);
+  const closeButton = showCloseButton && (renderCloseButton?.() ?? <CloseButton onPress={() => !busy && close()} />);
   const hasHeader = !!title || (!!closeButton && closeButtonPosition === 'header');
   const header = hasHeader && (
     <View style={styles.header} {...keyboardDismisser(isKeyboardUp)}>
@@ -335,7 +334,7 @@ export function CommonBottomSheet({
             maxDynamicContentSize={Math.min(windowHeight * 0.85, containerHeight - keyboardMargin - TOP_GAP)}
             animationConfigs={sheetMove}
             animatedIndex={position}
-            enablePanDownToClose
+            enablePanDownToClose={!busy}
             enableOverDrag={false}
             enableHandlePanningGesture={showHandle}
             activeOffsetY={[-5, 5]}

@@ -42,11 +42,15 @@ test('a quick reason replaces the text and stays chosen until it is changed', ()
   expect(screen.queryByRole('radio', { checked: true })).toBeNull();
 });
 
-test('opened again it is empty', () => {
+test('opened again it is empty, or holds what the caller kept', () => {
   render(modal({}));
   type('0123456789');
   screen.rerender(modal({ visible: false }));
   expect(screen.toJSON()).toBeNull();
   screen.rerender(modal({}));
   expect(input().props.value).toBe('');
+  screen.rerender(modal({ visible: false }));
+  screen.rerender(modal({ initialReason: 'Thiếu người trong ca' }));
+  confirm();
+  expect(onSubmit).toHaveBeenCalledWith('Thiếu người trong ca');
 });

@@ -29,6 +29,8 @@ type Props = {
   tone?: 'primary' | 'danger';
   quickReasons?: readonly string[];
   submitLabel?: string;
+  /** What the field holds at first: the reason of a decision that failed. */
+  initialReason?: string;
   /** Stands above the list of requests. */
   extra?: ReactNode;
   /** Receives the reason without the blanks around it; the caller closes the modal when its request has succeeded. */
@@ -52,11 +54,12 @@ function OpenModal({
   tone = 'primary',
   quickReasons = [],
   submitLabel = 'Xác nhận',
+  initialReason = '',
   extra,
   onSubmit,
   onClose,
 }: Omit<Props, 'visible'>) {
-  const [text, setText] = useState('');
+  const [text, setText] = useState(initialReason);
   const { isShow: isTyping } = useKeyboardStatus();
   const reason = text.trim();
   const hasMore = !!dangerNote || !!extra || selectedSummary.length > 0 || quickReasons.length > 0;

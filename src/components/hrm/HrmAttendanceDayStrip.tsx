@@ -11,7 +11,8 @@ export type HrmDayCell = {
   /** "YYYY-MM-DD", to find today. */
   isoDate?: string;
   label?: string;
-  tone: HrmTone;
+  /** A status without a tone leaves the square white. */
+  tone?: HrmTone;
 };
 
 const CELL = 26;
@@ -54,13 +55,13 @@ export function HrmAttendanceDayStrip({
           onPress={() => onPressDay?.(date)}
           style={({ pressed }) => [
             styles.cell,
-            { backgroundColor: TONE_CHIP_BG[tone] },
+            tone ? { backgroundColor: TONE_CHIP_BG[tone] } : styles.toneless,
             isoDate === today && styles.today,
             pressed && styles.pressed,
           ]}
         >
           {!!label && (
-            <Text weight="semibold" size={10} color={TONE_TEXT[tone]}>
+            <Text weight="semibold" size={10} color={TONE_TEXT[tone ?? 'neutral']}>
               {label}
             </Text>
           )}
@@ -77,6 +78,11 @@ const styles = StyleSheet.create({
   tallRow: { paddingVertical: REACH },
   row: { gap: GAP },
   cell: { width: CELL, height: CELL, alignItems: 'center', justifyContent: 'center', borderRadius: 6 },
+  toneless: {
+    borderWidth: 1,
+    borderColor: hrmPalette['outline-variant'],
+    backgroundColor: hrmPalette['surface-container-lowest'],
+  },
   today: { borderWidth: 2, borderColor: hrmPalette['on-surface'] },
   pressed: { opacity: 0.7 },
 });

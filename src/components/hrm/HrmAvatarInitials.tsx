@@ -1,13 +1,38 @@
 import { Image } from 'expo-image';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
+import { type HrmTone, TONE_SOLID } from '@/theme/hrmTones';
 import { initialsOf } from '@/utils/initials';
 import { HrmIcon } from './HrmIcon';
 import { Text } from './Text';
 
-type Props = { name?: string | null; uri?: string | null; size?: number };
+type Props = {
+  name?: string | null;
+  uri?: string | null;
+  size?: number;
+  /** A dot at the lower right in the tone of a status; null for a status that has no tone. */
+  dot?: HrmTone | null;
+};
 
-export function HrmAvatarInitials({ name, uri, size = 40 }: Props) {
+export function HrmAvatarInitials({ dot, ...avatar }: Props) {
+  if (dot === undefined) return <Portrait {...avatar} />;
+  const { size: side = 40 } = avatar;
+  const size = Math.max(10, Math.round(side * 0.3));
+  return (
+    <View style={{ width: side, height: side }}>
+      <Portrait {...avatar} />
+      <View
+        style={[
+          styles.dot,
+          { width: size, height: size, borderRadius: size / 2 },
+          { backgroundColor: dot ? TONE_SOLID[dot] : hrmPalette['outline-variant'] },
+        ]}
+      />
+    </View>
+  );
+}
+
+function Portrait({ name, uri, size = 40 }: Omit<Props, 'dot'>) {
   const circle = { width: size, height: size, borderRadius: size / 2 };
   if (uri) return <Image source={uri} recyclingKey={uri} contentFit="cover" transition={150} style={circle} />;
 
@@ -16,10 +41,7 @@ export function HrmAvatarInitials({ name, uri, size = 40 }: Props) {
     <View
       // The name itself stands beside it.
       aria-hidden
-      style={[
-        circle,
-        { alignItems: 'center', justifyContent: 'center', backgroundColor: hrmPalette['primary-container'] },
-      ]}
+      style={[circle, styles.initials]}
     >
       {initials ? (
         <Text weight="semibold" size={Math.round(size * 0.38)} color="on-primary-container">
@@ -31,3 +53,14 @@ export function HrmAvatarInitials({ name, uri, size = 40 }: Props) {
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  initials: { alignItems: 'center', justifyContent: 'center', backgroundColor: hrmPalette['primary-container'] },
+  dot: {
+    position: 'absolute',
+    right: -1,
+    bottom: -1,
+    borderWidth: 2,
+    borderColor: hrmPalette['surface-container-lowest'],
+  },
+});

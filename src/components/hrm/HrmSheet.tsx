@@ -5,7 +5,10 @@ import { CommonBottomSheet } from '@/components/CommonBottomSheet';
 import { HrmSheetOverlay } from './HrmSheetOverlay';
 import { useBottomSpace } from './useBottomSpace';
 
-type Props = Pick<ComponentProps<typeof CommonBottomSheet>, 'ref' | 'snapPoint' | 'title' | 'keyboardBehavior'> & {
+type Props = Pick<
+  ComponentProps<typeof CommonBottomSheet>,
+  'ref' | 'snapPoint' | 'title' | 'showHandle' | 'busy' | 'keyboardBehavior'
+> & {
   /** Called when the sheet has closed; the caller takes it away here. */
   onClose: () => void;
   /** Buttons that stay while the content scrolls. */
@@ -14,14 +17,14 @@ type Props = Pick<ComponentProps<typeof CommonBottomSheet>, 'ref' | 'snapPoint' 
 };
 
 /** The frame of the kit's bottom sheets. Mounted at the screen's root, and only while it is open. */
-export function HrmSheet({ footer, children, ...sheet }: Props) {
+export function HrmSheet({ showHandle = false, footer, children, ...sheet }: Props) {
   const { bottom } = useSafeAreaInsets();
   return (
     <HrmSheetOverlay>
       <CommonBottomSheet
         {...sheet}
         enableScroll
-        showHandle={false}
+        showHandle={showHandle}
         renderFooter={footer ? () => <SheetFooter>{footer}</SheetFooter> : undefined}
         contentContainerStyle={footer ? undefined : { paddingBottom: 24 + bottom }}
       >

@@ -25,6 +25,8 @@ export { Text } from './Text';
 export { TextInput } from './TextInput';
 
 export { HrmHeader } from './HrmHeader';
+export { HrmQuestion } from './HrmQuestion';
+export { HrmSheet } from './HrmSheet';
 export { HrmSheetOverlay } from './HrmSheetOverlay';
 
 export { HrmAccessDenied } from './HrmAccessDenied';

@@ -1,0 +1,44 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { BackHandler } from 'react-native';
+import { HrmQuestion } from './HrmQuestion';
+
+let pressBack: () => unknown;
+beforeEach(() => {
+  jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_event, handler) => {
+    pressBack = () => handler({} as never);
+    return { remove: () => {} };
+  });
+});
+
+// What lies beside a modal view is hidden from screen readers, but a finger finds it.
+const press = (id: string) => fireEvent.press(screen.getByTestId(`HrmQuestion#${id}`, { includeHiddenElements: true }));
+const leave = () => {
+  press('cancel');
+  press('backdrop');
+  expect(pressBack()).toBe(true);
+};
+
+test('while its answer is being sent nothing closes the question, and nothing is sent twice', async () => {
+  const onClose = jest.fn();
+  let end = () => {};
+  const send = jest.fn(() => new Promise<void>((resolve) => (end = resolve)));
+  render(
+    <HrmQuestion
+      title="Kết thúc tăng ca?"
+      cancelLabel="Quay lại"
+      confirm={{ label: 'Kết thúc', onPress: send }}
+      onClose={onClose}
+    />,
+  );
+  press('confirm');
+  press('confirm');
+  leave();
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(onClose).not.toHaveBeenCalled();
+
+  await act(async () => end());
+  leave();
+  expect(onClose).toHaveBeenCalledTimes(3);
+  press('confirm');
+  expect(send).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,140 @@
+import { type ReactNode, useEffect } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CButton } from '@/components/CButton';
+import { KeyboardArea } from '@/components/KeyboardArea';
+import { useBackButton } from '@/components/useBackButton';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { hrmPalette } from '@/theme/hrmPalette';
+import type { HrmTone } from '@/theme/hrmTones';
+import { useBusy } from '@/utils/useBusy';
+import { HrmIconChip, type HrmIconName } from './HrmIcon';
+import { HrmSheetOverlay } from './HrmSheetOverlay';
+import { Text } from './Text';
+
+type Props = {
+  title: string;
+  message?: string;
+  icon?: HrmIconName;
+  iconTone?: HrmTone;
+  /** Between the message and the buttons: what is at stake, or a field to fill in. */
+  children?: ReactNode;
+  /** The question is busy until a promise that `onPress` returns has settled. */
+  confirm: {
+    label: string;
+    onPress: () => unknown;
+    tone?: 'primary' | 'danger';
+    disabled?: boolean;
+    testID?: string;
+  };
+  /** Without it there is one button. */
+  cancelLabel?: string;
+  /** The caller's request is running: nothing closes the question, and its buttons take no press. */
+  busy?: boolean;
+  /** The person turned back; the caller takes the question away here. */
+  onClose: () => void;
+};
+
+/**
+ * Asks within the screen, where toasts can be seen: the system's own dialog hides them. Mounted at the screen's root,
+ * and only while it is open.
+ */
+export function HrmQuestion({
+  title,
+  message,
+  icon,
+  iconTone = 'warning',
+  children,
+  confirm,
+  cancelLabel,
+  busy = false,
+  onClose,
+}: Props) {
+  const { top, bottom } = useSafeAreaInsets();
+  const { isBusy: isConfirming, run } = useBusy();
+  const isBusy = busy || isConfirming;
+  const turnBack = () => {
+    if (!isBusy) onClose();
+    return true;
+  };
+  useBackButton(turnBack);
+  // The field that was being typed into lies behind the question; one within it asks for the keyboard itself.
+  const holdsField = !!children;
+  useEffect(() => {
+    if (!holdsField) dismissKeyboard();
+  }, [holdsField]);
+
+  return (
+    <HrmSheetOverlay>
+      <Animated.View entering={FadeIn.duration(150)} style={[StyleSheet.absoluteFill, styles.backdrop]}>
+        <KeyboardArea>
+          <View style={[styles.window, { paddingTop: top + 16, paddingBottom: bottom + 16 }]}>
+            <Pressable
+              testID="HrmQuestion#backdrop"
+              accessibilityRole="button"
+              accessibilityLabel="Đóng"
+              style={StyleSheet.absoluteFill}
+              onPress={turnBack}
+            />
+            <View accessibilityViewIsModal role="alertdialog" aria-label={title} style={styles.card}>
+              <ScrollView style={styles.shrink} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+                {icon && <HrmIconChip round icon={icon} tone={iconTone} size={48} />}
+                <Text accessibilityRole="header" weight="bold" size={17} narrowSize={16} style={styles.centered}>
+                  {title}
+                </Text>
+                {!!message && (
+                  <Text size={14} color="on-surface-variant" style={styles.centered}>
+                    {message}
+                  </Text>
+                )}
+                {holdsField && <View style={styles.content}>{children}</View>}
+              </ScrollView>
+              <View style={styles.buttons}>
+                {!!cancelLabel && (
+                  <CButton
+                    testID="HrmQuestion#cancel"
+                    flex={1}
+                    title={cancelLabel}
+                    variant="outline"
+                    disabled={isBusy}
+                    style={styles.button}
+                    onPress={turnBack}
+                  />
+                )}
+                <CButton
+                  testID={confirm.testID ?? 'HrmQuestion#confirm'}
+                  flex={1}
+                  title={confirm.label}
+                  variant={confirm.tone}
+                  disabled={confirm.disabled}
+                  loading={isBusy}
+                  style={styles.button}
+                  onPress={() => run(async () => confirm.onPress())}
+                />
+              </View>
+            </View>
+          </View>
+        </KeyboardArea>
+      </Animated.View>
+    </HrmSheetOverlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: 'rgba(0,0,0,0.4)' },
+  window: { flex: 1, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 16 },
+  card: {
+    width: '100%',
+    maxWidth: 400,
+    maxHeight: '100%',
+    borderRadius: 16,
+    backgroundColor: hrmPalette['surface-container-lowest'],
+  },
+  shrink: { flexGrow: 0, flexShrink: 1 },
+  body: { alignItems: 'center', gap: 8, padding: 20, paddingBottom: 12 },
+  centered: { textAlign: 'center' },
+  content: { alignSelf: 'stretch', marginTop: 4 },
+  buttons: { flexDirection: 'row', gap: 12, padding: 16, paddingTop: 8 },
+  button: { paddingHorizontal: 8 },
+});
