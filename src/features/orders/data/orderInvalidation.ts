@@ -1,4 +1,5 @@
 import type { Query, QueryClient } from '@tanstack/react-query';
+import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { orderQueryKeys } from './orderQueryKeys';
 
@@ -46,22 +47,37 @@ function renew(client: QueryClient, predicate: (query: Query) => boolean): void 
 }
 
 /**
- * After any change that can move an order from one list to another. With both the old status (as cached) and the new
- * one known, only the lists that showed the order or will show it are renewed.
+ * Lists, table map and badges after any change that can move an order from one list to another. With both the old
+ * status (as cached) and the new one known, only the lists that showed the order or will show it are renewed; an order
+ * that changes its type moves between the lists of both.
  */
-export function invalidateAfterOrderStatusChange(client: QueryClient, orderId: Id, newStatus?: number | string): void {
+export function renewOrderLists(
+  client: QueryClient,
+  orderId: Id,
+  newStatus?: number | string,
+  newType?: OrderTypeId,
+): void {
   const order = cachedOrder(client, orderId);
   const type = order?.orderType;
+  const types = type === undefined ? undefined : [Number(type), newType ?? Number(type)];
   const oldStatus = [order?.status?.id, order?.statusId].find((id) => typeof id === 'number' && id !== 0);
   const statuses = oldStatus && newStatus ? [oldStatus, Number(newStatus)] : undefined;
 
-  invalidateDetail(client, orderId);
-
-  renew(client, ({ queryKey: [root, , types, listed] }) => {
+  renew(client, ({ queryKey: [root, , listedTypes, listed] }) => {
     if (root !== 'orderList' && root !== 'orderListInfinite') return false;
-    if (type !== undefined && parseCsv(types)?.includes(Number(type)) === false) return false;
+    if (types && parseCsv(listedTypes)?.some((each) => types.includes(each)) === false) return false;
     return !statuses || (parseCsv(listed)?.some((status) => statuses.includes(status)) ?? true);
   });
   for (const root of ['tableList', 'areaList']) renew(client, ({ queryKey }) => queryKey[0] === root);
-  invalidateOrderBadgeByType(client, type);
+  for (const each of new Set(types ?? [undefined])) invalidateOrderBadgeByType(client, each);
+}
+
+export function invalidateAfterOrderStatusChange(
+  client: QueryClient,
+  orderId: Id,
+  newStatus?: number | string,
+  newType?: OrderTypeId,
+): void {
+  renewOrderLists(client, orderId, newStatus, newType);
+  invalidateDetail(client, orderId);
 }

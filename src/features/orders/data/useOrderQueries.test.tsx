@@ -11,11 +11,14 @@ import { orderQueryKeys as keys } from './orderQueryKeys';
 import {
   useCancelOrderDetailMutation,
   useCompleteOrderMutation,
+  useConfirmOrderInfoMutation,
   useCreateOrderMutation,
   useOrderAuditsQuery,
   useOrderBadgeQuery,
   useOrderListInfiniteQuery,
+  useUpdateOrderInfoMutation,
   useUpdateOrderMutation,
+  useUpdateOrderTablesMutation,
 } from './useOrderQueries';
 
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
@@ -105,15 +108,53 @@ describe('a cancelled dish', () => {
   });
 });
 
-test('an edited order is shown as answered; without it the detail is fetched again', async () => {
+describe('an edited order', () => {
   const request = { order_id: '12', order_detail: [], update_at: null };
-  queryClient.setQueryData(keys.orderDetail('12'), { code: 'old' });
-  answer(api.updateOrder, { data: { order: { id: 12, code: 'new', type: 3 } } }, { data: {} });
-  await send(useUpdateOrderMutation, request);
-  expect(queryClient.getQueryData(keys.orderDetail('12'))).toMatchObject({ code: 'new', orderType: 3 });
-  expect(staleKeys()).toEqual([]);
-  await send(useUpdateOrderMutation, request);
-  expect(staleKeys()).toEqual([keys.orderDetail('12')]);
+  const detail = keys.orderDetail('12');
+
+  test('is shown as answered; without it the detail is fetched again', async () => {
+    queryClient.setQueryData(detail, { code: 'old' });
+    answer(api.updateOrder, { data: { order: { id: 12, code: 'new', type: 3 } } }, { data: {} });
+    await send(useUpdateOrderMutation, request);
+    expect(queryClient.getQueryData(detail)).toMatchObject({ code: 'new', orderType: 3 });
+    expect(staleKeys()).toEqual([]);
+    await send(useUpdateOrderMutation, request);
+    expect(staleKeys()).toEqual([detail]);
+  });
+
+  test('is not covered by a fetch that began before', async () => {
+    let arrive: (order: object) => void = () => {};
+    queryClient.setQueryData(detail, { code: 'old' });
+    const fetch = queryClient.fetchQuery({ queryKey: detail, queryFn: () => new Promise((done) => (arrive = done)) });
+    answer(api.updateOrder, { data: { order: { id: 12, code: 'new' } } });
+    await send(useUpdateOrderMutation, request);
+    arrive({ code: 'old' });
+    await fetch.catch(() => {});
+    expect(queryClient.getQueryData(detail)).toMatchObject({ code: 'new' });
+  });
+
+  test('is no success as long as the service left dishes alone', async () => {
+    answer(api.updateOrder, { data: { order: { id: 12 }, orderDetailNotUpdate: [5] } });
+    await send(useUpdateOrderMutation, request);
+    expect(showToast).not.toHaveBeenCalled();
+  });
+});
+
+test.each<[string, () => Promise<void>, boolean]>([
+  ['a confirmed order', () => send(useConfirmOrderInfoMutation, { order_id: '12' }), false],
+  ['a new type', () => send(useUpdateOrderInfoMutation, { order_id: '12', type: 0 }), true],
+  ['a new table', () => send(useUpdateOrderTablesMutation, { order_id: '12', table: [4] }), false],
+])('%s renews lists, badges and table map', async (_, write, changesType) => {
+  queryClient.setQueryData(keys.orderDetail('12'), { orderType: 3, statusId: 1 });
+  const shown = (types: string) => [
+    keys.orderListInfinite({ restaurantId: 1, type: types, status: '1' }),
+    keys.orderBadge(1, types),
+  ];
+  for (const key of [...shown('3,2'), ...shown('0,1')]) queryClient.setQueryData(key, 1);
+  for (const request of [api.confirmOrderInfo, api.updateOrderInfo, api.updateOrderTables]) answer(request, {});
+  await write();
+  const left = queryClient.getQueryCache().findAll({ predicate: ({ state }) => !state.isInvalidated });
+  expect(left.map(({ queryKey }) => queryKey)).toEqual(changesType ? [] : shown('0,1'));
 });
 
 test('a new takeaway order, type 0, renews the badge of its type and all lists', async () => {

@@ -40,8 +40,9 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { NOW_STATUS, type OrderTypeId, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import { type Order, transformOrderList } from '@/utils/transform/transformOrder';
-import { type RawOrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
+import { type OrderDetail, type RawOrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
 import { announceCancelledDish } from './announceCancelledDish';
+import { dishesLeftAlone } from './dishesLeftAlone';
 import {
   findOrderDetailInCache,
   removeIdsFromProcessProductCache,
@@ -53,6 +54,7 @@ import {
   invalidateAfterOrderStatusChange,
   invalidateOrderBadgeByType,
   lookupOrderType,
+  renewOrderLists,
 } from './orderInvalidation';
 import { type OrderCacheRoot, type OrderListParams, orderQueryKeys } from './orderQueryKeys';
 
@@ -157,29 +159,53 @@ export const usePreviewOrderAmountMutation = () =>
 export const useCalculateOrderAmountMutation = () =>
   useAppMutation({ mutationFn: calculateOrderAmount, showToastSuccess: false });
 
+/** Also after a failure: the change may have been made, or was refused because the order is no longer what it was. */
+const renewsDetail = { onSuccess: invalidateDetail, onError: invalidateDetail };
+
+/** For changes that show in lists and on the table map, too. */
+const renewsEverywhere = {
+  onSuccess: (_: unknown, request: { order_id: OrderId; type?: OrderTypeId }) =>
+    invalidateAfterOrderStatusChange(queryClient, request.order_id, undefined, request.type),
+  onError: invalidateDetail,
+};
+
 export const useUpdateOrderInfoMutation = () =>
-  useAppMutation({ mutationFn: updateOrderInfo, onSuccess: invalidateDetail });
+  useAppMutation({
+    ...renewsEverywhere,
+    mutationFn: updateOrderInfo,
+    onSuccess: (answer, request) =>
+      'type' in request ? renewsEverywhere.onSuccess(answer, request) : invalidateDetail(answer, request),
+  });
 
 export const useUpdateOrderCustomerMutation = () =>
-  useAppMutation({ mutationFn: updateOrderCustomer, onSuccess: invalidateDetail });
+  useAppMutation({ ...renewsEverywhere, mutationFn: updateOrderCustomer });
 
 export const useUpdateOrderTablesMutation = () =>
-  useAppMutation({ mutationFn: updateOrderTables, onSuccess: invalidateDetail });
+  useAppMutation({ ...renewsEverywhere, mutationFn: updateOrderTables });
 
-export const useConfirmOrderInfoMutation = () =>
-  useAppMutation({ mutationFn: confirmOrderInfo, onSuccess: invalidateDetail });
+export const useConfirmOrderInfoMutation = () => useAppMutation({ ...renewsEverywhere, mutationFn: confirmOrderInfo });
 
 export const useRequestProcessOrderMutation = () =>
-  useAppMutation({ mutationFn: requestProcessOrder, onSuccess: invalidateDetail });
+  useAppMutation({ ...renewsDetail, mutationFn: requestProcessOrder });
 
-/** Shows the order as the service answers it, without a further request. */
+/**
+ * Shows the order as the service answers it, without a further request. The caller tells failures itself, and which
+ * dishes the service left alone: `dishesLeftAlone`.
+ */
 export const useUpdateOrderMutation = () =>
   useAppMutation({
     mutationFn: updateOrder,
+    showToastError: false,
+    showToastSuccess: (answer) => !dishesLeftAlone(answer.data?.data).length,
     onSuccess: (answer, request) => {
       const order = answer.data?.data?.order;
-      if (order) queryClient.setQueryData(orderQueryKeys.orderDetail(request.order_id), transformOrderDetail(order));
-      else invalidateDetail(answer, request);
+      // Lists show the order's tables, time and total.
+      renewOrderLists(queryClient, request.order_id);
+      if (!order) return invalidateDetail(answer, request);
+      const queryKey = orderQueryKeys.orderDetail(request.order_id);
+      // A fetch that began before this write would bring the order back as it was.
+      void queryClient.cancelQueries({ queryKey });
+      queryClient.setQueryData(queryKey, transformOrderDetail(order));
     },
   });
 
@@ -189,6 +215,7 @@ export const useUpdateOrderStatusMutation = () =>
     mutationFn: updateOrderStatus,
     showToastError: false,
     onSuccess: (_, { order_id, status_id }) => invalidateAfterOrderStatusChange(queryClient, order_id, status_id),
+    onError: invalidateDetail,
   });
 
 export const useCancelOrderMutation = () =>
@@ -213,8 +240,24 @@ export const useRemoveOrderCustomerMutation = () =>
     },
   });
 
+/** Shows the line in its new status before the order has been fetched again. */
 export const useMaskOrderProductServedMutation = () =>
-  useAppMutation({ mutationFn: maskOrderProductServed, onSuccess: () => invalidate('orderDetail') });
+  useAppMutation({
+    mutationFn: maskOrderProductServed,
+    onSuccess: (_, { order_detail_id, status }) => {
+      const isLine = ({ id }: { id: OrderId }) => String(id) === String(order_detail_id);
+      queryClient.setQueriesData<OrderDetail>({ queryKey: orderQueryKeys.all('orderDetail') }, (order) =>
+        order?.orderProducts?.some(isLine)
+          ? {
+              ...order,
+              orderProducts: order.orderProducts.map((line) => (isLine(line) ? { ...line, statusId: status } : line)),
+            }
+          : order,
+      );
+      invalidate('orderDetail');
+    },
+    onError: () => invalidate('orderDetail'),
+  });
 
 export const useConfirmOrderDepositMutation = () =>
   useAppMutation({
