@@ -3,9 +3,9 @@ import { useCallback, useRef } from 'react';
 
 /**
  * For a screen that goes back by itself, after a write or a choice: it does so once, and only while it is in front.
- * Who has left it meanwhile, or opened another over it, stays where they are.
+ * Who has left it meanwhile, or opened another over it, stays where they are; the answer tells whether it went.
  */
-export function useBackOnce(): () => void {
+export function useBackOnce(): () => boolean {
   const mayLeave = useRef(false);
   useFocusEffect(
     useCallback(() => {
@@ -14,8 +14,9 @@ export function useBackOnce(): () => void {
     }, []),
   );
   return useCallback(() => {
-    if (!mayLeave.current) return;
+    if (!mayLeave.current) return false;
     mayLeave.current = false;
     router.back();
+    return true;
   }, []);
 }
