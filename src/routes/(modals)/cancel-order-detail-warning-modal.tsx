@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Cảnh báo huỷ món');
+export { CancelOrderDetailWarningModal as default } from '@/features/orders/cancel/CancelOrderDetailWarningModal';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Huỷ đơn');
+export { CancelOrderModal as default } from '@/features/orders/cancel/CancelOrderModal';

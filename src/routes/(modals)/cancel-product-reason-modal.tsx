@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Lý do huỷ món');
+export { CancelProductReasonModal as default } from '@/features/orders/cancel/CancelProductReasonModal';

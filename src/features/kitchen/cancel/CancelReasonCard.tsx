@@ -7,7 +7,7 @@ import { CTouchable } from '@/components/CTouchable';
 import { CANCEL_REASONS } from '@/features/orders/cancel/cancelReasons';
 import { R } from '@/theme/R';
 import { DialogCard } from '../settings/KitchenDialog';
-import type { useCancelReason } from './useCancelReason';
+import type { useCancelReason } from '@/features/orders/cancel/useCancelReason';
 
 const { colors, images } = R;
 

@@ -1,7 +1,7 @@
 import { showToast } from '@/platform/toast';
 import { CancelReasonCard } from './CancelReasonCard';
 import { KitchenDialog } from '../settings/KitchenDialog';
-import { useCancelReason } from './useCancelReason';
+import { useCancelReason } from '@/features/orders/cancel/useCancelReason';
 
 type Props = {
   visible: boolean;

@@ -4,7 +4,7 @@ import { CANCEL_EVENTS } from '@/features/orders/cancel/cancelReasons';
 import { showToast } from '@/platform/toast';
 import { fromRouteParam } from '@/utils/routeParams';
 import { CancelReasonCard } from './CancelReasonCard';
-import { useCancelReason } from './useCancelReason';
+import { useCancelReason } from '@/features/orders/cancel/useCancelReason';
 
 type Line = { id?: number | string; statusId?: number; type?: string; name?: string | null };
 type Params = { processProduct?: string; processProductId?: string; currentStatusId?: string; type?: string };

@@ -306,8 +306,9 @@ const refetchKitchenLists = () =>
   );
 
 /** Cancels one dish. Resolves to the answer's body, also when the service has refused with a success status. */
-export const useCancelOrderDetailMutation = () =>
+export const useCancelOrderDetailMutation = ({ showToastError = true } = {}) =>
   useAppMutation<FnbEnvelope<unknown>, CancelOrderDetailRequest>({
+    showToastError,
     mutationFn: async (request) => (await cancelOrderDetail(request)).data,
     loadingText: 'Đang hủy món...',
     // A refusal must not be told as a success.

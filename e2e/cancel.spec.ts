@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test';
+import { expect, openScreen, signIn, test } from './fixtures';
+
+type Line = { id: number; status: number; reason_cancel: string | null; name: string };
+type Order = { status_id: number; history: { reason?: string }[]; order_details: Line[] };
+
+const update = '/fnb/v1/staff/order/updateOrderStatus';
+const cancelDish = '/fnb/v1/staff/order/cancelOrderDetail';
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('an order is cancelled once, also when the first answer is lost', async ({ page, backEnd }) => {
+  const order = async () =>
+    (await backEnd.request<{ data: Order }>('manager', 'GET', '/fnb/v1/staff/order/getOrderList?id=102')).data;
+  await signIn(page, 'manager');
+  await openScreen(page, '/(modals)/cancel-order-modal?orderId=102');
+  await expect(page.getByText('• 2 bàn (02, 03) sẽ được trả về trạng thái trống.')).toBeVisible();
+
+  await backEnd.fault({ path: update, kind: 'refused', body: { code: 'ORDER_CLOSED' } });
+  await button(page, 'Xác nhận huỷ đơn').click();
+  await expect(page.getByText('Đơn đã chốt — không thay đổi được ưu đãi.')).toBeVisible();
+  expect((await order()).status_id).toBe(7);
+
+  await backEnd.fault({ path: update, kind: 'lost' });
+  await page.getByText('Khách đổi ý').click();
+  await button(page, 'Xác nhận huỷ đơn').click();
+  await expect(page.getByText('Đã huỷ đơn hàng')).toBeVisible();
+  await expect(button(page, 'Xác nhận huỷ đơn')).toBeHidden();
+  expect((await order()).status_id).toBe(6);
+});
+
+test('a dish needs a reason, and what was typed is sent', async ({ page, backEnd }) => {
+  const lines = async () =>
+    (await backEnd.request<{ data: Order }>('manager', 'GET', '/fnb/v1/staff/order/getOrderList?id=101')).data
+      .order_details;
+  const pot = (await lines()).find(({ status }) => status === 3)!;
+  await page.setViewportSize({ width: 320, height: 568 });
+  await signIn(page, 'manager');
+  await openScreen(page, `/(modals)/cancel-order-detail-warning-modal?orderProductId=${pot.id}&quantity=2&price=45000`);
+  await expect(page.getByText('Chi phí 90.000 đ sẽ được ghi nhận vào báo cáo hủy món.')).toBeVisible();
+  await button(page, 'Xác nhận hủy').click();
+  await expect(page.getByText('Vui lòng chọn lý do hủy món')).toBeVisible();
+  await page.getByText('Nguyên nhân khác').click();
+  await page.getByPlaceholder('Nhập lý do...').fill('  ');
+  await button(page, 'Xác nhận hủy').click();
+  await expect(page.getByText('Vui lòng nhập lý do hủy món')).toBeVisible();
+  await page.getByPlaceholder('Nhập lý do...').fill(' rơi nồi ');
+
+  await backEnd.fault({
+    path: cancelDish,
+    kind: 'refused',
+    status: 200,
+    body: { success: false, message: 'Bếp đang nấu món này' },
+  });
+  await button(page, 'Xác nhận hủy').click();
+  await expect(page.getByText('Bếp đang nấu món này')).toBeVisible();
+  expect((await lines()).find(({ id }) => id === pot.id)).toMatchObject({ status: 3 });
+
+  await button(page, 'Xác nhận hủy').click();
+  await expect(button(page, 'Xác nhận hủy')).toBeHidden();
+  expect((await lines()).find(({ id }) => id === pot.id)).toMatchObject({ status: 6, reason_cancel: 'rơi nồi' });
+});

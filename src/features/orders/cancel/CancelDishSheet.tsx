@@ -1,0 +1,67 @@
+import { type ReactNode, useRef } from 'react';
+import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
+import { showToast } from '@/platform/toast';
+import { getToastMessage } from '@/services/query/getToastMessage';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { findCancelledDish } from '../data/cancelLookUps';
+import { useCancelOrderDetailMutation } from '../data/useOrderQueries';
+import { CancelSheet } from './CancelSheet';
+import { useCancelReason } from './useCancelReason';
+
+type Props = {
+  orderProductId?: string;
+  /** The line's kitchen status. */
+  statusId: number;
+  title: string;
+  height: number;
+  label: string;
+  confirmLabel: string;
+  children?: ReactNode;
+};
+
+const complain = (message: string) => showToast({ type: 'danger', message });
+
+/** Cancels one dish of a saved order. The reason is a must. */
+export function CancelDishSheet({ orderProductId, statusId, ...looks }: Props) {
+  const sheet = useRef<CommonBottomSheetRef>(null);
+  const choice = useCancelReason();
+  const { mutateAsync: send } = useCancelOrderDetailMutation({ showToastError: false });
+  const { isBusy, press } = useSureWrite({ send, lookUp: findCancelledDish });
+  const close = () => sheet.current?.close();
+
+  async function confirm(): Promise<void> {
+    const reason = choice.reason?.trim();
+    if (reason === undefined) return complain('Vui lòng chọn lý do hủy món');
+    if (!reason) return complain('Vui lòng nhập lý do hủy món');
+    if (!orderProductId) return complain('Không tìm thấy thông tin món');
+    const outcome = await press({
+      order_detail_id: orderProductId,
+      reason_cancel: reason,
+      current_status_id: statusId,
+    });
+    if (!outcome) return;
+    if (outcome.kind === 'done') return close(); // the mutation has told of it
+    if (outcome.kind === 'found') {
+      showToast({ type: 'success', message: 'Đã hủy món' });
+      return close();
+    }
+    if (outcome.kind === 'unknown')
+      return showToast({
+        type: 'warning',
+        message: 'Mất kết nối, chưa rõ món đã hủy hay chưa',
+        description: 'Kiểm tra mạng rồi bấm lại.',
+      });
+    complain(getToastMessage(outcome.error));
+  }
+
+  return (
+    <CancelSheet
+      {...looks}
+      ref={sheet}
+      choice={choice}
+      isBusy={isBusy}
+      onKeep={close}
+      onConfirm={() => void confirm()}
+    />
+  );
+}

@@ -1,0 +1,59 @@
+import { useLocalSearchParams } from 'expo-router';
+import { View } from 'react-native';
+import { CText } from '@/components/CText';
+import NumberFormat from '@/components/widgets/NumberFormat';
+import { R } from '@/theme/R';
+import { CancelDishSheet } from './CancelDishSheet';
+import { CancelWarning } from './CancelSheet';
+
+type Params = {
+  orderProductId?: string;
+  productName?: string;
+  quantity?: string;
+  price?: string;
+  statusName?: string;
+  statusId?: string;
+};
+
+const numberOf = (text = '') => Number(text) || 0;
+
+/** For a dish that the kitchen has begun: what it has cost is reported. */
+export function CancelOrderDetailWarningModal() {
+  const { orderProductId, productName, quantity, price, statusName = '', statusId } = useLocalSearchParams<Params>();
+  const count = numberOf(quantity);
+  return (
+    <CancelDishSheet
+      orderProductId={orderProductId}
+      statusId={numberOf(statusId)}
+      title="⚠️ Xác nhận hủy món"
+      height={80}
+      label="Chọn lý do hủy:"
+      confirmLabel="Xác nhận hủy"
+    >
+      <NumberFormat
+        isMoney
+        value={count * numberOf(price)}
+        renderText={(amount) => (
+          <>
+            <View>
+              <CText type="medium" size="large">
+                {productName}
+              </CText>
+              <CText color={R.colors.darkBlue64}>
+                Số lượng: {count} | Giá: {amount}
+              </CText>
+            </View>
+            <CancelWarning title="⚠️ CẢNH BÁO">
+              <CText>
+                Món này đang ở trạng thái: <CText type="medium">&quot;{statusName}&quot;</CText>
+              </CText>
+              <CText>
+                Chi phí <CText type="medium">{amount}</CText> sẽ được ghi nhận vào báo cáo hủy món.
+              </CText>
+            </CancelWarning>
+          </>
+        )}
+      />
+    </CancelDishSheet>
+  );
+}

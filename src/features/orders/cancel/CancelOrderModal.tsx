@@ -1,0 +1,106 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useRef } from 'react';
+import { View } from 'react-native';
+import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
+import { CText } from '@/components/CText';
+import NumberFormat from '@/components/widgets/NumberFormat';
+import { showToast } from '@/platform/toast';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { R } from '@/theme/R';
+import { findCancelledOrder } from '../data/cancelLookUps';
+import { useCancelOrderMutation, useOrderDetailQuery } from '../data/useOrderQueries';
+import { engineErrorMessage, toEngineError } from '../promotions/engineErrors';
+import { type CancelOrderWarnings, getCancelOrderWarnings } from './cancelGates';
+import { CancelSheet, CancelWarning } from './CancelSheet';
+import { useCancelReason } from './useCancelReason';
+
+/** Cancels a whole order. The reason is optional. */
+export function CancelOrderModal() {
+  const { orderId = '' } = useLocalSearchParams<{ orderId?: string }>();
+  const sheet = useRef<CommonBottomSheetRef>(null);
+  const choice = useCancelReason();
+  const { data: order } = useOrderDetailQuery({ id: orderId });
+  const { mutateAsync: send } = useCancelOrderMutation();
+  const { isBusy, press } = useSureWrite({ send, lookUp: findCancelledOrder });
+  const close = () => sheet.current?.close();
+
+  async function confirm(): Promise<void> {
+    if (!orderId) return showToast({ type: 'danger', message: 'Không tìm thấy đơn hàng' });
+    const outcome = await press({ order_id: orderId, reason: choice.reason?.trim() || undefined });
+    if (!outcome) return;
+    if (outcome.kind === 'done' || outcome.kind === 'found') {
+      showToast({ type: 'success', message: 'Đã huỷ đơn hàng' });
+      return close();
+    }
+    if (outcome.kind === 'unknown')
+      return showToast({
+        type: 'warning',
+        message: 'Mất kết nối, chưa rõ đơn đã huỷ hay chưa',
+        description: 'Kiểm tra mạng rồi bấm lại.',
+      });
+    const { status, body } = toEngineError(outcome.error);
+    showToast({ type: 'danger', message: engineErrorMessage(status, body) });
+  }
+
+  return (
+    <CancelSheet
+      ref={sheet}
+      title="⚠️ Xác nhận huỷ đơn hàng"
+      height={92}
+      label="Lý do huỷ (không bắt buộc):"
+      choice={choice}
+      confirmLabel="Xác nhận huỷ đơn"
+      isBusy={isBusy}
+      onKeep={close}
+      onConfirm={() => void confirm()}
+    >
+      <View>
+        <CText type="medium" size="large">
+          {order?.code ? `Đơn ${order.code}` : 'Đơn hàng'}
+        </CText>
+        <NumberFormat
+          isMoney
+          value={order?.totalPrice ?? 0}
+          renderText={(total) => <CText color={R.colors.darkBlue64}>Tổng tiền: {total}</CText>}
+        />
+      </View>
+      <Consequences {...getCancelOrderWarnings(order)} />
+    </CancelSheet>
+  );
+}
+
+function Consequences({
+  sentToKitchenCount,
+  depositAmount,
+  promotionCount,
+  tableCount,
+  tableNames,
+}: CancelOrderWarnings) {
+  if (!(sentToKitchenCount || depositAmount > 0 || promotionCount || tableCount)) return null;
+  return (
+    <CancelWarning title="⚠️ HUỶ ĐƠN SẼ KÉO THEO">
+      {sentToKitchenCount > 0 && (
+        <CText>• {sentToKitchenCount} món đã gửi bếp/bar. Huỷ đơn KHÔNG tự huỷ món — báo bếp trực tiếp.</CText>
+      )}
+      {depositAmount > 0 && (
+        <NumberFormat
+          isMoney
+          value={depositAmount}
+          renderText={(amount) => (
+            <CText>
+              • Đã thu cọc <CText type="medium">{amount}</CText> — hệ thống KHÔNG tự hoàn, phải hoàn tay cho khách.
+            </CText>
+          )}
+        />
+      )}
+      {promotionCount > 0 && (
+        <CText>• {promotionCount} ưu đãi đang áp sẽ được gỡ; voucher đã phát cho khách từ đơn này bị thu hồi.</CText>
+      )}
+      {tableCount > 0 && (
+        <CText>
+          • {tableCount} bàn ({tableNames.join(', ')}) sẽ được trả về trạng thái trống.
+        </CText>
+      )}
+    </CancelWarning>
+  );
+}
