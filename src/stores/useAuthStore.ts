@@ -11,13 +11,11 @@ import {
   type SessionUser,
   type UserProfile,
 } from '@/services/apis/userProfile';
-import { queryClient } from '@/services/query/queryClient';
 import { storageAsync, STORAGE_KEYS } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
 import { sanitizePermissions } from '@/utils/permissions';
+import { forgetPerson, forgetSession } from './sessionData';
 import { useEnvStore } from './useEnvStore';
-import { useHrmTeamAccessMemory } from './useHrmTeamAccessMemory';
-import { useRosterDayStore } from './useRosterDayStore';
 
 type NewProfile = {
   user: SessionUser;
@@ -45,7 +43,7 @@ type AuthState = {
   setToken: (token?: string | null) => Promise<void>;
   setUserProfile: (profile: NewProfile) => void;
   setCheckStaff: (checkStaff?: CheckStaffInfo | null) => Promise<void>;
-  /** Ends the session; the query cache and the phone check stay. */
+  /** Ends the session; what the same person could go on with stays, and so does the phone check. */
   logout: () => Promise<void>;
   /** Signs out in memory only, and forgets the phone check there. */
   reset: () => void;
@@ -69,12 +67,9 @@ let signIns = 0;
 
 let lastUserId: string | undefined;
 
-/** An expired session leaves its data in the cache: it must be gone before someone else's screens read there. */
+/** An expired session leaves its person's data: they must be gone before someone else's screens read them. */
 function dropOthersData({ id }: UserProfile) {
-  if (lastUserId !== undefined && lastUserId !== String(id)) {
-    void queryClient.cancelQueries();
-    queryClient.clear();
-  }
+  if (lastUserId !== undefined && lastUserId !== String(id)) void forgetPerson();
   lastUserId = String(id);
 }
 
@@ -146,28 +141,9 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
   logout: async () => {
     changes++;
     const began = signIns;
-    const isOvertaken = () => began !== signIns;
     setSession(null);
-    useRosterDayStore.getState().reset();
-    const steps = [
-      storedToken.remove,
-      useHrmTeamAccessMemory.getState().clear,
-      () => storageAsync.remove(STORAGE_KEYS.HRM_SHIFT_EDIT_RECENT_REASONS),
-      async () => {
-        // Loaded here: the start needs no menu.
-        const { clearAll } = await import('@/services/database/productDatabase');
-        if (!isOvertaken()) await clearAll();
-      },
-    ];
-    for (const step of steps) {
-      try {
-        await step();
-      } catch {
-        // Whatever can't be cleared, the person is signed out.
-      }
-      if (isOvertaken()) return;
-    }
-    set(signedOut);
+    await Promise.all([storedToken.remove(), forgetSession()]);
+    if (began === signIns) set(signedOut);
   },
 
   reset: () => {

@@ -1,6 +1,7 @@
 import { ORDER_TYPE, type OrderInfoItemType, type OrderTypeId } from '@/utils/orders/orderConstants';
 import type { Customer, OrderProduct, PickedRestaurant, PickedTable } from '@/utils/transform/orderTransforms';
 import { create } from 'zustand';
+import { goneWithPerson } from './sessionData';
 
 /** The rows of the order information form, by order type. */
 const INFO_ROWS: Record<OrderTypeId, OrderInfoItemType[]> = {
@@ -97,3 +98,5 @@ export const useCreateOrderStore = create<CreateOrderState & Actions>()((set) =>
     })),
   reset: () => set(emptyDraft),
 }));
+
+goneWithPerson(() => useCreateOrderStore.setState(useCreateOrderStore.getInitialState()));

@@ -1,6 +1,7 @@
 import { STORAGE_KEYS } from '@/services/storage';
 import { create } from 'zustand';
 import { storedMap } from './storedMap';
+import { goneWithSession } from './sessionData';
 
 type Entry = { hasTeam: boolean; /** Milliseconds. */ savedAt: number };
 type ByUser = Readonly<Record<string, Entry>>;
@@ -41,3 +42,5 @@ export const useHrmTeamAccessMemory = create<HrmTeamAccessMemoryState>()((set, g
     clear: () => stored.clear({}),
   };
 });
+
+goneWithSession(useHrmTeamAccessMemory.getState().clear);

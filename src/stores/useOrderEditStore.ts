@@ -3,6 +3,7 @@ import { lineTotal, unitPrice } from '@/utils/transform/lineMoney';
 import type { OrderBill, OrderDetail, OrderProduct, PickedTable } from '@/utils/transform/orderTransforms';
 import { decimal } from '@/utils/transform/readers';
 import { create } from 'zustand';
+import { goneWithPerson } from './sessionData';
 
 type Id = number | string;
 export type OrderLines = Record<string, OrderProduct>;
@@ -118,3 +119,5 @@ export const useOrderEditStore = create<OrderEditState>()((set, get) => ({
     })),
   getOnSaveNoteCallback: (key) => get().onSaveNoteCallbacks.get(String(key)) ?? null,
 }));
+
+goneWithPerson(() => useOrderEditStore.setState(useOrderEditStore.getInitialState()));

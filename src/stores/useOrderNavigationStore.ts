@@ -1,6 +1,7 @@
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import type { PickedRestaurant } from '@/utils/transform/orderTransforms';
 import { create } from 'zustand';
+import { goneWithPerson } from './sessionData';
 
 type OrderTypePicked = (orderType: OrderTypeId) => void;
 type RestaurantPicked = (restaurant: PickedRestaurant) => void;
@@ -21,3 +22,5 @@ export const useOrderNavigationStore = create<OrderNavigationState>()((set) => (
   setRestaurantPickerCallback: (restaurantPickerCallback) => set({ restaurantPickerCallback }),
   clearCallbacks: () => set({ orderTypePickerCallback: null, restaurantPickerCallback: null }),
 }));
+
+goneWithPerson(() => useOrderNavigationStore.setState(useOrderNavigationStore.getInitialState()));

@@ -1,5 +1,6 @@
 import type { Customer, PickedRestaurant, PickedTable } from '@/utils/transform/orderTransforms';
 import { create } from 'zustand';
+import { goneWithPerson } from './sessionData';
 
 export type PendingShippingAddress = {
   shippingAddress: string;
@@ -46,3 +47,5 @@ export const useOrderPendingStore = create<OrderPendingState & Actions>()((set) 
   clearPendingShippingAddress: () => set({ pendingShippingAddress: null }),
   clearAllPending: () => set(nothing),
 }));
+
+goneWithPerson(() => useOrderPendingStore.setState(useOrderPendingStore.getInitialState()));

@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { goneWithPerson } from './sessionData';
 
 type Id = number | string;
 
@@ -54,3 +55,5 @@ export const useProcessSelectionStore = create<ProcessSelectionState>()((set, ge
   },
   clearAll: () => set({ listPickMap: {}, listPickIds: {} }),
 }));
+
+goneWithPerson(() => useProcessSelectionStore.setState(useProcessSelectionStore.getInitialState()));

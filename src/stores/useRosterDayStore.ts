@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { goneWithSession } from './sessionData';
 
 /** The roster screen's draft; the store itself reads only whose it is. */
 export type RosterDraft = {
@@ -63,3 +64,5 @@ export const useRosterDayStore = create<RosterDayState>()((set) => ({
     })),
   reset: () => set({ drafts: {}, justAssigned: {} }),
 }));
+
+goneWithSession(useRosterDayStore.getState().reset);

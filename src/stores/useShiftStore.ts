@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { goneWithPerson } from './sessionData';
 
 /** An F&B shift; "checkedIn" once its owner has come. */
 type Shift = { checkInStatus?: string };
@@ -14,3 +15,5 @@ export const useShiftStore = create<ShiftState>()((set) => ({
   setCurrentShift: (currentShift) => set({ currentShift }),
   clearCurrentShift: () => set({ currentShift: null }),
 }));
+
+goneWithPerson(() => useShiftStore.setState(useShiftStore.getInitialState()));

@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { storedMap } from './storedMap';
+import { goneWithPerson } from './sessionData';
 
 type StoreId = string;
 type ByUser = Readonly<Record<string, StoreId>>;
@@ -34,3 +35,5 @@ export const useVaskStoreSelection = create<VaskStoreSelectionState>()((set, get
     },
   };
 });
+
+goneWithPerson(() => useVaskStoreSelection.getState().setSelectedId(undefined));

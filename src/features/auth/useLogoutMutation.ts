@@ -1,20 +1,16 @@
 import { signOut } from '@/services/apis/authApi';
 import { logoutUser } from '@/services/push/pushSession';
-import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
+import { forgetPerson } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { useVaskStoreSelection } from '@/stores/useVaskStoreSelection';
 
 async function signOutHere(): Promise<void> {
   const session = useAuthStore.getState();
   await session.logout();
   // Clearing takes a moment in which the next person may have signed in; what follows would sign them out.
-  if (!useAuthStore.getState().isLoggedIn) {
-    session.reset();
-    void queryClient.cancelQueries();
-    queryClient.clear();
-  }
-  useVaskStoreSelection.getState().setSelectedId(undefined);
+  if (useAuthStore.getState().isLoggedIn) return;
+  session.reset();
+  await forgetPerson();
 }
 
 /** Signs out on the server and, whatever it answers, on this device. */

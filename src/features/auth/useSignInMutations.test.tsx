@@ -2,6 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import type { PropsWithChildren } from 'react';
+import { pendingChatLogin } from '@/features/chatLogin/pendingChatLogin';
 import { showToast } from '@/platform/toast';
 import { checkStaff, forgotPassword, getUserProfile, login, signOut } from '@/services/apis/authApi';
 import { apiClient } from '@/services/apis/httpClients';
@@ -10,6 +11,7 @@ import { queryClient } from '@/services/query/queryClient';
 import { storageAsync } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useLoadingStore } from '@/stores/useLoadingStore';
 import { useVaskStoreSelection } from '@/stores/useVaskStoreSelection';
 import { passwordReset } from './passwordReset';
@@ -211,4 +213,63 @@ describe('signing out', () => {
     expect(session()).toMatchObject({ accessToken: 'second', user: { id: 2 } });
     expect(queryClient.getQueryData(['hrm', 'payslip'])).toBe('of 2');
   });
+});
+
+describe('what one person leaves to the next', () => {
+  const link = (state: string) => ({ kind: 'app', codeChallenge: 'c', state }) as const;
+  const left = () => ({
+    chat: pendingChatLogin.get()?.kind,
+    store: useVaskStoreSelection.getState().selectedId,
+    guest: useCreateOrderStore.getState().customer?.id,
+    orders: queryClient.getQueryData(['orders']),
+  });
+  const all = { chat: 'app', store: 'store', guest: 7, orders: 'of 1' };
+  const enter = async (id: number) => {
+    await session().setToken(`token ${id}`);
+    session().setUserProfile({ user: { id } });
+  };
+  const signOutWell = async () => {
+    api.signOut!.mockResolvedValue({ data: {} });
+    const { result } = renderHook(useLogoutMutation, { wrapper });
+    act(() => result.current.mutate());
+    await waitFor(() => expect(session().checkStaff).toBeNull());
+    await settled();
+  };
+
+  beforeEach(async () => {
+    await enter(1);
+    await session().setCheckStaff({ phone: '1' });
+    pendingChatLogin.set(link('of person 1'));
+    useVaskStoreSelection.setState({ selectedId: 'store' });
+    useCreateOrderStore.setState({ customer: { id: 7, name: 'Chị Mai' } as never });
+    queryClient.setQueryData(['orders'], 'of 1');
+  });
+
+  test('after an expired session all waits for the same person, and nothing for another', async () => {
+    await session().logout();
+    expect(left()).toEqual(all);
+    await enter(1);
+    expect(left()).toEqual(all);
+    await session().logout();
+    await enter(2);
+    expect(left()).toEqual({});
+  });
+
+  test('after a sign-out nothing waits, not even for the same person', async () => {
+    await signOutWell();
+    expect(left()).toEqual({});
+  });
+
+  test.each([['expired', () => session().logout()] as const, ['ended', signOutWell] as const])(
+    'a chat link opened after the session had %s waits for whoever signs in, and goes with them',
+    async (_, end) => {
+      await end();
+      pendingChatLogin.set(link('of nobody'));
+      await enter(2);
+      expect(pendingChatLogin.get()).toEqual(link('of nobody'));
+      pendingChatLogin.set(link('of nobody')); // as its screen does
+      await signOutWell();
+      expect(pendingChatLogin.get()).toBeUndefined();
+    },
+  );
 });

@@ -1,4 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
+import { goneWithPerson } from '@/stores/sessionData';
 
 /** The app's one cache of server data. */
 export const queryClient = new QueryClient({
@@ -16,4 +17,9 @@ export const queryClient = new QueryClient({
     },
     mutations: { retry: 0, networkMode: 'always' },
   },
+});
+
+goneWithPerson(() => {
+  void queryClient.cancelQueries();
+  queryClient.clear();
 });

@@ -1,0 +1,27 @@
+import { storageAsync, STORAGE_KEYS } from '@/services/storage';
+
+/** Forgets one thing; whatever it does before its first `await` is done at once. */
+type Forget = () => unknown;
+
+/** Runs them side by side: whatever can't be forgotten keeps nothing else. */
+const run = (all: readonly Forget[]) => Promise.allSettled(all.map(async (forget) => forget()));
+
+const withSession: Forget[] = [];
+const withPerson: Forget[] = [];
+
+/** Says how to forget something that goes whenever a session ends, also by itself. */
+export const goneWithSession = (forget: Forget): void => void withSession.push(forget);
+
+/**
+ * Says how to forget something with which the same person goes on after an expired session: it goes when they sign out
+ * or somebody else signs in. Only for what is held in memory.
+ */
+export const goneWithPerson = (forget: Forget): void => void withPerson.push(forget);
+
+export const forgetSession = () => run(withSession);
+export const forgetPerson = () => run(withPerson);
+
+// What lies on the device is listed here: its owner's code may not have run since the app started.
+goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_SHIFT_EDIT_RECENT_REASONS));
+goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_TEAM_ACCESS_MEMORY));
+goneWithSession(async () => (await import('@/services/database/productDatabase')).clearAll());
