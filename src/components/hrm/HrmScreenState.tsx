@@ -7,7 +7,7 @@ import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
 import { HrmListSkeleton } from './HrmSkeletons';
 import { Text } from './Text';
 
-type Props = {
+export type HrmScreenStateProps = {
   isLoading?: boolean;
   isError?: boolean;
   isEmpty?: boolean;
@@ -41,7 +41,7 @@ export function HrmScreenState({
   emptyIcon = 'file-tray-outline',
   emptyAction,
   children,
-}: Props) {
+}: HrmScreenStateProps) {
   if (isLoading) return skeleton;
   if (isError) {
     return (

@@ -30,7 +30,9 @@ export { HrmSheet } from './HrmSheet';
 export { HrmSheetOverlay } from './HrmSheetOverlay';
 
 export { HrmAccessDenied } from './HrmAccessDenied';
+export { HrmList } from './HrmList';
 export { HrmScreenState } from './HrmScreenState';
+export { useHrmList } from './useHrmList';
 
 export {
   HrmBone,

@@ -1,5 +1,14 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { Fragment, type ReactElement, type Ref, useCallback, useEffect, useEffectEvent, useState } from 'react';
+import {
+  Fragment,
+  type ReactElement,
+  type Ref,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useState,
+} from 'react';
 import {
   ActivityIndicator,
   type ScrollViewProps,
@@ -24,6 +33,20 @@ const rowsOf = <T,>(data: readonly T[] | null | undefined, canLoadMore: boolean,
   return canLoadMore && data.length > 0 ? [...data, LOADING_MORE] : data;
 };
 
+const idOf = (item: unknown) => (item as { id?: string | number } | null | undefined)?.id;
+
+/** A key for each row; a record that stands there twice gets two. */
+function keysOf<T>(rows: readonly (T | Placeholder)[], keyOf: (item: T) => string | number | undefined): string[] {
+  const counts = new Map<string, number>();
+  return rows.map((row, index) => {
+    if (row instanceof Placeholder) return `placeholder_${row.position}`;
+    const key = String(keyOf(row) ?? `position_${index}`);
+    const count = counts.get(key) ?? 0;
+    counts.set(key, count + 1);
+    return count ? `${key}_again_${count}` : key;
+  });
+}
+
 export type RichListRef = Pick<FlashListRef<unknown>, 'scrollToOffset' | 'scrollToIndex' | 'scrollToEnd'>;
 
 type Draw<T> = (row: { item: T; index: number }) => ReactElement | null;
@@ -37,6 +60,11 @@ export type RichProps<T> = {
   data?: readonly T[] | null;
   /** When it changes over the same `data`, every row is drawn again. More is asked for only when it is set. */
   dataUpdatedAt?: number;
+  /**
+   * What a row belongs to: its state moves along with it. Without it the record's `id` counts, and without that the
+   * row's position.
+   */
+  keyOf?: (item: T) => string | number | undefined;
   /** Number of placeholders. */
   initialNumToRender?: number;
   renderItem: Draw<T>;
@@ -45,6 +73,8 @@ export type RichProps<T> = {
   onRefresh?: () => void;
   onLoadMore?: () => void;
   canLoadMore?: boolean;
+  /** An empty list asks for more, too. */
+  asksWhenEmpty?: boolean;
   ListEmptyComponent?: FlashListProps<T>['ListEmptyComponent'];
   style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
@@ -57,8 +87,6 @@ type Props<T> = RichProps<T> &
     rowKey: string;
     canRefresh: boolean;
     refreshing?: boolean;
-    /** An empty list asks for more, too. */
-    asksWhenEmpty?: boolean;
   };
 
 type PlainListProps = FlashListProps<unknown> & { ref?: Ref<FlashListRef<unknown>>; listStyle?: ViewStyle };
@@ -78,6 +106,7 @@ export function RichList<T>({
   data,
   dataUpdatedAt,
   initialNumToRender = 6,
+  keyOf = idOf,
   renderItem,
   renderSkeleton,
   renderLoadingMore = defaultLoadingMore,
@@ -88,9 +117,12 @@ export function RichList<T>({
   canLoadMore = false,
   asksWhenEmpty = false,
   style,
+  contentContainerStyle,
   ...rest
 }: Props<T>) {
   const stamp = useRedrawStamp(data, dataUpdatedAt);
+  const rows = useMemo(() => rowsOf(data, canLoadMore, initialNumToRender), [data, canLoadMore, initialNumToRender]);
+  const keys = useMemo(() => keysOf(rows, keyOf), [rows, keyOf]);
 
   // The list draws every row again when this function changes.
   const drawRow = useCallback(
@@ -100,10 +132,11 @@ export function RichList<T>({
         if (item instanceof Placeholder) return renderSkeleton?.({ item: item.position, index }) ?? null;
         return renderItem({ item, index });
       };
-      // The list uses a row's views again for another position: the key keeps the row's own state from moving along.
-      return <Fragment key={index}>{draw()}</Fragment>;
+      // The list uses a row's views again for another record: the key keeps the row's own state from moving along.
+      const key = item instanceof Placeholder ? `placeholder_${item.position}` : (keyOf(item) ?? index);
+      return <Fragment key={key}>{draw()}</Fragment>;
     },
-    [renderItem, renderSkeleton, renderLoadingMore],
+    [renderItem, renderSkeleton, renderLoadingMore, keyOf],
   );
 
   const loadMore = () => {
@@ -120,8 +153,11 @@ export function RichList<T>({
 
   return (
     <AnimatedList
+      // Else what is new at the top would stay hidden above the first row that was there before.
+      maintainVisibleContentPosition={NOT_MAINTAINED}
       {...rest}
-      data={rowsOf(data, canLoadMore, initialNumToRender)}
+      contentContainerStyle={StyleSheet.flatten([isEmpty && styles.filled, contentContainerStyle])}
+      data={rows}
       refreshControl={
         canRefresh ? (
           <RefreshControl
@@ -134,7 +170,7 @@ export function RichList<T>({
       }
       extraData={stamp}
       renderItem={drawRow}
-      keyExtractor={(_row: unknown, index: number) => `${rowKey}_item_${index}`}
+      keyExtractor={(_row: unknown, index: number) => `${rowKey}_item_${keys[index]}`}
       onEndReached={loadMore}
       onEndReachedThreshold={0.2}
       drawDistance={500}
@@ -152,6 +188,8 @@ function useRedrawStamp(data: unknown, dataUpdatedAt?: number) {
   return stamp;
 }
 
+const NOT_MAINTAINED = { disabled: true };
+
 const defaultLoadingMore = () => (
   <View style={styles.loadingMore}>
     <ActivityIndicator size="small" color={R.colors.primary} />
@@ -159,5 +197,7 @@ const defaultLoadingMore = () => (
 );
 
 const styles = StyleSheet.create({
+  /** An empty list can be pulled wherever the finger is. */
+  filled: { flexGrow: 1 },
   loadingMore: { height: 60, alignItems: 'center', justifyContent: 'center' },
 });

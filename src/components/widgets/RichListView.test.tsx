@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
 import { RefreshControl, Text } from 'react-native';
 import RichGridView from './RichGridView';
 import RichListView from './RichListView';
@@ -41,6 +42,28 @@ test('a new time over the same data redraws the rows', async () => {
   expect(drawn).not.toHaveBeenCalled();
   screen.rerender(<RichListView name="orders" data={data} dataUpdatedAt={2} renderItem={renderItem} />);
   expect(drawn.mock.calls).toEqual([[0], [1], [2]]);
+});
+
+test('what a row keeps moves along with its record, also when the list has no ids', async () => {
+  const Counter = ({ order }: { order: Order }) => {
+    const [taps, setTaps] = useState(0);
+    return <Text onPress={() => setTaps(taps + 1)}>{`Đơn ${order.id}: ${taps} lần`}</Text>;
+  };
+  const draw = ({ item }: { item: Order }) => <Counter order={item} />;
+  for (const keyOf of [undefined, ({ total }: Order) => `đơn ${total}`]) {
+    const [first, second, third] = orders(3) as [Order, Order, Order];
+    const shared = { name: 'orders', renderItem: draw, keyOf };
+    render(<RichListView {...shared} data={[first, second]} />);
+    await settle();
+    fireEvent.press(screen.getByText('Đơn 1: 0 lần'));
+    screen.rerender(<RichListView {...shared} data={[third, second, first]} />);
+    await settle();
+    for (const text of ['Đơn 1: 1 lần', 'Đơn 0: 0 lần', 'Đơn 2: 0 lần']) expect(screen.getByText(text)).toBeTruthy();
+    screen.rerender(<RichListView {...shared} data={[third, first]} />);
+    await settle();
+    expect(screen.queryByText(/1 lần/)).toBeNull();
+    screen.unmount();
+  }
 });
 
 test('placeholders come first, then the empty view or the rows with one that waits for more', () => {

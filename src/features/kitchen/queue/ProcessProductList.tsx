@@ -37,6 +37,7 @@ export const ProcessProductList = memo(({ groupBy, filteredDisplayList, tabKey, 
         ref={listRef as never}
         name={`dishes_${tabKey}`}
         data={filteredDisplayList}
+        keyOf={groupName}
         canRefresh={false}
         renderItem={({ item }) => drawGroup(item)}
         renderSkeleton={() => <View style={[styles.blank, styles.blankDish]} />}

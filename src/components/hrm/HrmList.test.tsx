@@ -1,0 +1,109 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
+import { showToast } from '@/platform/toast';
+import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
+import { useAppQuery } from '@/services/query/useAppQuery';
+import { nextHrmOffsetPageParam, type HrmPage } from '@/utils/hrm/hrmEnvelope';
+import { isolateEachTest, wait, wrapper } from '../../../test/queryHooks';
+import { HrmList } from './HrmList';
+import { Text } from './Text';
+import { useHrmList } from './useHrmList';
+
+jest.mock('@/platform/toast');
+
+type Leave = { id: string };
+const leave = (id: number): Leave => ({ id: `${id}` });
+const readMe = jest.fn<Promise<{ id: string } | null>, []>();
+const readPage = jest.fn<Promise<(Leave | null)[]>, [offset: number, owner?: string]>();
+const open = jest.fn();
+
+function Leaves() {
+  const me = useAppQuery(['me'], readMe);
+  const leaves = useAppInfiniteQuery<HrmPage<Leave>>({
+    queryKey: ['leaves', me.data?.id],
+    queryFn: async ({ pageParam: offset }) => ({
+      items: (await readPage(offset, me.data?.id)) as Leave[],
+      total: 4,
+      offset,
+    }),
+    initialPageParam: 0,
+    getNextPageParam: (page) => nextHrmOffsetPageParam(page, 2),
+    enabled: !!me.data?.id,
+  });
+  return (
+    <HrmList
+      name="leaves"
+      list={useHrmList(leaves, me)}
+      renderRow={({ id }, onPress) => <Text onPress={onPress}>{`Đơn ${id}`}</Text>}
+      onPressRow={open}
+      emptyTitle="Chưa có đơn"
+    />
+  );
+}
+
+const rows = () => screen.queryAllByText(/^Đơn/).map(({ props }) => props.children);
+const pull = async () => {
+  fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+  await wait(100);
+};
+
+isolateEachTest();
+beforeEach(() => {
+  readMe.mockResolvedValue({ id: 'me' });
+  readPage.mockImplementation(async (offset) => (offset ? [leave(2), leave(3), null] : [leave(1), leave(2)]));
+});
+
+test('pages follow one another; a record on both stands there once, and what is no record not at all', async () => {
+  render(<Leaves />, { wrapper });
+  await wait(100);
+  expect(rows()).toEqual(['Đơn 1', 'Đơn 2', 'Đơn 3']);
+  fireEvent.press(screen.getByText('Đơn 3'));
+  expect(open).toHaveBeenCalledWith(leave(3));
+});
+
+test('a further page that fails says so and is asked for again only by a press', async () => {
+  readPage.mockImplementation(async (offset) => {
+    if (offset) throw { message: 'Mất mạng' };
+    return [leave(1), leave(2)];
+  });
+  render(<Leaves />, { wrapper });
+  await wait(5000);
+  expect(rows()).toEqual(['Đơn 1', 'Đơn 2']);
+  expect(readPage).toHaveBeenCalledTimes(2);
+  readPage.mockResolvedValue([leave(3)]);
+  fireEvent.press(screen.getByText(/Không tải được phần tiếp theo/));
+  await wait(100);
+  expect(rows()).toEqual(['Đơn 1', 'Đơn 2', 'Đơn 3']);
+});
+
+test('a failed refresh keeps what is shown and says so', async () => {
+  render(<Leaves />, { wrapper });
+  await wait(100);
+  readPage.mockRejectedValue({ message: 'Mất mạng' });
+  await pull();
+  expect(rows()).toHaveLength(3);
+  expect(showToast).toHaveBeenCalledTimes(1);
+});
+
+test('an empty list can be pulled', async () => {
+  readPage.mockResolvedValueOnce([]);
+  render(<Leaves />, { wrapper });
+  await wait(100);
+  expect(screen.getByText('Chưa có đơn')).toBeTruthy();
+  await pull();
+  expect(rows()).toContain('Đơn 1');
+});
+
+test.each([
+  ['fails', () => readMe.mockRejectedValueOnce({ message: 'Mất mạng' })],
+  ['holds no id', () => readMe.mockResolvedValueOnce(null)],
+])('when the record whose id it waits for %s, “Thử lại” asks for that one alone', async (_, prepare) => {
+  prepare();
+  render(<Leaves />, { wrapper });
+  await wait(100);
+  fireEvent.press(screen.getByText('Thử lại'));
+  await wait(100);
+  expect(readMe).toHaveBeenCalledTimes(2);
+  expect(readPage.mock.calls.every(([, owner]) => owner === 'me')).toBe(true);
+  expect(rows()).toHaveLength(3);
+});

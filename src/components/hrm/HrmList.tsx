@@ -1,0 +1,107 @@
+import type { ReactElement, ReactNode } from 'react';
+import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import RichListView from '@/components/widgets/RichListView';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { HrmScreenState, type HrmScreenStateProps } from './HrmScreenState';
+import { PressableView } from './PressableView';
+import { Text } from './Text';
+import type { HrmListState } from './useHrmList';
+
+type Name = string | number;
+type Press = (event?: GestureResponderEvent) => void;
+
+type Props<T> = Pick<
+  HrmScreenStateProps,
+  'skeleton' | 'errorText' | 'emptyTitle' | 'emptyHint' | 'emptyIcon' | 'emptyAction'
+> & {
+  name: string;
+  list: HrmListState<T>;
+  /** Those that the person has chosen to see, in their order; all of them without it. */
+  shown?: readonly T[];
+  /** What the person has chosen to see, such as the selected tab: another choice moves no row under a finger. */
+  view?: string;
+  /** In place of the rows when `shown` holds none of the records. */
+  noneShown?: string;
+  /** What a row belongs to, unless it is the record's `id`. */
+  keyOf?: (record: T) => Name;
+  /** `onPress` opens the row, but not for a tap that was meant for the row that stood there before. */
+  renderRow: (record: T, onPress: Press) => ReactElement | null;
+  onPressRow?: (record: T) => void;
+  /** Stands over the list and stays there, such as tabs; not while there is nothing to choose from. */
+  header?: ReactNode;
+  /** Scrolls with the rows, before the first. */
+  intro?: ReactElement | null;
+};
+
+const idOf = (record: unknown) => (record as { id: Name }).id;
+
+/** The list of a screen: its states, its pages, pull to refresh whatever it shows. */
+export function HrmList<T>({
+  name,
+  list,
+  shown = list.records,
+  view = '',
+  noneShown,
+  keyOf = idOf,
+  renderRow,
+  onPressRow,
+  header,
+  intro,
+  skeleton,
+  errorText,
+  ...empty
+}: Props<T>) {
+  const isMisplacedTap = useSteadyTaps(view, shown.map(keyOf));
+  if (list.isLoading) return <HrmScreenState isLoading skeleton={skeleton} />;
+
+  const { records, isError, error, onRetry, nextPages } = list;
+  const hasRecords = !isError && records.length > 0;
+  const state = { isError, error, errorText, onRetry, isEmpty: true, ...empty };
+  return (
+    <View style={hrmLayout.fill}>
+      {hasRecords && header}
+      <RichListView
+        name={name}
+        data={isError ? [] : shown}
+        dataUpdatedAt={list.updatedAt}
+        keyOf={keyOf}
+        renderItem={({ item }) =>
+          renderRow(item, (event) => {
+            if (!isMisplacedTap(keyOf(item), event)) onPressRow?.(item);
+          })
+        }
+        refreshing={list.isRefreshing}
+        onRefresh={list.onPull}
+        canLoadMore={nextPages.hasMore}
+        onLoadMore={nextPages.onLoadMore}
+        renderLoadingMore={nextPages.hasFailed ? () => <MoreFailed onRetry={nextPages.onRetry} /> : undefined}
+        ListHeaderComponent={isError ? null : intro}
+        ListEmptyComponent={hasRecords && noneShown ? <NoneShown text={noneShown} /> : <HrmScreenState {...state} />}
+        contentContainerStyle={hasRecords ? hrmLayout.content : undefined}
+      />
+    </View>
+  );
+}
+
+const NoneShown = ({ text }: { text: string }) => (
+  <Text size={14} narrowSize={13} color="on-surface-variant" style={styles.none}>
+    {text}
+  </Text>
+);
+
+const MoreFailed = ({ onRetry }: { onRetry: () => void }) => (
+  <PressableView onPress={onRetry} accessibilityRole="button" style={styles.more}>
+    <Text size={14} color="on-surface-variant">
+      Không tải được phần tiếp theo.{' '}
+      <Text weight="medium" color="primary">
+        Thử lại
+      </Text>
+    </Text>
+  </PressableView>
+);
+
+const styles = StyleSheet.create({
+  none: { paddingHorizontal: 32, paddingVertical: 40, textAlign: 'center' },
+  more: { minHeight: 60, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+});

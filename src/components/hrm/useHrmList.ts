@@ -1,0 +1,69 @@
+import type { InfiniteData, UseInfiniteQueryResult, UseQueryResult } from '@tanstack/react-query';
+import { useEffect, useRef } from 'react';
+import { showToast } from '@/platform/toast';
+import { joinQueries, type JoinableQuery } from '@/services/query/joinQueries';
+import type { HrmPage } from '@/utils/hrm/hrmEnvelope';
+
+type Whole<T> = UseQueryResult<T[], unknown>;
+type Paged<T> = UseInfiniteQueryResult<InfiniteData<HrmPage<T>, number>, unknown>;
+
+const isPaged = <T>(query: Whole<T> | Paged<T>): query is Paged<T> => 'fetchNextPage' in query;
+
+/** The records of all pages. One that has slipped to the next page meanwhile stands there once; blanks don't count. */
+function recordsOf<T>(data: T[] | InfiniteData<HrmPage<T>, number> | undefined): T[] {
+  const records = Array.isArray(data) ? data : (data?.pages.flatMap(({ items }) => items) ?? []);
+  const seen = new Set<unknown>();
+  return records.filter((record) => {
+    if (!record || typeof record !== 'object') return false;
+    const id = 'id' in record ? record.id : record;
+    if (seen.has(id)) return false;
+    seen.add(id);
+    return true;
+  });
+}
+
+/** Asks for pages one at a time, and not again by itself for one that failed. */
+function useNextPages<T>(query: Whole<T> | Paged<T>) {
+  const pages = isPaged(query) ? query : undefined;
+  const isWanted = useRef(false);
+  const canAsk = !!pages?.hasNextPage && !pages.isFetching && !pages.isFetchNextPageError;
+  const fetchNextPage = pages?.fetchNextPage;
+  // The list reports its end once, perhaps while it is being renewed.
+  useEffect(() => {
+    if (!canAsk || !isWanted.current) return;
+    isWanted.current = false;
+    void fetchNextPage?.();
+  }, [canAsk, fetchNextPage]);
+  return {
+    hasMore: !!pages?.hasNextPage,
+    hasFailed: !!pages?.isFetchNextPageError && !pages.isFetchingNextPage,
+    onLoadMore: () => {
+      if (canAsk) void fetchNextPage?.();
+      else isWanted.current = true;
+    },
+    onRetry: () => void fetchNextPage?.(),
+  };
+}
+
+/**
+ * The records of a query, paged or not, for an `HrmList`; `needs` are the queries whose ids it waits for. A screen that
+ * counts or filters reads `records`.
+ */
+export function useHrmList<T>(query: Whole<T> | Paged<T>, ...needs: readonly JoinableQuery[]) {
+  const joined = joinQueries(...needs, query);
+  const nextPages = useNextPages(query);
+  const isFetchingNextPage = isPaged(query) && query.isFetchingNextPage;
+  return {
+    ...joined,
+    records: recordsOf(query.data),
+    updatedAt: query.dataUpdatedAt,
+    isRefreshing: joined.isRefreshing && !isFetchingNextPage,
+    nextPages,
+    onPull: async () => {
+      const isWhole = await joined.refresh();
+      if (!isWhole) showToast({ type: 'danger', message: 'Chưa cập nhật được. Kiểm tra mạng rồi kéo xuống lần nữa.' });
+    },
+  };
+}
+
+export type HrmListState<T> = ReturnType<typeof useHrmList<T>>;

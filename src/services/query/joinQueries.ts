@@ -1,0 +1,35 @@
+/** What counts of a query here: those of the cache have it. */
+export type JoinableQuery = {
+  data: unknown;
+  error: unknown;
+  isError: boolean;
+  isEnabled: boolean;
+  fetchStatus: string;
+  isRefetching: boolean;
+  refetch: () => Promise<{ isError: boolean }>;
+};
+
+/**
+ * What a screen shows that needs all of these queries, some of which may wait for another's id: it is loading until each
+ * has its data, and has failed when one that is missing won't come. What is there stays when a later fetch fails.
+ * `onRetry` asks for whichever failed and `refresh` for all, but neither for a query that isn't enabled: `refetch` would.
+ */
+export function joinQueries(...queries: readonly JoinableQuery[]) {
+  const missing = queries.filter(({ data }) => data === undefined);
+  const isComing = missing.some(({ fetchStatus }) => fetchStatus !== 'idle');
+  const refetch = async (which: readonly JoinableQuery[]) => {
+    const results = await Promise.all(which.filter(({ isEnabled }) => isEnabled).map((query) => query.refetch()));
+    return results.every(({ isError }) => !isError);
+  };
+  const failed = queries.filter(({ isError }) => isError);
+  return {
+    isLoading: isComing,
+    isError: missing.length > 0 && !isComing,
+    error: missing.find(({ isError }) => isError)?.error,
+    isRefreshing: queries.some(({ isRefetching }) => isRefetching),
+    /** Nothing failed, and yet something is missing: the answer that others wait for didn't hold what they need. */
+    onRetry: () => void refetch(failed.length ? failed : queries),
+    /** Whether all went well. */
+    refresh: () => refetch(queries),
+  };
+}
