@@ -1,5 +1,6 @@
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
+import type { OrderTransferBatch } from '@/utils/orders/transferRecords';
 import type { OrderPaymentSummary } from '@/utils/transform/transformOrderDetail';
 import { held } from '../held';
 import { type Person, restaurant } from './people';
@@ -96,8 +97,8 @@ export type OrderRecord = {
   payments: OrderPayment[];
   /** Codes and ids of what the promotion engine has applied. */
   promotion_ids: number[];
-  transferred_out: unknown[];
-  transferred_in: unknown[];
+  transferred_out: OrderTransferBatch[];
+  transferred_in: OrderTransferBatch[];
   history: HistoryRow[];
   created_at: string;
   update_at: string;

@@ -4,6 +4,12 @@ export const unitPrice = (product: { price: number; priceDiscount: number | null
 
 export const lineTotal = (price: number, quantity: number): number => price * quantity;
 
-/** What stays on the bill; without the noise of binary fractions (0.3 less 0.1 is 0.2). */
-export const quantityAfterReturn = (quantity: number, returned: number): number =>
-  Number((quantity - returned).toFixed(6));
+/** Without the noise of binary fractions: 0.3 less 0.1 is 0.2. */
+const exact = (quantity: number) => Number(quantity.toFixed(6));
+
+/** What stays on the bill. */
+export const quantityAfterReturn = (quantity: number, returned: number): number => exact(quantity - returned);
+
+/** What the service has of a line, returned units included. */
+export const quantityBeforeReturn = (line: { quantity: number; returnedOff?: number }): number =>
+  exact(line.quantity + (line.returnedOff ?? 0));

@@ -128,7 +128,8 @@ describe('an order in full', () => {
   test.each<[string, RawOrderDetail, number | undefined]>([
     ['takeaway by its time', { type: 0, booking_time: booked }, 0],
     ['delivery by its address', { type: 0, booking_time: booked, address: '1 Lê Lợi' }, 1],
-    ['nothing known', { type: 0 }, undefined],
+    ['takeaway that has nothing else', { type: 0 }, 0],
+    ['nothing known', {}, undefined],
     ['reservation by table and time', { tables: [{ id: 1 }], booking_time: booked }, 2],
     ['dine-in by its table', { tables: [{ id: 1 }] }, 3],
     ['a finished record', { orderType: 0 }, 0],

@@ -6,6 +6,7 @@ import {
   PROCESS_PRODUCT_STATUS,
 } from '@/utils/orders/orderConstants';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
+import type { OrderTransferBatch } from '@/utils/orders/transferRecords';
 import { getOrderStatusById } from './getOrderStatusById';
 import { lineTotal, quantityAfterReturn } from './lineMoney';
 import { date, decimal, money, type SentNumber, whole } from './readers';
@@ -65,8 +66,8 @@ export type OrderDetail = PassedThrough & {
   returnedOrderProducts: SavedOrderProduct[];
   dataCanRefund: RefundableItem[];
   /** Moves of dishes to and from other orders, as the service sends them. */
-  transferredOut: unknown[];
-  transferredIn: unknown[];
+  transferredOut: OrderTransferBatch[];
+  transferredIn: OrderTransferBatch[];
   bill: OrderBill;
   totalPrice: number;
   createdAt: number | null;
@@ -94,8 +95,8 @@ export type RawOrderDetail = RawOrderBill &
     customer?: RawCustomer | null;
     restaurant?: RawRestaurant | null;
     order_details?: RawOrderProduct[] | null;
-    transferred_out?: unknown[] | null;
-    transferred_in?: unknown[] | null;
+    transferred_out?: OrderTransferBatch[] | null;
+    transferred_in?: OrderTransferBatch[] | null;
     created_at?: string | null;
     tables?: RawTable[] | null;
     slot?: SentNumber;
@@ -124,7 +125,7 @@ const withoutReturned = (line: SavedOrderProduct): SavedOrderProduct => {
   const returned = decimal(line.returned_quantity);
   if (!(returned > 0)) return line;
   const quantity = quantityAfterReturn(line.quantity, returned);
-  return { ...line, quantity, totalPrice: lineTotal(line.product.price, quantity) };
+  return { ...line, quantity, returnedOff: returned, totalPrice: lineTotal(line.product.price, quantity) };
 };
 
 const toRefundableItem = (line: SavedOrderProduct): RefundableItem => ({
@@ -137,8 +138,8 @@ const toRefundableItem = (line: SavedOrderProduct): RefundableItem => ({
 
 export function transformOrderDetail(raw?: RawOrderDetail | null): OrderDetail {
   if (!raw) return {} as OrderDetail;
-  // A type of 0 counts as missing: the order's other fields tell what it is.
-  const orderType = (raw.type || raw.orderType) ?? inferOrderType(raw);
+  // A type of 0 may stand for a missing one: other fields may tell more.
+  const orderType = (raw.type || raw.orderType) ?? inferOrderType(raw) ?? raw.type;
   const statusId = raw.status_id || raw.statusId;
   const isReservation = orderType === ORDER_TYPE.reservation;
   const isDelivery = orderType === ORDER_TYPE.delivery;
@@ -148,7 +149,7 @@ export function transformOrderDetail(raw?: RawOrderDetail | null): OrderDetail {
   const lines = transformOrderProductList(raw.order_details);
   const isCancelled = (line: SavedOrderProduct) => line.statusId === PROCESS_PRODUCT_STATUS.canceled.id;
   const served = lines.filter((line) => !isCancelled(line));
-  const isBilling = Number(statusId) >= NOW_STATUS.billing.id;
+  const isBilled = Number(statusId) >= NOW_STATUS.billing.id || statusId === NOW_STATUS.completed.id;
 
   return {
     id: raw.id as number,
@@ -163,7 +164,7 @@ export function transformOrderDetail(raw?: RawOrderDetail | null): OrderDetail {
       raw.customer && { id: raw.customer.id, name: raw.customer.full_name, phone: raw.customer.phone },
     ),
     restaurant: transformRestaurant(raw.restaurant),
-    orderProducts: isBilling ? served.map(withoutReturned) : served,
+    orderProducts: isBilled ? served.map(withoutReturned) : served,
     cancelledOrderProducts: lines.filter(isCancelled),
     returnedOrderProducts: lines.filter((line) => decimal(line.returned_quantity) > 0),
     dataCanRefund: lines.filter((line) => !line.parentId && line.product.returnable).map(toRefundableItem),

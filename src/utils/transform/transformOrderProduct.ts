@@ -36,6 +36,8 @@ type LineFacts = {
   reasonCancel: string | null;
   totalPrice: number;
   returned_quantity: number | string;
+  /** Returned units that `quantity` leaves out; an order update must name them again. */
+  returnedOff?: number;
   /** One of `PROCESS_PRODUCT_STATUS`. */
   statusId: number;
   /** Goes back unchanged with an order update. */

@@ -1,0 +1,184 @@
+import type { EditOrderSession } from '@/stores/useOrderEditStore';
+import { type RawOrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
+import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
+import { aboutToSave, buildOrderUpdate, hasEdits, unsavedRest } from './orderEdits';
+
+const beer = { id: 35, name: 'Bia', price: 25000 };
+const saved = (id: number, more: object = {}) => ({
+  id,
+  product_id: 35,
+  product: beer,
+  quantity: 2,
+  status: 1,
+  updated_at: `stamp ${id}`,
+  ...more,
+});
+const orderWith = (...order_details: object[]) => orderOf({ order_details });
+const orderOf = (more: RawOrderDetail) =>
+  transformOrderDetail({
+    id: 12,
+    type: 3,
+    status_id: 7,
+    slot: 4,
+    note: 'Ghế cao',
+    tables: [{ id: 1, name: '01' }],
+    update_at: 'loaded',
+    ...more,
+  });
+
+const fresh = { id: '12', updatedOrderProductsAt: null, lastTimeCalculatePrice: 1 };
+const added = (id: string, more: Partial<OrderProduct> = {}): OrderProduct => ({
+  id,
+  productId: 35,
+  product: beer as never,
+  quantity: 2,
+  note: '',
+  productExtras: [],
+  productExtra: null,
+  edited: true,
+  ...more,
+});
+const sessionWith = (...lines: OrderProduct[]): EditOrderSession => ({
+  ...fresh,
+  updatedOrderProductsAt: 2,
+  orderProducts: Object.fromEntries(lines.map((line) => [line.id, line])),
+});
+const edit = (line: OrderProduct | undefined, change: Partial<OrderProduct>) => ({ ...line!, ...change, edited: true });
+
+test('a session holds edits once it has more than it began with', () => {
+  expect([null, fresh, { ...fresh, numbOfGuest: 4 }].map(hasEdits)).toEqual([false, false, true]);
+});
+
+describe('what a save sends', () => {
+  const order = orderWith(saved(1), saved(2));
+
+  test('edited lines alone, new ones without an id, and what the order keeps', () => {
+    const [first, second] = order.orderProducts;
+    const session = sessionWith(edit(first, { quantity: 3, sellingUnitCount: 5 }), second!, added('New_1'));
+    expect(buildOrderUpdate('12', order, session)).toEqual({
+      update: {
+        order_id: '12',
+        update_at: 'loaded',
+        slot: 4,
+        table: [1],
+        order_detail: [
+          {
+            id: 1,
+            product_id: 35,
+            quantity: 3,
+            note: null,
+            has_extra: null,
+            reason_cancel: null,
+            status: 1,
+            updated_at: 'stamp 1',
+            selling_unit_count: 5,
+          },
+          { id: null, product_id: 35, quantity: 2, note: '', has_extra: null, reason_cancel: null },
+        ],
+      },
+    });
+  });
+
+  test.each<[string, EditOrderSession, string[]]>([
+    ['nothing', fresh, []],
+    ['lines that nobody touched', sessionWith(...order.orderProducts), []],
+    ['the note as it was', { ...fresh, note: 'Ghế cao' }, []],
+    ['another note', { ...fresh, note: '' }, ['note']],
+    ['as many guests', { ...fresh, numbOfGuest: 4 }, []],
+    ['more guests', { ...fresh, numbOfGuest: 5 }, ['update']],
+    ['more guests and a note', { ...fresh, numbOfGuest: 5, note: 'Sinh nhật' }, ['note', 'update']],
+  ])('%s', (_, session, parts) => {
+    expect(Object.keys(buildOrderUpdate('12', order, session))).toEqual(parts);
+  });
+
+  test.each([
+    ['its own time', {}, '2030-01-02', '18:30:00'],
+    ['the chosen time', { deliveryDate: '2030-01-03T12:15:00.000Z' }, '2030-01-03', '19:15:00'],
+    ['no time', {}, undefined, undefined],
+  ])('a delivery goes with %s', (_, held, date, time) => {
+    const booking_time = date && '2030-01-02 18:30:00';
+    const delivery = orderOf({ type: 1, address: 'x', booking_time, order_details: [saved(1)] });
+    const { update } = buildOrderUpdate('12', delivery, { ...sessionWith(added('New_1')), ...held });
+    expect([update!.date, update!.time, 'table' in update!]).toEqual([date, time, false]);
+  });
+
+  // Returned bottles are off the lines from billing on, but not off those of a session that began before.
+  test.each([
+    [8, 5],
+    [9, 2],
+  ])('returned units count again in status %i', (status_id, shown) => {
+    const billed = orderOf({ status_id, order_details: [saved(1, { quantity: 5, returned_quantity: 3 })] });
+    expect(billed.orderProducts[0]!.quantity).toBe(shown);
+    const session = sessionWith(edit(billed.orderProducts[0], { note: 'lạnh' }));
+    const { update } = buildOrderUpdate('12', orderOf({ ...billed, status_id: 9 } as object), session);
+    expect(update!.order_detail[0]!.quantity).toBe(5);
+  });
+});
+
+describe('after an answer got lost', () => {
+  const order = orderWith(saved(1), saved(2));
+  const [first, second] = order.orderProducts;
+  const linesOf = (session: EditOrderSession | null) =>
+    session &&
+    Object.values(session.orderProducts ?? {})
+      .filter(({ edited }) => edited)
+      .map(({ id, quantity }) => [id, quantity]);
+
+  test.each<[string, OrderProduct[], ReturnType<typeof orderOf>, (string | number)[][] | null]>([
+    ['a dish that has arrived is not ordered again', [added('New_1')], orderWith(saved(1), saved(2), saved(3)), null],
+    [
+      'nor one that was cancelled at once',
+      [added('New_1')],
+      orderWith(saved(1), saved(2), saved(3, { status: 6 })),
+      null,
+    ],
+    ['a dish that has not arrived stays', [added('New_1')], order, [['New_1', 2]]],
+    [
+      'one arrival answers for one dish',
+      [added('New_1'), added('New_2')],
+      orderWith(saved(1), saved(2), saved(3)),
+      [['New_2', 2]],
+    ],
+    [
+      "another phone's dish answers for none of mine",
+      [added('New_1')],
+      orderWith(saved(1), saved(2), saved(3, { quantity: 1 }), saved(4, { note: 'lạnh' })),
+      [['New_1', 2]],
+    ],
+    ['a changed line', [edit(first, { quantity: 5 })], orderWith(saved(1, { quantity: 5 }), saved(2)), null],
+    ['an unchanged line', [edit(first, { quantity: 5 })], order, [[1, 5]]],
+    ['a cancelled line', [edit(second, { reasonCancel: 'Hết' })], orderWith(saved(1), saved(2, { status: 6 })), null],
+    ['a line that is still there', [edit(second, { reasonCancel: 'Hết' })], order, [[2, 2]]],
+  ])('%s', (_, lines, found, expected) => {
+    const session = sessionWith(...lines);
+    expect(linesOf(unsavedRest(session, aboutToSave(order, session), found))).toEqual(expected);
+  });
+
+  test('what was changed since then changes the dish that has arrived', () => {
+    const lost = aboutToSave(order, sessionWith(added('New_1')));
+    const since = sessionWith(added('New_1', { quantity: 3 }), added('New_2', { note: 'lạnh' }));
+    const rest = unsavedRest(since, lost, orderWith(saved(1), saved(2), saved(3)));
+    expect(linesOf(rest)).toEqual([
+      [3, 3],
+      ['New_2', 2],
+    ]);
+  });
+
+  test.each<[string, Partial<EditOrderSession>, RawOrderDetail, string[]]>([
+    ['guests that are noted', { numbOfGuest: 6 }, { slot: 6 }, []],
+    ['guests that are not', { numbOfGuest: 6 }, {}, ['numbOfGuest']],
+    [
+      'a time that is noted',
+      { reservationDate: '2030-01-02T11:30:00.000Z' },
+      { type: 2, booking_time: '2030-01-02 18:30:00' },
+      [],
+    ],
+    ['a time that is not', { reservationDate: '2030-01-02T11:30:00.000Z' }, { type: 2 }, ['reservationDate']],
+    ['a note that is there', { note: 'Sinh nhật' }, { note: 'Sinh nhật' }, []],
+    ['a note that is not', { note: 'Sinh nhật' }, {}, ['note']],
+  ])('%s', (_, held, found, left) => {
+    const session = { ...fresh, ...held };
+    const rest = unsavedRest(session, aboutToSave(order, session), orderOf(found));
+    expect(Object.keys(rest ?? fresh).slice(3)).toEqual(left);
+  });
+});

@@ -1,0 +1,130 @@
+import dayjs from 'dayjs';
+import type { UpdatedOrderLine, UpdateOrderRequest } from '@/services/apis/orderApi';
+import type { EditOrderSession, OrderLines } from '@/stores/useOrderEditStore';
+import { ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { quantityBeforeReturn } from '@/utils/transform/lineMoney';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
+
+/** A session begins with its order's id and two times. Each edit adds a field, also one that is taken back later. */
+const FIELDS_AT_START = 3;
+export const hasEdits = (session: EditOrderSession | null | undefined): session is EditOrderSession =>
+  !!session && Object.keys(session).length > FIELDS_AT_START;
+
+const DATE_FIELDS = { 0: 'takeAwayDate', 1: 'deliveryDate', 2: 'reservationDate', 3: undefined } as const;
+
+/** The session's date for orders of this type; guests who are here already have none. */
+export function heldDate(orderType: OrderDetail['orderType'], session: EditOrderSession): string | undefined {
+  const field = orderType === undefined ? undefined : DATE_FIELDS[orderType];
+  return field && session[field];
+}
+
+const orderDate = ({ reservationDate, deliveryDate, takeAwayDate }: OrderDetail) =>
+  reservationDate ?? deliveryDate ?? takeAwayDate;
+
+const editedLines = ({ orderProducts }: EditOrderSession) =>
+  Object.values(orderProducts ?? {}).filter(({ edited }) => edited);
+
+function toRequestLine(line: OrderProduct): UpdatedOrderLine {
+  const isCancelled = line.statusId === PROCESS_PRODUCT_STATUS.canceled.id;
+  const choice = {
+    product_id: line.productId,
+    quantity: quantityBeforeReturn(line),
+    note: line.note,
+    has_extra: line.productExtra?.id ?? null,
+    reason_cancel: (!isCancelled && line.reasonCancel) || null,
+    ...(line.sellingUnitCount && { selling_unit_count: line.sellingUnitCount }),
+  };
+  if (typeof line.id !== 'number') return { id: null, ...choice };
+  return { id: line.id, status: line.statusId!, updated_at: line.updatedAt ?? null, ...choice };
+}
+
+const hasInfoEdits = (order: OrderDetail, session: EditOrderSession) =>
+  (session.numbOfGuest !== undefined && session.numbOfGuest !== order.numbOfGuest) ||
+  // The session holds texts, the order times: whoever picked a date means it.
+  !!(session.reservationDate || session.deliveryDate || session.takeAwayDate) ||
+  (!!session.tables && JSON.stringify(session.tables) !== JSON.stringify(order.tables));
+
+/** What one save sends: the note first, then the order. Neither when nothing has changed. */
+export type OrderSave = { note?: string | null; update?: UpdateOrderRequest };
+
+export function buildOrderUpdate(orderId: string, order: OrderDetail, session: EditOrderSession): OrderSave {
+  const save: OrderSave = {};
+  if (session.note !== undefined && (session.note || null) !== order.note) save.note = session.note;
+
+  const order_detail = editedLines(session).map(toRequestLine);
+  if (!order_detail.length && !hasInfoEdits(order, session)) return save;
+
+  const isAtTable = order.orderType === ORDER_TYPE.now || order.orderType === ORDER_TYPE.reservation;
+  const at = heldDate(order.orderType, session) ?? orderDate(order);
+  save.update = {
+    order_id: orderId,
+    order_detail,
+    ...(at && { date: dayjs(at).format('YYYY-MM-DD'), time: dayjs(at).format('HH:mm:ss') }),
+    ...(isAtTable && {
+      slot: session.numbOfGuest ?? order.numbOfGuest ?? 0,
+      table: (session.tables ?? order.tables ?? []).map(({ id }) => id),
+    }),
+    update_at: order.updateAt,
+  };
+  return save;
+}
+
+/** What was sent when an answer got lost, and the dishes that the order was known to hold by then. */
+export type LostSave = { lines: OrderLines; known: ReadonlySet<number | string> };
+
+export const aboutToSave = (order: OrderDetail, session: EditOrderSession): LostSave => ({
+  lines: session.orderProducts ?? {},
+  known: new Set([...order.orderProducts, ...order.cancelledOrderProducts].map(({ id }) => id)),
+});
+
+const isSameChoice = (one: OrderProduct, other: OrderProduct) =>
+  one.productId === other.productId &&
+  quantityBeforeReturn(one) === quantityBeforeReturn(other) &&
+  (one.sellingUnitCount || 0) === (other.sellingUnitCount || 0) &&
+  (one.note || '') === (other.note || '') &&
+  one.productExtra?.id === other.productExtra?.id;
+
+/**
+ * After a save whose answer got lost: what of the session the order, as fetched since, doesn't hold yet, or null when
+ * it holds all. A dish that has arrived must not be ordered again.
+ */
+export function unsavedRest(session: EditOrderSession, lost: LostSave, order: OrderDetail): EditOrderSession | null {
+  const arrived: OrderProduct[] = [...order.orderProducts, ...order.cancelledOrderProducts].filter(
+    (line) => !line.parentId && !lost.known.has(line.id),
+  );
+  const unsaved = editedLines(session).flatMap((line): OrderProduct[] => {
+    if (typeof line.id === 'number') {
+      const saved: OrderProduct | undefined = order.orderProducts.find(({ id }) => id === line.id);
+      const isSaved = line.reasonCancel ? !saved : !!saved && isSameChoice(saved, line);
+      return isSaved ? [] : [line];
+    }
+    const sent = lost.lines[line.id];
+    const place = sent ? arrived.findIndex((each) => isSameChoice(each, sent)) : -1;
+    if (place < 0) return [line];
+    const [saved] = arrived.splice(place, 1);
+    if (isSameChoice(line, sent!)) return [];
+    // Changed since it was sent: the saved line takes the change.
+    const { quantity, note, productExtra, sellingUnitCount } = line;
+    return [{ ...saved!, quantity, note, productExtra, sellingUnitCount, edited: true }];
+  });
+
+  const { orderProducts, bill, note, numbOfGuest, reservationDate, deliveryDate, takeAwayDate, tables, ...rest } =
+    session;
+  const at = heldDate(order.orderType, session);
+  const ids = (of: { id: number }[] | null | undefined) => (of ?? []).map(({ id }) => id).join();
+  const isSavedDate = !at || dayjs(at).isSame(orderDate(order) ?? undefined, 'second');
+  const left: EditOrderSession = {
+    ...rest,
+    updatedOrderProductsAt: unsaved.length ? rest.updatedOrderProductsAt : null,
+    ...(unsaved.length && {
+      orderProducts: Object.fromEntries([...order.orderProducts, ...unsaved].map((line) => [line.id, line])),
+      ...(bill && { bill }),
+    }),
+    ...(note !== undefined && (note || null) !== order.note && { note }),
+    ...(numbOfGuest !== undefined && numbOfGuest !== order.numbOfGuest && { numbOfGuest }),
+    ...(!isSavedDate && { [DATE_FIELDS[order.orderType!]!]: at }),
+    ...(tables && ids(tables) !== ids(order.tables) && { tables }),
+  };
+  return hasEdits(left) ? left : null;
+}

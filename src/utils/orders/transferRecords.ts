@@ -1,0 +1,28 @@
+// Moves of dishes from one order to another, as the service sends them with both orders.
+
+/** One dish of a move. */
+export type OrderTransferLine = {
+  product_name?: string | null;
+  quantity?: number | string;
+  unit_name?: string | null;
+  /** Some of the line's quantity stayed where it was. */
+  is_partial?: boolean;
+  /** Value of the moved quantity. */
+  amount?: number | string | null;
+  /** The line that the dish has become. */
+  order_detail_id?: number | string | null;
+};
+
+export type OrderTransferBatch = {
+  batch_id: number | string;
+  // Of a move out
+  to_table_names?: string | null;
+  to_order_code?: string | null;
+  // Of a move in
+  from_table_names?: string | null;
+  from_order_code?: string | null;
+  transferred_at?: string | null;
+  transferred_by_name?: string | null;
+  reason_display?: string | null;
+  lines?: OrderTransferLine[] | null;
+};
