@@ -55,9 +55,9 @@ test('a dish sent by the waiter is seen and heard in the kitchen, and goes from 
   await openTab(page, 'Chờ chế biến');
   await expect(page.getByRole('heading', { name: 'Bàn 01' }).first()).toBeVisible();
   const { status } = await sendDish(backEnd);
+  await expect(page.getByRole('alert')).toContainText('Món mới: Bàn 04');
   await orderButton(page, 'C Biến').click();
   await expect.poll(status).toBe(3);
-  await expect(page.getByRole('alert')).toContainText('đang chế biến');
   // The toast stays longer than that, and must not lie over the tabs.
   await openTab(page, 'Đang chế biến', 3000);
 

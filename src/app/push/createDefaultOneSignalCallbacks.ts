@@ -9,12 +9,13 @@ import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
 import type { PushListeners } from '@/services/push/oneSignalService';
 import type { NotificationData, PushNotification } from '@/services/push/pushNotification';
+import { refetchSilently } from '@/services/query/refetchSilently';
 import { playSoundEffect, SOUND_EFFECTS } from '@/services/speech/soundEffects';
 import { TTSService } from '@/services/speech/TTSService';
 import { ProcessAssistantSettingsService } from '@/stores/processAssistantSettings';
 import { foregroundReaction } from './foregroundReaction';
 import { openedByPush, transferMismatch, type PushOpening } from './openedByPush';
-import { refetchSilently, scheduleRefetch } from './scheduleRefetch';
+import { scheduleRefetch } from './scheduleRefetch';
 
 export type PushCallbackContext = {
   queryClient: QueryClient;

@@ -9,7 +9,7 @@ function react(additionalData: PushAdditionalData, { kitchenMode = true, lineIn 
   const push = { notificationId: 'a', title: 'Bàn 1', body: 'Phở', sound: 'shotgun.mp3', additionalData };
   return foregroundReaction(push, getNotificationData(push), {
     isKitchenMode: kitchenMode,
-    takeOwnChange: (orderId, status) => own && orderId === 17 && [3, 4].includes(status),
+    takeOwnChange: (orderId, status, lineId) => own && (orderId === 17 || lineId === 5) && [3, 4].includes(status),
     findLine: (lineId, status) => (String(lineId) === '5' && status === lineIn ? found : null),
   });
 }
@@ -29,7 +29,11 @@ test.each<[string, PushAdditionalData, Parameters<typeof react>[1], number[] | n
   ['done', changed(4), {}, [3, 7]],
   ['own change to processing', changed(3), { own: true }, null],
   ['own change to done', changed('4'), { own: true }, null],
-  ['own change without kitchen mode', changed(3), { own: true, kitchenMode: false }, []],
+  ['processing, no kitchen mode', changed(3), { kitchenMode: false }, [2, 3]],
+  ['waiting for assembly, no kitchen mode', changed(7), { kitchenMode: false }, [3, 7]],
+  ['done, no kitchen mode', changed(4), { kitchenMode: false }, [3, 7]],
+  ['own change, no kitchen mode', changed(3), { own: true, kitchenMode: false }, null],
+  ['own quick completion', changed(4, { target_id: 9, order_detail_id: 5 }), { own: true }, null],
   ['served', changed(5), { own: true }, []],
   ['cancelled, line unknown', changed(6), {}, [2, 7, 3]],
   ['cancelled, line unknown, no kitchen mode', changed(6), { kitchenMode: false, lineIn: 7 }, [2, 3]],

@@ -8,7 +8,7 @@ type Id = string | number;
 export type KitchenState = {
   isKitchenMode: boolean;
   /** This device itself has just moved the order to the status. Each of its changes answers for one push. */
-  takeOwnChange: (orderId: Id | undefined, status: number) => boolean;
+  takeOwnChange: (orderId: Id | undefined, status: number, lineId?: Id) => boolean;
   findLine: (lineId: Id | undefined, status: number) => FoundKitchenLine | null;
 };
 
@@ -55,10 +55,9 @@ function statusReaction(
     if (cancelled) return { cancelled, refetch: [cancelled.status] };
     return { refetch: isKitchenMode ? [waiting, tinged, processing] : [waiting, processing] };
   }
-  if (!isKitchenMode) return { refetch: [] };
   if (status === tinged) return { refetch: [processing, tinged] };
   if (status !== processing && status !== processed) return { refetch: [] };
-  if (takeOwnChange(toId(target_id), status)) return null;
+  if (takeOwnChange(toId(target_id), status, toId(order_detail_id))) return null;
   return { refetch: status === processing ? [waiting, processing] : [processing, tinged] };
 }
 

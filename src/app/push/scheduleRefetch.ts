@@ -1,5 +1,5 @@
 import type { QueryClient, QueryKey } from '@tanstack/react-query';
-import { markSilentRefetch, unmarkSilentRefetch } from '@/services/query/silentRefetch';
+import { refetchSilently } from '@/services/query/refetchSilently';
 
 const QUIET = 700;
 /** A burst that doesn't end is answered all the same. */
@@ -7,17 +7,6 @@ const AT_MOST = 2500;
 
 const timers = new Map<string, ReturnType<typeof setTimeout>>();
 const burstStarts = new Map<string, number>();
-
-/** Marks the data as outdated and fetches it without the loading overlay; a failed fetch leaves it as it was. */
-export async function refetchSilently(
-  queryClient: QueryClient,
-  queryKey: QueryKey,
-  refetchType: 'active' | 'all' = 'active',
-): Promise<void> {
-  markSilentRefetch(queryKey);
-  await queryClient.invalidateQueries({ queryKey, refetchType }).catch(() => {});
-  unmarkSilentRefetch(queryKey);
-}
 
 /** Fetches a list once for a burst of pushes, also where no screen shows it. */
 export function scheduleRefetch(queryClient: QueryClient, queryKey: QueryKey): void {

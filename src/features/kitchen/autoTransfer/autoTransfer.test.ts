@@ -174,4 +174,15 @@ describe('moving', () => {
     change(waiting, { waitingQuery: list });
     expect(sent()).toEqual([[1, 1]]);
   });
+
+  test('goes on when the device’s clock has been set back', async () => {
+    change([order(1, line(1, 1))]);
+    await pass(500);
+    time = -1000;
+    change([order(2, line(2, 1))]);
+    expect(sent()).toEqual([
+      [1, 1],
+      [2, 2],
+    ]);
+  });
 });

@@ -53,7 +53,7 @@ export function createAutoTransfer(
   const failedAt = new Map<string, number>();
 
   function shunnedIds(): string[] {
-    for (const [id, at] of failedAt) if (Date.now() - at >= SHUNNED_FOR) failedAt.delete(id);
+    for (const [id, at] of failedAt) if (performance.now() - at >= SHUNNED_FOR) failedAt.delete(id);
     return [...failedAt.keys()];
   }
 
@@ -95,7 +95,7 @@ export function createAutoTransfer(
       }
       const result = await AutoTransferExecutor.execute(toBatches(items), mutate);
       for (const { orderDetailIds } of result.failedBatches)
-        for (const id of orderDetailIds) failedAt.set(String(id), Date.now());
+        for (const id of orderDetailIds) failedAt.set(String(id), performance.now());
       if (!result.success) tryAgainLater();
       setState({ ...state, status: 'idle', result });
       if (!isStopped) release = setTimeout(() => (isLocked = false), LOCKED_AFTER);
@@ -112,7 +112,8 @@ export function createAutoTransfer(
     evaluate(input: AutoTransferInput): void {
       const { enabled, processingQuery: processing, waitingQuery: waiting } = input;
       if (!enabled || state.status !== 'idle' || isLocked) return;
-      if (processing.dataUpdatedAt <= known.processing && waiting.dataUpdatedAt <= known.waiting) return;
+      // Another time is news, also an earlier one: the device's clock may have been set back.
+      if (processing.dataUpdatedAt === known.processing && waiting.dataUpdatedAt === known.waiting) return;
       if ([processing, waiting].some(({ isFetching, error }) => isFetching || error)) return;
       known = { processing: processing.dataUpdatedAt, waiting: waiting.dataUpdatedAt };
       const made = plan(input);

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { queryClient } from '@/services/query/queryClient';
-import { markSilentRefetch, unmarkSilentRefetch } from '@/services/query/silentRefetch';
 import type { ProcessAssistantSettings } from '@/stores/processAssistantSettings';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { type AutoTransferState, createAutoTransfer } from './autoTransfer';
@@ -12,10 +11,8 @@ const { waitingForProcessing, processing } = PROCESS_PRODUCT_STATUS;
 const watchedKeys = [waitingForProcessing, processing].map(({ id }) => orderQueryKeys.processProductList(id));
 
 async function fetchLists(): Promise<boolean> {
-  watchedKeys.forEach(markSilentRefetch);
   const fetches = watchedKeys.map((queryKey) => queryClient.refetchQueries({ queryKey }, { throwOnError: true }));
   const ends = await Promise.allSettled(fetches);
-  watchedKeys.forEach(unmarkSilentRefetch);
   return ends.every(({ status }) => status === 'fulfilled');
 }
 

@@ -84,14 +84,27 @@ test('a failing sync is tried again three times, then told once; the next dish b
   expect(jest.mocked(showToast).mock.calls).toEqual([
     [{ type: 'danger', message: 'Lỗi đồng bộ. Vui lòng kiểm tra kết nối và thử lại.', duration: 4000 }],
   ]);
-  await pass(100_000);
-  expect(request).toHaveBeenCalledTimes(4);
-
   fail();
   accept(1, 2);
   sync.addPendingAndSchedule([2]);
   await pass(8000);
   expect([request.mock.calls.length, pending()]).toEqual([6, []]);
+});
+
+test.each([
+  ['as long as no answer comes', { message: 'Mất mạng' }, 3],
+  ['not against a refusal', { error_code: 400 }, 0],
+])('after that it goes on quietly every 45 seconds, %s', async (_, failure, more) => {
+  request.mockRejectedValue(failure);
+  sync.addPendingAndSchedule([1]);
+  await pass(73_000);
+  for (let i = 1; i <= 3; i++) {
+    await pass(44_999);
+    expect([request.mock.calls.length, isSyncing]).toEqual([4 + Math.min(i - 1, more), false]);
+    await pass(1);
+  }
+  expect(request).toHaveBeenCalledTimes(4 + more);
+  expect(showToast).toHaveBeenCalledTimes(1);
 });
 
 test.each([

@@ -3,17 +3,30 @@ import {
   writeProcessProductCacheSafely,
 } from '@/features/orders/data/kitchenListCache';
 import { showToast } from '@/platform/toast';
+import type { ApiError } from '@/services/apis/apiErrors';
 import { isRefused } from '@/services/apis/fnbEnvelope';
 import { syncLocalDoneItems } from '@/services/apis/orderApi';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { rememberFinishedLines } from './localStatusChanges';
 
 const WAIT = 3000;
 const RETRY_AFTER = [5000, 20_000, 45_000];
+/** Once the cook has been told, it goes on quietly. */
+const GO_ON_AFTER = 45_000;
 const REQUEST_LIMIT = 30_000;
 
 const { processing } = PROCESS_PRODUCT_STATUS;
+
+class Refusal extends Error {}
+
+/** The service has answered that it won't: asked again, it would say the same. */
+function isAnswer(error: unknown): boolean {
+  const status = (error as Partial<ApiError> | null)?.error_code ?? 0;
+  return error instanceof Refusal || (status >= 400 && status < 500);
+}
+
 const pendingIds = () => useLocalDoneItemsStore.getState().getPending();
 
 /** What there is to tell the service now; nothing before it is known whose restaurants these are. */
@@ -28,8 +41,9 @@ function nextRequest() {
 async function send(request: NonNullable<ReturnType<typeof nextRequest>>): Promise<void> {
   const limit = new AbortController();
   const timer = setTimeout(() => limit.abort(), REQUEST_LIMIT);
+  rememberFinishedLines(request.order_detail_ids);
   const { data: body } = await syncLocalDoneItems(request, limit.signal).finally(() => clearTimeout(timer));
-  if (isRefused(body)) throw new Error(body.message ?? 'Refused');
+  if (isRefused(body)) throw new Refusal(body.message);
   const accepted = body.data?.local_dones ?? [];
   // The other way round the dishes would show again in between.
   await writeProcessProductCacheSafely([processing.id], () =>
@@ -77,19 +91,21 @@ export function createLocalDoneSync(setIsSyncing: (isSyncing: boolean) => void) 
       await send(request);
       failures = 0;
       end(request.order_detail_ids);
-    } catch {
+    } catch (error) {
+      if (isStopped) return end(request.order_detail_ids);
       const delay = RETRY_AFTER[failures++];
-      if (isStopped || delay === undefined) {
-        if (!isStopped)
+      if (delay !== undefined) isInFlight = false;
+      else {
+        if (failures === RETRY_AFTER.length + 1)
           showToast({
             type: 'danger',
             message: 'Lỗi đồng bộ. Vui lòng kiểm tra kết nối và thử lại.',
             duration: 4000,
           });
-        return end(request.order_detail_ids);
+        end(request.order_detail_ids);
+        if (isAnswer(error)) return;
       }
-      isInFlight = false;
-      retry = setTimeout(() => void runSync(), delay);
+      retry = setTimeout(() => void runSync(), delay ?? GO_ON_AFTER);
     }
   }
 

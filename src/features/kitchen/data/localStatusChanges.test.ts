@@ -1,4 +1,9 @@
-import { consumeLocalStatusChange, forgetLocalStatusChange, rememberLocalStatusChange } from './localStatusChanges';
+import {
+  consumeLocalStatusChange,
+  forgetLocalStatusChange,
+  rememberFinishedLines,
+  rememberLocalStatusChange,
+} from './localStatusChanges';
 
 beforeEach(() => jest.useFakeTimers());
 
@@ -18,4 +23,10 @@ test('each change answers for one push, and a refused one for none', () => {
   forgetLocalStatusChange('12', 3);
   expect([consumeLocalStatusChange(12, 4), consumeLocalStatusChange(null, 3)]).toEqual([false, false]);
   expect([consumeLocalStatusChange(12, 3), consumeLocalStatusChange(12, 3)]).toEqual([true, false]);
+});
+
+test('a dish that was told as finished is known by its own id, not by an order of the same number', () => {
+  rememberFinishedLines([12]);
+  expect([consumeLocalStatusChange(12, 4), consumeLocalStatusChange(7, 4, 13)]).toEqual([false, false]);
+  expect([consumeLocalStatusChange(7, 4, 12), consumeLocalStatusChange(7, 4, 12)]).toEqual([true, false]);
 });

@@ -1,3 +1,5 @@
+import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+
 type Id = number | string;
 type LocalStatusChange = { orderId: string; status: number; at: number };
 
@@ -22,11 +24,15 @@ export function rememberLocalStatusChange(orderId: Id, status: Id): void {
   changes.push({ orderId: String(orderId), status: Number(status), at: Date.now() });
 }
 
+/** Dishes finished the quick way are told to the service by themselves, and it may send a push for each. */
+export const rememberFinishedLines = (lineIds: readonly Id[]): void =>
+  lineIds.forEach((id) => rememberLocalStatusChange(`line ${id}`, PROCESS_PRODUCT_STATUS.processed.id));
+
 /** The service refused the change, or never got it. */
 export const forgetLocalStatusChange = (orderId: Id, status: Id): void => void take(orderId, status);
 
 /** Whether a pushed change is this device's own; each remembered change answers for one push. */
-export function consumeLocalStatusChange(orderId: Id | null | undefined, status: Id): boolean {
+export function consumeLocalStatusChange(orderId: Id | null | undefined, status: Id, lineId?: Id): boolean {
   prune();
-  return orderId != null && take(orderId, status);
+  return (orderId != null && take(orderId, status)) || (lineId !== undefined && take(`line ${lineId}`, status));
 }

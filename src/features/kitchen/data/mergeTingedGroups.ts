@@ -1,17 +1,15 @@
 import { groupCopier } from '../queue/groupCopies';
-import type { GroupedProcessProduct } from './processProducts';
+import { type GroupedProcessProduct, groupName } from './processProducts';
 
 const latest = '9999-12-31 23:59:59';
 const waitKey = ({ products }: GroupedProcessProduct) =>
   products.reduce((oldest, { processRequestedAt: at }) => (at && at < oldest ? at : oldest), latest);
 
-const identity = ({ key, order_id }: GroupedProcessProduct) => `${order_id} ${key}`;
 const copyMerged = groupCopier();
 const copyJoined = groupCopier();
 
 /**
- * Adds the lines that wait for assembly and check to the queue in preparation, first in the group of the same order
- * and title. Only a queue that gained something is sorted anew, by who has waited longest.
+ * Adds the lines that wait for assembly and check to the queue in preparation, first in their order's or dish's group. Only a queue that gained something is sorted anew, by who has waited longest.
  */
 export function mergeTingedGroups(
   processing: GroupedProcessProduct[],
@@ -20,13 +18,13 @@ export function mergeTingedGroups(
   if (!tinged?.length) return processing;
   const waiting = new Map<string, GroupedProcessProduct>();
   for (const group of tinged) {
-    const known = waiting.get(identity(group));
-    waiting.set(identity(group), known ? copyJoined(known, [...known.products, ...group.products]) : group);
+    const known = waiting.get(groupName(group));
+    waiting.set(groupName(group), known ? copyJoined(known, [...known.products, ...group.products]) : group);
   }
   const merged = processing.map((group) => {
-    const first = waiting.get(identity(group));
+    const first = waiting.get(groupName(group));
     if (!first) return group;
-    waiting.delete(identity(group));
+    waiting.delete(groupName(group));
     const ids = new Set(first.products.map(({ id }) => String(id)));
     return copyMerged(group, [...first.products, ...group.products.filter(({ id }) => !ids.has(String(id)))]);
   });

@@ -1,6 +1,11 @@
 import type { ProcessOrderGroup, ProcessOrderTable } from '@/utils/orders/kitchenRecords';
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
-import { groupProcessProducts } from './processProducts';
+import { reportError } from '@/platform/crashReporter';
+import { groupProcessProducts, unreadOrders } from './processProducts';
+
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+
+beforeEach(() => jest.clearAllMocks());
 
 const { byOrder, byProduct } = PROCESS_PRODUCT_GROUPBY;
 const table = (name: string, type?: number): ProcessOrderTable => ({ id: name, name, type });
@@ -89,6 +94,25 @@ test('a line is shown with its order’s tables, type and receipt, and cleaned o
     tables: [{ nameWithType: 'Bàn 5', num_of_seat: 0, description: '' }],
   });
   expect(group!.products[0]).not.toHaveProperty('kitchenName');
+});
+
+test.each([byOrder, byProduct])('odd records cost the board nothing but what can’t be read ($name)', (mode) => {
+  const odd = {
+    tables: [null, table('5', 1)],
+    order_details: [
+      null,
+      { id: 1, product_name: 7, kitchen_name: 12, note: 5, product_extras: [null], categories: [null], tables: 'x' },
+      { id: 2, product_name: { vi: 'Phở' }, product_set_info: { name: {} }, parent_name: {}, product_unit_name: {} },
+    ],
+  };
+  const broken = order(3, { order_details: { 0: { id: 9 } } as never });
+  const list = [null, order(1, odd as never), broken, order(2, { order_details: [{ id: 3 }] })];
+  const read = () => groupProcessProducts(list, mode).flatMap(({ products }) => products);
+  expect(read().map(({ id }) => id)).toEqual([1, 2, 3]);
+  expect(read()[0]).toMatchObject({ name: '7', kitchenName: '12', note: '5', tables: [{ nameWithType: 'Bàn 5' }] });
+  expect(read()[1]).toMatchObject({ name: '', parentName: '', productSetInfo: null, unit: '' });
+  expect(unreadOrders(list)).toEqual(['D3']);
+  expect(jest.mocked(reportError).mock.calls).toEqual([[expect.any(Error), { order: 3 }]]);
 });
 
 test.each([byOrder, byProduct])('what a push left as it was is the same object again ($name)', (mode) => {

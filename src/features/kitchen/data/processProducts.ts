@@ -1,4 +1,6 @@
 import type { ProcessOrderDetail, ProcessOrderGroup, ProcessOrderTable } from '@/utils/orders/kitchenRecords';
+import { isRecord, linesOf } from '@/features/orders/data/kitchenGroups';
+import { reportError } from '@/platform/crashReporter';
 import { ORDER_TYPE, PROCESS_PRODUCT_GROUPBY, type OrderTypeId } from '@/utils/orders/orderConstants';
 
 type Id = number | string;
@@ -73,7 +75,11 @@ export type GroupedProcessProduct = {
   unitName?: string;
 };
 
-const asList = <T>(value: T[] | null | undefined): T[] => (Array.isArray(value) ? value : []);
+const records = <T>(value: T[] | null | undefined): T[] => (Array.isArray(value) ? value.filter(isRecord) : []);
+
+/** Screens and speech fail on a name that isn't text. */
+const text = (value: unknown): string =>
+  typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
 
 function toArea(value: unknown): number | undefined {
   const area = value == null ? NaN : parseInt(String(value), 10);
@@ -81,43 +87,43 @@ function toArea(value: unknown): number | undefined {
 }
 
 function toProcessProduct(line: ProcessOrderDetail, receiptId?: Id | null, tables?: Table[]): ProcessProduct {
-  const extra = asList(line.product_extras)[0];
+  const extra = records(line.product_extras)[0];
   const area = toArea(line.kitchen_area);
-  const kitchenName = line.kitchen_name?.trim();
+  const kitchenName = text(line.kitchen_name).trim();
+  const setName = text(line.product_set_info?.name);
   return {
     id: line.id,
     parentId: line.parent_id,
-    parentName: line.parent_name,
+    parentName: text(line.parent_name),
     productId: line.product_id,
-    name: line.product_name,
+    name: text(line.product_name),
     statusId: line.status,
-    unit: line.product_unit_name || '',
-    productExtra: extra ? { id: extra.id, name: extra.name || '' } : null,
-    note: line.note || '',
+    unit: text(line.product_unit_name),
+    productExtra: extra ? { id: extra.id, name: text(extra.name) } : null,
+    note: text(line.note),
     preparationTime: line.preparation_time,
     quantity: line.quantity || 0,
     selling_unit_count: line.selling_unit_count || 0,
-    tables: tables ?? asList(line.tables).map(toTable),
-    orderCode: line.order_code || '',
+    tables: tables ?? records(line.tables).map(toTable),
+    orderCode: text(line.order_code),
     receiptId: line.receipt_id ?? receiptId,
     updatedAt: line.updated_at,
-    processRequestedAt: line.process_requested_at,
+    processRequestedAt: text(line.process_requested_at),
     ...(area !== undefined && { kitchenArea: area }),
     ...(kitchenName && { kitchenName }),
     ...('order_type' in line && { order_type: line.order_type }),
     orderId: line.order_id,
-    categories: asList(line.categories).map(({ id, name }) => ({ id: Number(id), name: name || '' })),
+    categories: records(line.categories).map(({ id, name }) => ({ id: Number(id), name: text(name) })),
     isProductSet: line.is_product_set,
-    productSetInfo: line.product_set_info,
+    productSetInfo: setName ? { name: setName } : null,
   };
 }
 
-const rawLines = (group: ProcessOrderGroup) => asList(group.order_details ?? group.products);
-
-function orderKey({ order_type, order_code, tables }: ProcessOrderGroup): string {
-  const [first] = asList(tables);
-  if (!first || order_type === ORDER_TYPE.delivery || order_type === ORDER_TYPE.takeaway) return order_code || '';
-  const pieces = tables!.map((table) => `${wordOf(table) === wordOf(first) ? '' : wordOf(table)} ${table.name}`);
+function orderKey({ order_type, order_code, tables: sent }: ProcessOrderGroup): string {
+  const tables = records(sent);
+  const [first] = tables;
+  if (!first || order_type === ORDER_TYPE.delivery || order_type === ORDER_TYPE.takeaway) return text(order_code);
+  const pieces = tables.map((table) => `${wordOf(table) === wordOf(first) ? '' : wordOf(table)} ${table.name}`);
   return wordOf(first) + pieces.join(', ');
 }
 
@@ -133,12 +139,11 @@ const noTables: Table[] = [];
 function tablesOf(group: ProcessOrderGroup): Table[] {
   if (!Array.isArray(group.tables)) return noTables;
   let tables = madeTables.get(group.tables);
-  if (!tables) madeTables.set(group.tables, (tables = group.tables.map(toTable)));
+  if (!tables) madeTables.set(group.tables, (tables = records(group.tables).map(toTable)));
   return tables;
 }
 
-function lineOf(raw: ProcessOrderDetail | null, group: ProcessOrderGroup): ProcessProduct {
-  const line = raw ?? ({} as ProcessOrderDetail);
+function lineOf(line: ProcessOrderDetail, group: ProcessOrderGroup): ProcessProduct {
   const tables = tablesOf(group);
   const around = [tables, group.order_type, group.order_id, group.order_code, group.receipt_id];
   const known = madeLines.get(line);
@@ -160,7 +165,9 @@ function lineOf(raw: ProcessOrderDetail | null, group: ProcessOrderGroup): Proce
 function groupByOrder(group: ProcessOrderGroup): GroupedProcessProduct {
   const known = madeOrders.get(group);
   if (known) return known;
-  const lines = asList(group.products ?? group.order_details);
+  const sent = group.products ?? group.order_details ?? [];
+  if (!Array.isArray(sent)) throw new Error('The lines of an order are no list');
+  const lines = records<ProcessOrderDetail>(sent);
   const made: GroupedProcessProduct = {
     key: orderKey(group),
     products: lines.map((line) => lineOf(line, group)),
@@ -176,6 +183,33 @@ function groupByOrder(group: ProcessOrderGroup): GroupedProcessProduct {
   return made;
 }
 
+const unread = new WeakSet<ProcessOrderGroup>();
+
+/** Whether the order can be shown. One that can't is reported once, and costs the board no other. */
+function isReadable(group: ProcessOrderGroup): boolean {
+  if (!isRecord(group) || unread.has(group)) return false;
+  try {
+    groupByOrder(group);
+    return true;
+  } catch (error) {
+    unread.add(group);
+    reportError(error, { order: group.order_id });
+    return false;
+  }
+}
+
+/** The codes of the orders that the board has to leave out. */
+export const unreadOrders = (list: unknown): string[] =>
+  Array.isArray(list)
+    ? (list as ProcessOrderGroup[])
+        .filter((group) => isRecord(group) && !isReadable(group))
+        .map(({ order_code, order_id }) => text(order_code) || text(order_id) || '?')
+    : [];
+
+/** Tells a group from the others. An order stays the same one when its guests change tables. */
+export const groupName = ({ order_id, key, quantity }: GroupedProcessProduct): string =>
+  quantity === undefined && order_id !== null ? String(order_id) : `${order_id} ${key}`;
+
 export const sumOf = (products: readonly ProcessProduct[], field: 'quantity' | 'selling_unit_count'): number =>
   products.reduce((total, product) => total + (Number(product[field]) || 0), 0);
 
@@ -183,7 +217,7 @@ export const sumOf = (products: readonly ProcessProduct[], field: 'quantity' | '
 export function regroupFromOrderToDish(list: ProcessOrderGroup[]): GroupedProcessProduct[] {
   const dishes = new Map<string, ProcessProduct[]>();
   for (const group of list)
-    for (const raw of rawLines(group)) {
+    for (const raw of records(linesOf(group))) {
       const product = lineOf(raw, group);
       const dish = `${product.name || 'N/A'}_${product.orderId}`;
       const lines = dishes.get(dish);
@@ -211,7 +245,6 @@ export function regroupFromOrderToDish(list: ProcessOrderGroup[]): GroupedProces
 /** The queue's groups in the mode that the reader asks for; whatever isn't a list has none. */
 export function groupProcessProducts(list: unknown, groupBy: GroupBy): GroupedProcessProduct[] {
   if (!Array.isArray(list)) return [];
-  return groupBy.id === PROCESS_PRODUCT_GROUPBY.byOrder.id
-    ? (list as ProcessOrderGroup[]).map(groupByOrder)
-    : regroupFromOrderToDish(list as ProcessOrderGroup[]);
+  const orders = (list as ProcessOrderGroup[]).filter(isReadable);
+  return groupBy.id === PROCESS_PRODUCT_GROUPBY.byOrder.id ? orders.map(groupByOrder) : regroupFromOrderToDish(orders);
 }

@@ -1,11 +1,14 @@
 import { useCallback } from 'react';
+import { isRecord, withoutNulls } from '@/features/orders/data/kitchenGroups';
 import { optimisticRemoveFromWaitingList } from '@/features/orders/data/kitchenListCache';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { isRefused } from '@/services/apis/fnbEnvelope';
 import { getProcessProductList, updateProcessProductStatus } from '@/services/apis/orderApi';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
+import { isSilentRefetch } from '@/services/query/silentRefetch';
 import { useAppQuery } from '@/services/query/useAppQuery';
+import { whileLoading } from '@/services/query/whileLoading';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
@@ -21,9 +24,9 @@ async function fetchProcessProducts(status: string): Promise<ProcessOrderGroup[]
   // The queue keeps what it shows rather than looking empty.
   if (isRefused(body)) throw new Error(body.message ?? 'Refused');
   const content: unknown = body?.data || body;
-  if (Array.isArray(content)) return content;
-  const isGroup = !!content && typeof content === 'object' && ('order_details' in content || 'products' in content);
-  return isGroup ? [content as ProcessOrderGroup] : [];
+  if (Array.isArray(content)) return withoutNulls(content);
+  const isGroup = isRecord(content) && ('order_details' in content || 'products' in content);
+  return isGroup ? withoutNulls([content as ProcessOrderGroup]) : [];
 }
 
 function readProcessProducts(list: unknown, groupById: string, pendingIds: readonly Id[]): GroupedProcessProduct[] {
@@ -46,7 +49,6 @@ type ProcessProductListOptions = {
   enabled?: boolean;
   /** Leaves out what this device has marked done and the service doesn't know yet. */
   excludePendingIds?: boolean;
-  showLoading?: boolean;
 };
 
 /** The kitchen's lines in these statuses. The cache holds them by order; each reader groups them in its own way. */
@@ -55,7 +57,6 @@ export function useProcessProductList({
   groupBy: { id: groupById },
   enabled = true,
   excludePendingIds = false,
-  showLoading = true,
 }: ProcessProductListOptions) {
   const isAuthorized = useAuthStore((state) => state.isAuthorized);
   const pendingIds = useLocalDoneItemsStore((state) => (excludePendingIds ? state.pendingIds : NONE));
@@ -65,11 +66,14 @@ export function useProcessProductList({
     (list: ProcessOrderGroup[]) => readProcessProducts(list, groupById, pendingIds),
     [groupById, pendingIds],
   );
-  return useAppQuery(orderQueryKeys.processProductList(status), () => fetchProcessProducts(status), {
+  const queryKey = orderQueryKeys.processProductList(status);
+  const fetch = () => fetchProcessProducts(status);
+  // Nothing that renews the queue by itself may come between a cook and the dishes that are shown.
+  const coversBoard = () => queryClient.getQueryData(queryKey) === undefined && !isSilentRefetch(queryKey);
+  return useAppQuery(queryKey, () => (coversBoard() ? whileLoading('Đang tải...', fetch) : fetch()), {
     select,
     enabled: enabled && isAuthorized,
     staleTime: 60_000,
-    showLoading,
   });
 }
 

@@ -8,10 +8,11 @@ import { R } from '@/theme/R';
 import { ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { date } from '@/utils/transform/readers';
 import { GroupBulkButton } from './GroupBulkButton';
+import { picksWithin } from '../queue/picks';
 import { useProcessProductActions } from '../queue/ProcessProductContext';
 import { processProductMapping } from '../data/processProductMapping';
 import type { GroupedProcessProduct } from '../data/processProducts';
-import { groupName, QueueTapsContext } from './queueTaps';
+import { placeName, QueueTapsContext } from './queueTaps';
 import { useBusy } from '@/utils/useBusy';
 import { LATE_FROM, useWaitingMinutes } from './useWaitingMinutes';
 
@@ -49,7 +50,7 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
 
   const moveLines = (ids: readonly (number | string)[], event?: GestureResponderEvent) => {
     const [target] = processProductMapping({ statusId }).nexts;
-    if (!ids.length || !target || isMisplacedTap(groupName(grouped), event)) return;
+    if (!ids.length || !target || isMisplacedTap(placeName(grouped), event)) return;
     run(() => {
       const holdsOverlay = target.id !== PROCESS_PRODUCT_STATUS.processed.id;
       const { setLoading } = useLoadingStore.getState();
@@ -97,7 +98,7 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
         <GroupBulkButton
           listPickKey={listPickKey}
           statusId={statusId}
-          onProcessList={(event) => moveLines(getListPick(listPickKey), event)}
+          onProcessList={(event) => moveLines(picksWithin(getListPick(listPickKey), products), event)}
           onProcessAll={(event) =>
             moveLines(
               products.map(({ id }) => id),

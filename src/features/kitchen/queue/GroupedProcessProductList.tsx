@@ -1,12 +1,11 @@
-import { memo, useEffect } from 'react';
+import { memo } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import NumberFormat from '@/components/widgets/NumberFormat';
-import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
 import { R } from '@/theme/R';
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 import { OrderGroupHeader } from '../lines/OrderGroupHeader';
-import { canPickLines, picksWithin } from './picks';
+import { canPickLines, listPickKeyOf } from './picks';
 import { ProcessProductBillItem } from '../lines/ProcessProductBillItem';
 import { ProcessProductItem } from '../lines/ProcessProductItem';
 import type { GroupedProcessProduct } from '../data/processProducts';
@@ -24,15 +23,7 @@ type Props = {
 export const GroupedProcessProductList = memo(({ groupBy, grouped, tabKey }: Props) => {
   const { key, order_id, products } = grouped;
   const orderId = order_id ?? '';
-  const listPickKey = [tabKey, order_id, groupBy.id, key].join('_');
-
-  // What a filter hides or another device has moved on must not take part in the group's bulk move.
-  useEffect(() => {
-    const { getListPick, setListPick } = useProcessSelectionStore.getState();
-    const picks = getListPick(listPickKey);
-    const left = picksWithin(picks, products);
-    if (left !== picks) setListPick(listPickKey, left);
-  }, [listPickKey, products]);
+  const listPickKey = listPickKeyOf(tabKey, grouped);
 
   if (groupBy.id !== PROCESS_PRODUCT_GROUPBY.byOrder.id)
     return (

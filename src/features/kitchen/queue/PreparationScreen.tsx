@@ -13,6 +13,7 @@ import { PreparationHeader } from './PreparationHeader';
 import { PreparationSettingsModal } from '../settings/PreparationSettingsModal';
 import { ProcessProductContextProvider } from './ProcessProductContext';
 import { ProcessProductPagerView } from './ProcessProductPagerView';
+import { QueueNotice } from './QueueNotice';
 import { useAutoTransfer } from '../autoTransfer/useAutoTransfer';
 import { useIsLowScreen } from './useIsLowScreen';
 import { type PreparationTab, usePreparationBadges } from './usePreparationBadges';
@@ -84,6 +85,7 @@ export function PreparationScreen() {
           }
         />
       </ProcessProductContextProvider>
+      <QueueNotice />
       <PreparationSettingsModal
         visible={isSettingsOpen}
         onClose={() => setIsSettingsOpen(false)}

@@ -5,8 +5,7 @@ import RichListView from '@/components/widgets/RichListView';
 import { R } from '@/theme/R';
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 import { GroupedProcessProductList } from './GroupedProcessProductList';
-import type { GroupedProcessProduct } from '../data/processProducts';
-import { groupName } from '../lines/queueTaps';
+import { type GroupedProcessProduct, groupName } from '../data/processProducts';
 
 const { colors } = R;
 

@@ -189,6 +189,33 @@ test('a pick goes with its line, also when the whole order leaves', async () => 
   expect(picks()).toEqual(['4']);
 });
 
+test('picks stay with their order when its guests change tables, and leave with a dish that changes orders', async () => {
+  const waiting = [1, 2, 3].map((id) => line(id, { status: 2 }));
+  const at = (table: string, ...lines: ProcessOrderDetail[]) => ({
+    ...order(1, ...lines),
+    tables: [{ id: 1, name: table, type: 1 }],
+  });
+  await open({ 2: [at('5', ...waiting)] }, 2);
+  for (const name of ['Món 1', 'Món 3']) pick(name);
+  await push({ 2: [at('6', ...waiting)] }, 2);
+  expect(screen.getByText(/Bàn 6/)).toBeTruthy();
+  jest.mocked(api.changeListOrderDetailStatus).mockResolvedValue({ data: { success: false } } as never);
+  await press('C Biến đã chọn');
+  expect(sent()).toEqual([expect.objectContaining({ order_detail_ids: [1, 3] })]);
+
+  for (const name of ['Món 1', 'Món 3']) pick(name);
+  await push({ 2: [at('6', waiting[0]!, waiting[1]!), order(2, waiting[2]!)] }, 2);
+  expect(picks()).toEqual(['1']);
+});
+
+test('a tap for all dishes doesn’t take those that have just come or were to be left', async () => {
+  await open({ 3: [order(1, line(1), line(2))] });
+  pick('Món 1');
+  await push({ 3: [order(1, line(2), line(3))] });
+  await press('Xong tất cả');
+  expect(sent()).toEqual([]);
+});
+
 test('a dish on a receipt or in a set can’t be cancelled here', async () => {
   await open({ 3: [order(1, line(1, { receipt_id: 5 }), line(2, { parent_name: 'Combo 4 người' }), line(3))] });
   expect(screen.getAllByRole('button', { name: 'Đã xong' })).toHaveLength(3);
@@ -217,7 +244,7 @@ test('what couldn’t be told to the service goes out when the cook refreshes th
   const request = jest.mocked(api.syncLocalDoneItems).mockRejectedValue({ status: 500 });
   useLocalDoneItemsStore.setState({ pendingIds: [1] });
   await open({ 3: [order(1, line(1), line(2))] });
-  await act(() => jest.advanceTimersByTimeAsync(200_000));
+  await act(() => jest.advanceTimersByTimeAsync(74_000));
   expect(request).toHaveBeenCalledTimes(4);
   request.mockResolvedValue({ data: { data: { local_dones: [1] } } } as never);
   await press('↺ Làm mới dữ liệu');

@@ -53,14 +53,15 @@ export const ProcessProductPagerView = memo(
       isKitchenEnabled,
     });
 
-    // Lines that another device has moved on would stay picked, and be left out of every announcement.
+    // What a filter hides or another device has moved on would still be left out of every announcement.
+    const isKnown = !!groups;
     useEffect(() => {
-      if (!groups) return;
+      if (!isKnown) return;
       const { listPickMap, setListPick, clearListPick } = useProcessSelectionStore.getState();
-      for (const [key, left] of outdatedPicks(listPickMap, tabKey, groups))
+      for (const [key, left] of outdatedPicks(listPickMap, tabKey, displayed))
         if (left.length) setListPick(key, left);
         else clearListPick(key);
-    }, [groups, tabKey]);
+    }, [isKnown, displayed, tabKey]);
 
     const scroller = useRef<QueueScroller>(null);
     const choice = `${groupBy.id}_${view}`;

@@ -9,6 +9,10 @@ const movable: readonly (number | undefined)[] = [waitingForProcessing.id, proce
 /** The first line speaks for its group. */
 export const canPickLines = ({ products }: GroupedProcessProduct): boolean => movable.includes(products[0]?.statusId);
 
+/** Picks belong to the order: its title changes with the table. */
+export const listPickKeyOf = (tabKey: string, { order_id, key }: GroupedProcessProduct): string =>
+  `${tabKey}_${order_id ?? key}`;
+
 /** The picks that are still among the lines; the same list when all are. */
 export function picksWithin(picks: Ids, products: readonly ProcessProduct[]): Ids {
   if (!picks.length) return picks;
@@ -17,15 +21,17 @@ export function picksWithin(picks: Ids, products: readonly ProcessProduct[]): Id
   return left.length === picks.length ? picks : left;
 }
 
-/** A tab's pick lists that hold lines which have left its queue, with what remains of each. */
+/** A tab's pick lists that hold lines which their order no longer shows there, with what remains of each. */
 export function outdatedPicks(
   listPickMap: Readonly<Record<string, Ids>>,
   tabKey: string,
   groups: readonly GroupedProcessProduct[],
 ): [key: string, left: Ids][] {
-  const products = groups.flatMap((group) => group.products);
   return Object.entries(listPickMap)
     .filter(([key]) => key.startsWith(`${tabKey}_`))
-    .map(([key, picks]): [string, Ids] => [key, picksWithin(picks, products)])
+    .map(([key, picks]): [string, Ids] => {
+      const products = groups.filter((group) => listPickKeyOf(tabKey, group) === key).flatMap((each) => each.products);
+      return [key, picksWithin(picks, products)];
+    })
     .filter(([key, left]) => left !== listPickMap[key]);
 }

@@ -1,12 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { showToast } from '@/platform/toast';
-import { markSilentRefetch, unmarkSilentRefetch } from '@/services/query/silentRefetch';
 import { TTSService } from '@/services/speech/TTSService';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
-import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { createAnnouncedLines } from './announcedLines';
 import { getIsKitchenEnabled, useIsKitchenEnabled } from '../data/kitchenMode';
 import { composeNewDishes } from './newDishText';
@@ -17,7 +14,6 @@ const ANNOUNCED_AFTER = 500;
 const REMINDER_LIMIT = 30_000;
 const SHORTEST_INTERVAL = 2;
 
-const processingKey = orderQueryKeys.processProductList(PROCESS_PRODUCT_STATUS.processing.id);
 const { isItemPicked } = useProcessSelectionStore.getState();
 const noCountdown = { interval: 0, remaining: 0 };
 
@@ -58,9 +54,7 @@ export function usePreparationSpeech(
     if (getIsKitchenEnabled() || pending.current !== null) return;
     pending.current = Date.now();
     setRequestedAt(pending.current);
-    // The button shows that a reminder is on its way: no overlay between a cook and the queue.
-    markSilentRefetch(processingKey);
-    void refetch().finally(() => unmarkSilentRefetch(processingKey));
+    void refetch();
     resetAutoRemindCountdown();
   };
 

@@ -8,12 +8,24 @@ export const toIdSet = (ids: Ids): ReadonlySet<string> => new Set(ids.map(String
 
 const getDetailKey = (group: object) => ('order_details' in group ? 'order_details' : 'products');
 
-export const linesOf = (group: ProcessOrderGroup): ProcessOrderDetail[] => group[getDetailKey(group)] ?? [];
+export const linesOf = <Line = ProcessOrderDetail>(group: GroupOf<Line>): Line[] => {
+  const lines = group[getDetailKey(group)];
+  return Array.isArray(lines) ? lines : [];
+};
 
 export const withLines = (group: ProcessOrderGroup, lines: ProcessOrderDetail[]): ProcessOrderGroup => ({
   ...group,
   [getDetailKey(group)]: lines,
 });
+
+export const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/** What the service sent, without the nulls among orders and lines: one of them would fail every step on the list. */
+export const withoutNulls = (groups: ProcessOrderGroup[]): ProcessOrderGroup[] =>
+  groups.filter(isRecord).map((group) => {
+    const lines = linesOf(group);
+    return lines.every(isRecord) ? group : withLines(group, lines.filter(isRecord));
+  });
 
 /** Takes lines out. A group that loses none stays the very same record, and so does a list that loses nothing. */
 export function stripIdsFromGroups<Group extends GroupOf<{ id: number | string }>>(
@@ -23,12 +35,11 @@ export function stripIdsFromGroups<Group extends GroupOf<{ id: number | string }
 ): Group[] {
   const kept = groups
     .map((group) => {
-      const key = getDetailKey(group);
-      const lines = group[key] ?? [];
+      const lines = linesOf(group);
       const rest = lines.filter(({ id }) => !ids.has(String(id)));
-      return rest.length === lines.length ? group : { ...group, [key]: rest };
+      return rest.length === lines.length ? group : { ...group, [getDetailKey(group)]: rest };
     })
-    .filter((group) => !dropEmpty || group[getDetailKey(group)]?.length);
+    .filter((group) => !dropEmpty || linesOf(group).length);
   return kept.length === groups.length && kept.every((group, i) => group === groups[i]) ? groups : kept;
 }
 

@@ -1,0 +1,63 @@
+import { QueryObserver } from '@tanstack/react-query';
+import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
+import { queryClient } from '@/services/query/queryClient';
+import { isSilentRefetch } from '@/services/query/silentRefetch';
+import { type QueueState, watchQueue } from './listWatch';
+
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+
+const queryKey = orderQueryKeys.processProductList(3);
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+const fetch = jest.fn(async (): Promise<unknown> => []);
+
+let state: QueueState;
+let stop: (() => void)[];
+beforeEach(async () => {
+  jest.useFakeTimers();
+  fetch.mockReset().mockResolvedValue([]);
+  const list = new QueryObserver(queryClient, { queryKey, queryFn: () => fetch() });
+  stop = [list.subscribe(() => {}), watchQueue((next) => (state = next))];
+  await pass(0);
+  fetch.mockClear();
+});
+afterEach(() => {
+  stop.forEach((end) => end());
+  queryClient.clear();
+});
+
+test('a list that couldn’t be renewed is asked for every 10 seconds without overlay, and the board says so', async () => {
+  const silent: boolean[] = [];
+  fetch.mockImplementation(async () => {
+    silent.push(isSilentRefetch(queryKey));
+    throw { message: 'Mất mạng' };
+  });
+  void queryClient.invalidateQueries({ queryKey });
+  await pass(0);
+  expect(state.isOutdated).toBe(true);
+  // A dish that is moved meanwhile makes the rest no truer.
+  queryClient.setQueryData(queryKey, [{ order_id: 1 }]);
+  for (let tries = 2; tries <= 4; tries++) {
+    await pass(9999);
+    expect(fetch).toHaveBeenCalledTimes(tries - 1);
+    await pass(1);
+    expect([fetch.mock.calls.length, state.isOutdated]).toEqual([tries, true]);
+  }
+  expect(silent).toEqual([false, true, true, true]);
+  fetch.mockResolvedValue([]);
+  await pass(10_000);
+  expect([fetch.mock.calls.length, state.isOutdated]).toEqual([5, false]);
+});
+
+test('a list that no push has renewed for a minute is asked for all the same', async () => {
+  await pass(59_999);
+  expect(fetch).not.toHaveBeenCalled();
+  await pass(1);
+  expect(fetch).toHaveBeenCalledTimes(1);
+});
+
+test('the board names the orders that it can’t read', async () => {
+  fetch.mockResolvedValue([{ order_id: 1, order_code: 'D1', order_details: 'x' }, { order_id: 2 }]);
+  void queryClient.invalidateQueries({ queryKey });
+  await pass(0);
+  expect(state).toEqual({ isOutdated: false, unread: ['D1'] });
+});
