@@ -21,12 +21,18 @@ export const photoLibraryPermission = {
 /** `quality` from 0 to 1 is that of the JPEG copy. */
 type Options = { quality: number };
 
-/** Photos of the library, none when the person turns back. */
-export async function pickPhotos({ quality, limit }: Options & { limit: number }): Promise<Photo[]> {
+/** Photos of the library, none when the person turns back. A `square` is cut out of one photo; a browser takes it whole. */
+export async function pickPhotos({
+  quality,
+  limit,
+  square = false,
+}: Options & ({ limit: number; square?: false } | { limit: 1; square: true })): Promise<Photo[]> {
   const { assets } = await launchImageLibraryAsync({
     mediaTypes: ['images'],
     allowsMultipleSelection: limit > 1,
     selectionLimit: limit,
+    allowsEditing: square,
+    aspect: [1, 1],
     quality,
   });
   return assets ?? [];

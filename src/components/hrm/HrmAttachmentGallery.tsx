@@ -1,5 +1,3 @@
-import { Image } from 'expo-image';
-import { useState } from 'react';
 import { ActivityIndicator, Linking, Pressable, StyleSheet, View } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -9,13 +7,15 @@ import { type EvidenceFile, isImageEvidence } from '@/utils/hrm/hrmEnvelope';
 import { HrmIcon } from './HrmIcon';
 import { ExpandBadge, PhotoViewer } from './PhotoViewer';
 import { PressableView } from './PressableView';
+import { StoredPhoto } from './StoredPhoto';
 import { Text } from './Text';
+import { useStoredPhotos } from './useStoredPhotos';
 
 type Props = { items?: readonly EvidenceFile[]; loading?: boolean; isError?: boolean; onRetry?: () => void };
 
 /** The files that are stored with a record. */
 export function HrmAttachmentGallery({ items = [], loading = false, isError = false, onRetry }: Props) {
-  const [viewed, setViewed] = useState<string | null>(null);
+  const photos = useStoredPhotos(onRetry);
   if (loading)
     return (
       <View style={styles.line}>
@@ -50,17 +50,37 @@ export function HrmAttachmentGallery({ items = [], loading = false, isError = fa
     <View style={styles.gallery}>
       {images.length > 0 && (
         <View style={hrmLayout.wrap}>
-          {images.map(({ s3Key, viewUrl }, i) => (
-            <Pressable
-              key={s3Key}
-              accessibilityRole="imagebutton"
-              accessibilityLabel={`Xem ảnh đính kèm ${i + 1}`}
-              onPress={() => setViewed(viewUrl)}
-            >
-              <Image source={viewUrl} contentFit="cover" style={styles.thumbnail} />
-              <ExpandBadge />
-            </Pressable>
-          ))}
+          {images.map(({ s3Key, viewUrl }, i) =>
+            photos.isBroken(viewUrl) ? (
+              <Pressable
+                key={s3Key}
+                accessibilityRole="button"
+                accessibilityLabel={`Không tải được ảnh đính kèm ${i + 1}. Thử lại`}
+                style={[styles.thumbnail, hrmLayout.center, styles.failed]}
+                onPress={photos.retry}
+              >
+                <HrmIcon name="refresh" color={TONE_ICON_COLOR.danger} />
+                <Text weight="medium" size={11} color="error-strong">
+                  Thử lại
+                </Text>
+              </Pressable>
+            ) : (
+              <Pressable
+                key={s3Key}
+                accessibilityRole="imagebutton"
+                accessibilityLabel={`Xem ảnh đính kèm ${i + 1}`}
+                onPress={() => photos.view(viewUrl)}
+              >
+                <StoredPhoto
+                  source={viewUrl}
+                  contentFit="cover"
+                  style={styles.thumbnail}
+                  onError={() => photos.fail(viewUrl)}
+                />
+                <ExpandBadge />
+              </Pressable>
+            ),
+          )}
         </View>
       )}
       {files.map(({ s3Key, filename, viewUrl }) => (
@@ -72,7 +92,7 @@ export function HrmAttachmentGallery({ items = [], loading = false, isError = fa
           <HrmIcon name="open-outline" size={14} />
         </PressableView>
       ))}
-      <PhotoViewer uri={viewed} onClose={() => setViewed(null)} />
+      <PhotoViewer {...photos.viewer} />
     </View>
   );
 }

@@ -72,7 +72,7 @@ export function HrmAttendanceDayStrip({
 }
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0 },
+  strip: { flexGrow: 0, flexShrink: 0 },
   // Phones pass over touches outside a scroll view, so it covers the cells' touch areas without taking room for them.
   tall: { marginVertical: -REACH },
   tallRow: { paddingVertical: REACH },

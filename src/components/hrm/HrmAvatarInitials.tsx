@@ -17,7 +17,7 @@ type Props = {
 export function HrmAvatarInitials({ dot, ...avatar }: Props) {
   if (dot === undefined) return <Portrait {...avatar} />;
   const { size: side = 40 } = avatar;
-  const size = Math.max(10, Math.round(side * 0.3));
+  const size = Math.max(12, Math.round(side * 0.33));
   return (
     <View style={{ width: side, height: side }}>
       <Portrait {...avatar} />
@@ -58,8 +58,8 @@ const styles = StyleSheet.create({
   initials: { alignItems: 'center', justifyContent: 'center', backgroundColor: hrmPalette['primary-container'] },
   dot: {
     position: 'absolute',
-    right: -1,
-    bottom: -1,
+    right: 0,
+    bottom: 0,
     borderWidth: 2,
     borderColor: hrmPalette['surface-container-lowest'],
   },

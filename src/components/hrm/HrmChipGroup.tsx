@@ -69,7 +69,8 @@ export function HrmChipGroup<V extends string | number>({ items, value, onChange
 
 const styles = StyleSheet.create({
   lines: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
-  scroll: { flexGrow: 0, marginBottom: 6 },
+  // A long list below must not press it together.
+  scroll: { flexGrow: 0, flexShrink: 0, marginBottom: 6 },
   line: { gap: 8, paddingHorizontal: 16 },
   // Higher than the chip, for the thumb.
   touch: { minHeight: 48, maxWidth: '100%', justifyContent: 'center' },

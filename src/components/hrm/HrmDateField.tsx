@@ -40,7 +40,7 @@ function DialogField({
         {...look}
         {...trigger}
         // Half a narrow window has only room for the date.
-        trailingIcon={narrow ? null : undefined}
+        compact={narrow}
         style={style}
         value={value && format(value)}
         onPress={() => setOpen(true)}

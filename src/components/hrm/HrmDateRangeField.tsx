@@ -50,7 +50,7 @@ export function HrmDateRangeField({
             value={range[end] && formatDay(range[end])}
             placeholder="Chọn ngày"
             leadingIcon="calendar-outline"
-            trailingIcon={narrow ? null : undefined}
+            compact={narrow}
             onPress={() => setPicking(end)}
           />
         ))}

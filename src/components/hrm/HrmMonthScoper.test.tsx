@@ -11,13 +11,13 @@ const press = (name: string, role = 'button') => fireEvent.press(screen.getByRol
 test('steps through the months up to the current one', () => {
   jest.useFakeTimers({ now: new Date(2026, 0, 15) });
   render(scoper('2026-01-01'));
-  press('Tháng sau');
+  press('Tới một tháng');
   expect(onChange).not.toHaveBeenCalled();
   expect(screen.getByRole('radio', { checked: true })).toHaveTextContent('Tháng này');
-  press('Tháng trước');
+  press('Lùi một tháng');
   expect(onChange).toHaveBeenLastCalledWith(monthRangeOf(2025, 12));
   screen.rerender(scoper('2025-11-01'));
-  press('Tháng sau');
+  press('Tới một tháng');
   expect(onChange).toHaveBeenLastCalledWith(monthRangeOf(2025, 12));
   press('Tháng này', 'radio');
   expect(onChange).toHaveBeenLastCalledWith(monthRangeOf(2026, 1));

@@ -29,7 +29,7 @@ export function HrmMonthScoper({ value, onChange, presets = [] }: Props) {
           {...button}
           icon="chevron-back"
           iconSize={18}
-          label="Tháng trước"
+          label="Lùi một tháng"
           onPress={() => onChange(monthRangeAfter(shown, -1))}
         />
         <Text weight="semibold" size={14} narrowSize={13}>
@@ -39,7 +39,7 @@ export function HrmMonthScoper({ value, onChange, presets = [] }: Props) {
           {...button}
           icon="chevron-forward"
           iconSize={20}
-          label="Tháng sau"
+          label="Tới một tháng"
           disabled={isCurrentYear && shown.month >= current.month}
           onPress={() => onChange(monthRangeAfter(shown, 1))}
         />

@@ -80,11 +80,11 @@ export function HrmQuestion({
             <View accessibilityViewIsModal role="alertdialog" aria-label={title} style={styles.card}>
               <ScrollView style={styles.shrink} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
                 {icon && <HrmIconChip round icon={icon} tone={iconTone} size={48} />}
-                <Text accessibilityRole="header" weight="bold" size={17} narrowSize={16} style={styles.centered}>
+                <Text accessibilityRole="header" weight="bold" size={17} narrowSize={16} style={styles.text}>
                   {title}
                 </Text>
                 {!!message && (
-                  <Text size={14} color="on-surface-variant" style={styles.centered}>
+                  <Text size={14} color="on-surface-variant" style={styles.text}>
                     {message}
                   </Text>
                 )}
@@ -132,8 +132,9 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
   shrink: { flexGrow: 0, flexShrink: 1 },
-  body: { alignItems: 'center', gap: 8, padding: 20, paddingBottom: 12 },
-  centered: { textAlign: 'center' },
+  body: { alignItems: 'center', gap: 8, paddingTop: 20, paddingBottom: 12 },
+  text: { textAlign: 'center', marginHorizontal: 20 },
+  // The kit's fields and callouts keep their own distance from the sides.
   content: { alignSelf: 'stretch', marginTop: 4 },
   buttons: { flexDirection: 'row', gap: 12, padding: 16, paddingTop: 8 },
   button: { paddingHorizontal: 8 },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { HRM_NEUTRAL_ICON, type HrmTone } from '@/theme/hrmTones';
+import { HRM_NEUTRAL_ICON, type HrmTone, TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { FieldFrame, type FieldFrameProps, fieldStyles } from './FieldFrame';
 import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
 import { Text } from './Text';
@@ -10,8 +10,9 @@ type Props = FieldFrameProps & {
   placeholder?: string;
   leadingIcon: HrmIconName;
   leadingTone?: HrmTone;
-  /** Null leaves the room to the value. */
-  trailingIcon?: HrmIconName | null;
+  trailingIcon?: HrmIconName;
+  /** Leaves nearly all of the box to the value. */
+  compact?: boolean;
   disabled?: boolean;
   onPress?: () => void;
   /** Under the value, within the box. */
@@ -27,6 +28,7 @@ export function HrmSelectorTrigger({
   leadingIcon,
   leadingTone = 'brand',
   trailingIcon = 'chevron-down',
+  compact = false,
   disabled = false,
   onPress,
   children,
@@ -51,14 +53,18 @@ export function HrmSelectorTrigger({
           disabled && styles.disabled,
         ]}
       >
-        <HrmIconChip round icon={leadingIcon} tone={leadingTone} size={32} />
+        {compact ? (
+          <HrmIcon name={leadingIcon} size={18} color={TONE_ICON_COLOR[leadingTone]} />
+        ) : (
+          <HrmIconChip round icon={leadingIcon} tone={leadingTone} size={32} />
+        )}
         <View style={styles.value}>
           <Text weight="medium" size={14} color={value ? 'on-surface' : 'on-surface-variant'} numberOfLines={1}>
             {text}
           </Text>
           {children}
         </View>
-        {trailingIcon && <HrmIcon name={trailingIcon} size={16} color={HRM_NEUTRAL_ICON} />}
+        {!compact && <HrmIcon name={trailingIcon} size={16} color={HRM_NEUTRAL_ICON} />}
       </Pressable>
     </FieldFrame>
   );

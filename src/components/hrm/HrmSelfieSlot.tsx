@@ -1,11 +1,11 @@
-import { Image } from 'expo-image';
-import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { HrmIcon } from './HrmIcon';
 import { ExpandBadge, PhotoViewer } from './PhotoViewer';
+import { StoredPhoto } from './StoredPhoto';
 import { Text } from './Text';
+import { useStoredPhotos } from './useStoredPhotos';
 
 type Props = {
   label: string;
@@ -33,9 +33,7 @@ export function HrmSelfieSlot({ label, loaded = true, ...photo }: Props) {
 type PhotoProps = Omit<Props, 'loaded'> & { emptyText: string };
 
 function Photo({ label, uri, loading, isError, onRetry, emptyText }: PhotoProps) {
-  const [viewed, setViewed] = useState<string | null>(null);
-  /** The address whose photo couldn't be drawn. */
-  const [broken, setBroken] = useState<string | null>(null);
+  const photos = useStoredPhotos(onRetry);
   if (loading)
     return (
       <View style={[styles.box, styles.grey]}>
@@ -45,25 +43,21 @@ function Photo({ label, uri, loading, isError, onRetry, emptyText }: PhotoProps)
         </Text>
       </View>
     );
-  if (isError || (uri && uri === broken)) {
-    const retry = () => {
-      setBroken(null);
-      onRetry?.();
-    };
+  const isBroken = !!uri && photos.isBroken(uri);
+  if (isError || isBroken)
     return (
-      <Pressable accessibilityRole="button" style={[styles.box, styles.failed]} onPress={retry}>
+      <Pressable accessibilityRole="button" style={[styles.box, styles.failed]} onPress={photos.retry}>
         <HrmIcon name="alert-circle-outline" size={22} color={TONE_ICON_COLOR.danger} />
         <Text weight="medium" size={12} color="error-strong" style={styles.centered}>
           Không tải được ảnh
         </Text>
-        {onRetry && (
+        {(onRetry || isBroken) && (
           <Text size={11} color="error-strong" style={styles.centered}>
             Chạm để thử lại
           </Text>
         )}
       </Pressable>
     );
-  }
   if (!uri)
     return (
       <View style={[styles.box, styles.grey, styles.empty]}>
@@ -79,12 +73,12 @@ function Photo({ label, uri, loading, isError, onRetry, emptyText }: PhotoProps)
         accessibilityRole="imagebutton"
         accessibilityLabel={`Xem ${label}`}
         style={[styles.box, styles.grey]}
-        onPress={() => setViewed(uri)}
+        onPress={() => photos.view(uri)}
       >
-        <Image source={uri} contentFit="cover" style={StyleSheet.absoluteFill} onError={() => setBroken(uri)} />
+        <StoredPhoto source={uri} contentFit="cover" style={StyleSheet.absoluteFill} onError={() => photos.fail(uri)} />
         <ExpandBadge />
       </Pressable>
-      <PhotoViewer uri={viewed} onClose={() => setViewed(null)} />
+      <PhotoViewer {...photos.viewer} />
     </>
   );
 }

@@ -1,10 +1,17 @@
-import { Image } from 'expo-image';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StoredPhoto } from './StoredPhoto';
 import { HrmIcon, HrmIconChip } from './HrmIcon';
 
+type Props = {
+  uri: string | null;
+  onClose: () => void;
+  /** The address may have run out since the small picture was drawn. */
+  onError: () => void;
+};
+
 /** One photo over the whole screen, while there is a `uri`; a tap anywhere closes it. */
-export function PhotoViewer({ uri, onClose }: { uri: string | null; onClose: () => void }) {
+export function PhotoViewer({ uri, onClose, onError }: Props) {
   const { top } = useSafeAreaInsets();
   return (
     <Modal
@@ -16,7 +23,7 @@ export function PhotoViewer({ uri, onClose }: { uri: string | null; onClose: () 
       onRequestClose={onClose}
     >
       <Pressable accessibilityRole="button" accessibilityLabel="Đóng ảnh" style={styles.window} onPress={onClose}>
-        <Image source={uri} contentFit="contain" style={StyleSheet.absoluteFill} />
+        <StoredPhoto source={uri} contentFit="contain" style={StyleSheet.absoluteFill} onError={onError} />
         <View style={[styles.close, { top: top + 16 }]}>
           <HrmIconChip round icon="close" color="#FFFFFF" background="rgba(255,255,255,0.25)" />
         </View>
