@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Quét mã QR');
+export { QRScannerScreen as default } from '@/features/orders/scanner/QRScannerScreen';

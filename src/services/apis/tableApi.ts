@@ -2,6 +2,7 @@ import type { PickedTable } from '@/utils/transform/transformTable';
 import { API_LAMBDA_ENDPOINTS } from './endpoints';
 import type { FnbAnswer } from './fnbEnvelope';
 import { apiClient } from './httpClients';
+import { limited } from './requestLimits';
 
 /** One tab of a restaurant's table map. */
 export type TableArea = { id: number | string; name: string };
@@ -9,14 +10,11 @@ export type TableArea = { id: number | string; name: string };
 /** A table or room by its id, with the order on it. */
 export type TableDetail = PickedTable & { current_order?: { id?: number | null } | null };
 
-// A waiter stands at the table and waits: on a dead connection no answer would ever come.
-const limit = { timeout: 30_000 };
-
 export const getAreaList = (params: { restaurant_id: number | string }): FnbAnswer<TableArea[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchAreaList(), { params, ...limit });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchAreaList(), { params, ...limited });
 
 export const getTableList = (params: { table_area_id: number | string }): FnbAnswer<{ tableList?: PickedTable[] }> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.fetchTableList(), { params, ...limit });
+  apiClient.get(API_LAMBDA_ENDPOINTS.fetchTableList(), { params, ...limited });
 
 export const getTableDetail = (tableId: number | string): FnbAnswer<TableDetail> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.getTableDetail(tableId), limit);
+  apiClient.get(API_LAMBDA_ENDPOINTS.getTableDetail(tableId), limited);

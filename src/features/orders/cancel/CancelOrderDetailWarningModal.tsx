@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { CText } from '@/components/CText';
 import NumberFormat from '@/components/widgets/NumberFormat';
 import { R } from '@/theme/R';
+import { fromRouteParam } from '@/utils/routeParams';
 import { CancelDishSheet } from './CancelDishSheet';
 import { CancelWarning } from './CancelSheet';
 
@@ -37,7 +38,7 @@ export function CancelOrderDetailWarningModal() {
           <>
             <View>
               <CText type="medium" size="large">
-                {productName}
+                {fromRouteParam<string>(productName)}
               </CText>
               <CText color={R.colors.darkBlue64}>
                 Số lượng: {count} | Giá: {amount}

@@ -46,6 +46,7 @@ export function CancelSheet({
       snapPoint={height}
       showHandle={false}
       enableScroll
+      busy={isBusy}
       contentContainerStyle={styles.content}
       renderFooter={() => (
         <View style={[styles.actions, { paddingBottom: Math.max(bottom, values.paddingNormal) }]}>

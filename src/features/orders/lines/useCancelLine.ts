@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { Alert, type GestureResponderEvent } from 'react-native';
 import { useOrderEditStore } from '@/stores/useOrderEditStore';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { toRouteParam } from '@/utils/routeParams';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import type { EditBannerProps } from './EditBanner';
 import { isSavedLine } from './lineGates';
@@ -30,7 +31,7 @@ export function useCancelLine(line: OrderProduct, onDelete: EditBannerProps['onD
         orderProductId,
         statusId,
         statusName,
-        productName: line.name || '',
+        productName: toRouteParam(line.name || ''),
         quantity: String(line.quantity || 0),
         price: String(line.product?.price || 0),
       },

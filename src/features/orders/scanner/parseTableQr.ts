@@ -1,0 +1,43 @@
+/** What the code printed on a table says. It travels as `qr_code_data` with the order that is taken there. */
+export type TableQrData = {
+  tableId: number;
+  restaurantId: number;
+  tableName: string;
+  /** Not-a-number where the code has none. */
+  timestamp: number;
+  rawData: string;
+  /** The text as scanned, where it can go back to the service as it is. */
+  originalQRData: string | null;
+};
+
+const hasRandomEnd = (text: string) => text.includes('=') && text.length > 20;
+
+/** The fields of a restaurant's own code: base64, one character a byte. What isn't base64 is read as it stands. */
+export function qrFields(text: string): string[] {
+  let decoded = text;
+  try {
+    // Four random characters follow the padding.
+    decoded = atob(hasRandomEnd(text) ? text.slice(0, -4) : text);
+  } catch {
+    // Plain text, such as a handover code.
+  }
+  return decoded.split('%');
+}
+
+const leadingNumber = (text: string) => parseInt(/^\d+/.exec(text)?.[0] ?? '', 10);
+
+/** Undefined unless the text names a table and its restaurant. */
+export function parseTableQr(text: string): TableQrData | undefined {
+  const fields = qrFields(text);
+  const [table = '', restaurant = '', tableName = '', time = ''] = fields;
+  const tableId = leadingNumber(table);
+  if (fields.length !== 4 || !tableId || !restaurant || !tableName) return undefined;
+  return {
+    tableId,
+    restaurantId: leadingNumber(restaurant),
+    tableName,
+    timestamp: leadingNumber(time),
+    rawData: fields.join('%'),
+    originalQRData: hasRandomEnd(text) && /^[A-Za-z0-9+/=]+$/.test(text) ? text : null,
+  };
+}

@@ -1,0 +1,24 @@
+import type { TableDetail } from '@/services/apis/tableApi';
+import type { ProfileRestaurant } from '@/services/apis/userProfile';
+import { TABLE_STATUS } from '@/utils/orders/orderConstants';
+
+export type TableStep =
+  | { kind: 'newOrder'; restaurant: ProfileRestaurant }
+  | { kind: 'openOrder'; orderId: number }
+  /** The person doesn't work in the table's restaurant. */
+  | { kind: 'foreign' }
+  | { kind: 'unavailable' };
+
+/** Where a scanned table leads, by what the service says of it now. */
+export function tableStep(
+  { status, current_order }: TableDetail,
+  restaurantId: number,
+  restaurants: readonly ProfileRestaurant[] | null,
+): TableStep {
+  if (status === TABLE_STATUS.available) {
+    const restaurant = restaurants?.find(({ id }) => Number(id) === restaurantId);
+    return restaurant ? { kind: 'newOrder', restaurant } : { kind: 'foreign' };
+  }
+  if (status === TABLE_STATUS.beingServed && current_order?.id) return { kind: 'openOrder', orderId: current_order.id };
+  return { kind: 'unavailable' };
+}

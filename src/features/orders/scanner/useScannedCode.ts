@@ -1,0 +1,92 @@
+import { router, useFocusEffect } from 'expo-router';
+import { useCallback, useRef, useState } from 'react';
+import { Alert } from 'react-native';
+import { CHAT_LOGIN_PATH, chatLoginLinkParams } from '@/features/chatLogin/chatLoginLink';
+import { classifyScannedQr } from '@/features/chatLogin/classifyScannedQr';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { ORDER_TYPE } from '@/utils/orders/orderConstants';
+import { PATH } from '@/utils/routePaths';
+import { toRouteParam } from '@/utils/routeParams';
+import { WALK_IN_NAME } from '@/utils/transform/transformCustomer';
+import { translationsOf } from '@/utils/translations';
+import { useNewest } from '@/utils/useNewest';
+import { fetchTableDetail } from '../data/useTableQueries';
+import { parseTableQr, qrFields, type TableQrData } from './parseTableQr';
+import { tableStep } from './tableStep';
+
+const t = translationsOf('qr');
+
+/**
+ * Sends each code to the screen that it belongs to, one at a time: the camera reports a code many times a second. The
+ * next one counts once the person has answered an alert or has come back to the scanner.
+ */
+export function useScannedCode() {
+  const [isChecking, setIsChecking] = useState(false);
+  const isArmed = useRef(false);
+  const begin = useNewest();
+
+  const arm = () => {
+    isArmed.current = true;
+    setIsChecking(false);
+  };
+  useFocusEffect(
+    useCallback(() => {
+      isArmed.current = true;
+      setIsChecking(false);
+      return () => {
+        isArmed.current = false;
+        begin(); // an answer that comes now opens nothing over the screen in front
+      };
+    }, [begin]),
+  );
+
+  const complain = (title: string, message: string) =>
+    Alert.alert(title, message, [{ text: t('common:ok'), onPress: arm }]);
+
+  async function openTable(code: TableQrData): Promise<void> {
+    setIsChecking(true);
+    const isNewest = begin();
+    let table;
+    try {
+      table = await fetchTableDetail(code.tableId);
+    } catch {
+      if (isNewest()) complain(t('error.title'), t('error.processing'));
+      return;
+    }
+    if (!isNewest()) return;
+    const step = tableStep(table, code.restaurantId, useAuthStore.getState().restaurantList);
+    if (step.kind === 'openOrder')
+      return router.push({ pathname: '/(screens)/order-detail/[id]', params: { id: String(step.orderId) } });
+    if (step.kind === 'foreign') return complain(t('error.title'), 'Không tìm thấy nhà hàng. Vui lòng thử lại.');
+    if (step.kind === 'unavailable')
+      return complain(t('table.unavailable.title'), t('table.unavailable.message', { tableName: table.name }));
+    router.push({
+      pathname: '/(screens)/create-order',
+      params: {
+        orderType: String(ORDER_TYPE.now),
+        qrCodeData: toRouteParam(code),
+        table: toRouteParam(table),
+        restaurant: toRouteParam(step.restaurant),
+        customer: toRouteParam({ id: null, name: WALK_IN_NAME }),
+      },
+    });
+  }
+
+  function handle(text: string): void {
+    if (!isArmed.current) return;
+    isArmed.current = false;
+    const kind = classifyScannedQr(text);
+    if (kind === 'chat-login') return router.push({ pathname: CHAT_LOGIN_PATH, params: chatLoginLinkParams(text) });
+    if (kind === 'other') return router.push({ pathname: PATH.HRM.CHECKIN, params: { qr: toRouteParam(text) } });
+    if (kind === 'handover') {
+      const [, session_code] = qrFields(text);
+      if (!session_code) return complain('Lỗi', 'Mã QR bàn giao không hợp lệ');
+      return router.push({ pathname: '/(screens)/confirm-handover', params: { session_code } });
+    }
+    const code = parseTableQr(text);
+    if (!code) return complain(t('invalid.title'), t('invalid.data'));
+    void openTable(code);
+  }
+
+  return { isChecking, handle };
+}
