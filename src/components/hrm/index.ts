@@ -91,6 +91,7 @@ export { HrmStepperField } from './HrmStepperField';
 
 export { HrmCallout } from './HrmCallout';
 export { HrmFormField } from './HrmFormField';
+export { HrmReasonField } from './HrmReasonField';
 export { HrmScopeButton } from './HrmScopeButton';
 export { HrmCompactSegmented, HrmSegmentedTabs } from './HrmSegmentedTabs';
 export { HrmSidePanel } from './HrmSidePanel';

@@ -1,0 +1,41 @@
+import { hrmReasonLiveError } from '@/utils/hrm/hrmReasonRules';
+import type { FieldFrameProps } from './FieldFrame';
+import { HrmFormField } from './HrmFormField';
+import { TextInput } from './TextInput';
+
+type Props = Pick<FieldFrameProps, 'error' | 'required' | 'style'> & {
+  label?: string;
+  value: string;
+  onChange: (reason: string) => void;
+  placeholder?: string;
+  max?: number;
+  testID?: string;
+};
+
+/** Why somebody asks for something: says what is missing while they write, then how much they have written. */
+export const HrmReasonField = ({
+  label = 'Lý do',
+  value,
+  onChange,
+  placeholder,
+  max = 500,
+  testID,
+  error,
+  ...frame
+}: Props) => (
+  <HrmFormField
+    {...frame}
+    label={label}
+    error={error ?? hrmReasonLiveError(value)}
+    helper={`${value.length}/${max} ký tự`}
+  >
+    <TextInput
+      testID={testID}
+      multiline
+      maxLength={max}
+      value={value}
+      onChangeText={onChange}
+      placeholder={placeholder}
+    />
+  </HrmFormField>
+);

@@ -1,0 +1,77 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { uploadViaPresigned } from './uploadViaPresigned';
+import { useHrmSending } from './useHrmSending';
+
+jest.mock('./uploadViaPresigned', () => ({ uploadViaPresigned: jest.fn() }));
+const upload = jest.mocked(uploadViaPresigned);
+
+const photos = ['a.png', 'b.PDF', 'giấy tờ'].map((name) => ({ uri: `file:///${name}`, name, size: 5 }));
+const noAnswer = { message: 'Đã xảy ra lỗi. Vui lòng thử lại!' };
+const send = jest.fn<Promise<unknown>, [request: string, keys: string[]]>();
+const lookUp = jest.fn<Promise<string | undefined>, [request: string]>();
+
+beforeEach(() => {
+  jest.resetAllMocks();
+  upload.mockImplementation(async (_, { name }) => `key of ${name}`);
+  send.mockResolvedValue({ data: {} });
+  lookUp.mockResolvedValue(undefined);
+});
+
+const open = () => {
+  const { result, unmount } = renderHook(() => useHrmSending({ uploadAddress: jest.fn(), send, lookUp }));
+  /** Without waiting for the end. */
+  const begin = async (request = 'đơn') => {
+    let end: Promise<unknown> = Promise.resolve();
+    await act(async () => void (end = result.current.press(request, photos)));
+    return () => act(() => end);
+  };
+  return { result, unmount, begin, press: async (request?: string) => (await begin(request))() };
+};
+
+test('the photos’ keys come to the request in their order, each declared by its name’s ending', async () => {
+  expect(await open().press()).toEqual({ request: 'đơn', isSent: true });
+  expect(send).toHaveBeenCalledWith('đơn', ['key of a.png', 'key of b.PDF', 'key of giấy tờ']);
+  expect(upload.mock.calls.map(([, { type }]) => type)).toEqual(['image/png', 'application/pdf', 'image/jpeg']);
+});
+
+test('who turns back or leaves during the uploads sends nothing; the next press may begin at once', async () => {
+  upload.mockReturnValue(new Promise(() => {}));
+  const { begin, result, unmount } = open();
+  const end = await begin();
+  expect(result.current.stage).toBe('uploading');
+  await act(async () => result.current.stop());
+  expect(await end()).toBeUndefined();
+  expect(result.current.stage).toBeNull();
+  expect(send).not.toHaveBeenCalled();
+
+  let uploaded = (_: string) => {};
+  upload.mockReturnValue(new Promise((resolve) => (uploaded = resolve)));
+  const second = await begin();
+  unmount();
+  uploaded('key');
+  expect(await second()).toBeUndefined();
+  expect(send).not.toHaveBeenCalled();
+});
+
+test('a request whose answer was lost is looked up at the next press; only if it never arrived is the new one sent', async () => {
+  for (const [found, sent, isSent] of [
+    ['đơn cũ', 1, 'đơn cũ'],
+    [undefined, 2, 'đơn mới'],
+  ] as const) {
+    const { press } = open();
+    send.mockClear().mockRejectedValueOnce(noAnswer);
+    lookUp.mockRejectedValueOnce(noAnswer);
+    expect(await press('đơn cũ')).toMatchObject({ isSent: false, message: expect.stringContaining('chưa rõ') });
+    lookUp.mockResolvedValueOnce(found);
+    expect(await press('đơn mới')).toEqual({ request: isSent, isSent: true });
+    expect(send).toHaveBeenCalledTimes(sent);
+  }
+});
+
+test('the code is only a refusal’s', async () => {
+  const { press } = open();
+  send.mockRejectedValueOnce({ status: 422, code: 'LEAVE_OT_CONFLICT', message: 'Trùng' });
+  expect(await press()).toMatchObject({ isSent: false, code: 'LEAVE_OT_CONFLICT', message: 'Trùng' });
+  upload.mockRejectedValueOnce(new Error('Không tải lên được'));
+  expect(await press()).toEqual({ request: 'đơn', isSent: false, code: undefined, message: 'Không tải lên được' });
+});

@@ -1,0 +1,96 @@
+import { useRef, useState } from 'react';
+import type { WriteOutcome, WriteSteps } from '@/services/query/sureWrite';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
+import { readHrmError } from '@/utils/hrm/hrmErrors';
+import { uploadEvidence, type RequestUploadAddress } from './uploadEvidence';
+
+/** What the person is told; `request` is the one that was sent, perhaps some presses ago. */
+export type SendResult<Request> = { request: Request } & (
+  | { isSent: true }
+  /** `code` is the service's, when it refused. */
+  | { isSent: false; code?: string; message: string }
+);
+
+type Steps<Request, Answer, Found, Known> = Pick<
+  WriteSteps<Request, Answer, Found, Known, string[]>,
+  'send' | 'lookUp' | 'known'
+> & {
+  /** For a request with photos: their storage keys come to `send`. */
+  uploadAddress?: RequestUploadAddress;
+};
+
+const NOT_KNOWN =
+  'Mất kết nối nên chưa rõ đơn đã tới nơi hay chưa. Nhấn gửi lần nữa để kiểm tra: đơn đã gửi sẽ không bị gửi lại.';
+
+function resultOf<Request>(outcome: WriteOutcome<Request, unknown, unknown>): SendResult<Request> {
+  const { request, kind } = outcome;
+  if (kind === 'done' || kind === 'found') return { request, isSent: true };
+  const { code, message } = readHrmError(outcome.error);
+  if (kind === 'unknown') return { request, isSent: false, message: NOT_KNOWN };
+  return { request, isSent: false, code: kind === 'refused' ? code : undefined, message };
+}
+
+/**
+ * Sends a form: its photos, then the request, one press at a time. A request whose answer gets lost is looked up before
+ * anything more is sent; after leaving, or `stop` during the uploads, nothing is.
+ */
+export function useHrmSending<Request, Answer, Found, Known = undefined>({
+  uploadAddress,
+  send,
+  lookUp,
+  known,
+}: Steps<Request, Answer, Found, Known>) {
+  const [stage, setStage] = useState<'uploading' | 'sending' | null>(null);
+  const flag = useRef(false);
+  const photos = useRef<readonly HrmAttachmentDraft[]>([]);
+  const stopUploads = useRef<(() => void) | null>(null);
+  const write = useSureWrite<Request, Answer, Found, Known, string[]>({
+    known,
+    lookUp,
+    prepare: async () => {
+      if (!uploadAddress || !photos.current.length) return [];
+      setStage('uploading');
+      const stopped = new Promise<never>((_, reject) => (stopUploads.current = () => reject(STOPPED)));
+      try {
+        return await Promise.race([uploadEvidence(uploadAddress, photos.current), stopped]);
+      } finally {
+        stopUploads.current = null;
+      }
+    },
+    send: (request, keys) => {
+      setStage('sending');
+      return send(request, keys);
+    },
+  });
+
+  async function run(request: Request): Promise<SendResult<Request> | undefined> {
+    let outcome = await write.press(request);
+    // The service doesn't hold what was sent at an earlier press: now this press counts.
+    if (outcome?.kind === 'notDone' && outcome.request !== request) outcome = await write.press(request);
+    if (!outcome || (outcome.kind === 'notDone' && outcome.error === STOPPED)) return undefined;
+    return resultOf(outcome);
+  }
+
+  return {
+    /** What is under way, for the button's text; null when nothing is. */
+    stage,
+    /** Undefined when the press counts for nothing: another is under way, or the person has turned back or left. */
+    press: async (request: Request, drafts: readonly HrmAttachmentDraft[] = []) => {
+      if (flag.current) return undefined;
+      flag.current = true;
+      photos.current = drafts;
+      setStage('sending');
+      try {
+        return await run(request);
+      } finally {
+        flag.current = false;
+        setStage(null);
+      }
+    },
+    /** Ends the uploads, and with them the sending; a request that is on its way can't be held back. */
+    stop: () => stopUploads.current?.(),
+  };
+}
+
+const STOPPED = new Error('The person turned back');
