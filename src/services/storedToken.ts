@@ -14,7 +14,8 @@ export const storedToken = {
       const old = await storageAsync.get<string>(key);
       if (old === null) return storageSecure.get<string>(key);
       await storageSecure.set(key, old);
-      await storageAsync.remove(key);
+      // Some phones' encrypted store refuses writes without a word.
+      if ((await storageSecure.get(key)) === old) await storageAsync.remove(key);
       return old;
     }),
   write: (token: string) => inTurn(() => storageSecure.set(key, token)),

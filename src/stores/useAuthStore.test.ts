@@ -3,7 +3,7 @@ import { getUserProfile } from '@/services/apis/authApi';
 import { apiClient, vaskApiClient } from '@/services/apis/httpClients';
 import { clearAll } from '@/services/database/productDatabase';
 import { queryClient } from '@/services/query/queryClient';
-import { storageAsync } from '@/services/storage';
+import { storageAsync, storageSecure } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
 import { useAuthStore } from './useAuthStore';
 import { useHrmTeamAccessMemory } from './useHrmTeamAccessMemory';
@@ -73,14 +73,42 @@ describe('the session check', () => {
     expect(store()).toMatchObject({ isLoggedIn: false, isInitialized: true });
   });
 
-  test('signs out when the profile cannot be loaded', async () => {
-    await store().setToken(first);
-    store().setUserProfile({ user: { id: 1 } });
-    profile.mockRejectedValue({ message: 'no network' });
+  const noAnswer = { message: 'no network' };
+
+  test('signs out when no profile comes at the start', async () => {
+    await storedToken.write(first);
+    await storageAsync.set('hrm_shift_edit_recent_reasons', { 1: ['Ốm'] });
+    profile.mockRejectedValue(noAnswer);
     expect(await store().checkAuth()).toBe(false);
     expect(await storedToken.read()).toBeNull();
     expect(header()).toBeUndefined();
     expect(store()).toMatchObject({ user: null, isLoggedIn: false, isAuthorized: false });
+    expect(await storageAsync.get('hrm_shift_edit_recent_reasons')).toBeNull();
+  });
+
+  test.each([
+    ['no answer', noAnswer, true],
+    ['a gateway without its service', { ...noAnswer, error_code: 502 }, true],
+    ['a refusal', { ...noAnswer, error_code: 403 }, false],
+  ])('on a return: %s', async (_, failure, stays) => {
+    await store().setToken(first);
+    store().setUserProfile({ user: { id: 1 } });
+    profile.mockRejectedValueOnce(failure);
+    expect(await store().checkAuth()).toBe(stays);
+    expect(store()).toMatchObject({ user: stays ? { id: 1 } : null, isLoggedIn: stays, isAuthorized: stays });
+    expect([header(), await storedToken.read()]).toEqual(stays ? [`Bearer ${first}`, first] : [undefined, null]);
+  });
+
+  test('needs no encrypted store that takes writes', async () => {
+    const write = jest.spyOn(storageSecure, 'set').mockResolvedValue();
+    await storageAsync.set('ACCESS_TOKEN', first);
+    for (const _return of [1, 2]) expect(await store().checkAuth()).toBe(true);
+    expect(await storageAsync.get('ACCESS_TOKEN')).toBe(first);
+    await store().setToken(second);
+    store().setUserProfile({ user: { id: 1 } });
+    expect(await store().checkAuth()).toBe(true);
+    expect(store().accessToken).toBe(second);
+    write.mockRestore();
   });
 
   test.each(['succeeds', 'fails'])('that %s late neither undoes a sign-out nor a new sign-in', async (outcome) => {
@@ -118,7 +146,7 @@ describe('signing out', () => {
       expect(await storageAsync.get('hrm_shift_edit_recent_reasons')).toBeNull();
       expect(useRosterDayStore.getState().drafts).toEqual({});
       expect(useHrmTeamAccessMemory.getState().byUser).toEqual({});
-      expect(store().user).toEqual({ id: 1 });
+      expect(store()).toMatchObject({ accessToken: null, user: { id: 1 } });
       throw new Error('no database');
     });
     await store().logout();

@@ -13,6 +13,7 @@ import {
 } from '@/services/apis/userProfile';
 import { storageAsync, STORAGE_KEYS } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
+import { isRefusal } from '@/utils/isRefusal';
 import { sanitizePermissions } from '@/utils/permissions';
 import { forgetPerson, forgetSession } from './sessionData';
 import { useEnvStore } from './useEnvStore';
@@ -38,7 +39,10 @@ type AuthState = {
   roleList: ProfileRole[] | null;
   restaurantList: ProfileRestaurant[] | null;
 
-  /** Restores the stored session; false, and signed out, when there is none or it can't be confirmed. */
+  /**
+   * Restores the stored session, or confirms the present one; false, and signed out, when there is none, when it is
+   * refused, or when at the start no answer comes.
+   */
   checkAuth: () => Promise<boolean>;
   setToken: (token?: string | null) => Promise<void>;
   setUserProfile: (profile: NewProfile) => void;
@@ -81,9 +85,12 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
   checkAuth: async () => {
     const began = changes;
     const isOvertaken = () => began !== changes;
+    const { user: present, accessToken: known } = get();
+    let accessToken = known;
     try {
       await useEnvStore.getState().initEnv();
-      const accessToken = await storedToken.read();
+      // The encrypted store of some phones keeps nothing.
+      accessToken ??= await storedToken.read();
       if (isOvertaken()) return false;
       if (!isValidToken(accessToken)) throw new Error('No session');
       setSession(accessToken);
@@ -103,8 +110,12 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
         permissions: sanitizePermissions(profile.permission),
       });
       return true;
-    } catch {
-      if (!isOvertaken()) await get().setToken(null);
+    } catch (error) {
+      if (isOvertaken()) return false;
+      // Whoever comes back without network goes on with what they were doing; the next return asks again.
+      if (present && isValidToken(accessToken) && !isRefusal(error)) return true;
+      await get().setToken(null);
+      if (accessToken) void forgetSession();
       return false;
     } finally {
       set({ isInitialized: true });
@@ -142,6 +153,8 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
     changes++;
     const began = signIns;
     setSession(null);
+    // The person stays until all is forgotten, but no push may open a screen for them any more.
+    set({ accessToken: null });
     await Promise.all([storedToken.remove(), forgetSession()]);
     if (began === signIns) set(signedOut);
   },

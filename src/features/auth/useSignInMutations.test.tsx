@@ -110,11 +110,6 @@ describe('signing in', () => {
       'Đăng nhập thất bại. Vui lòng thử lại',
     ],
     ['a failed profile', () => api.getUserProfile!.mockRejectedValue({ message: 'Mất mạng' }), 'Mất mạng'],
-    [
-      'an empty profile',
-      () => api.getUserProfile!.mockResolvedValue({ data: '' }),
-      'Đăng nhập thất bại. Vui lòng thử lại',
-    ],
   ])('%s is said, and nobody is signed in', async (_, arrange, text) => {
     arrange();
     const signIn = use(useLoginMutation);

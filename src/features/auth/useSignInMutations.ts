@@ -27,11 +27,11 @@ async function enterSession(answer: AxiosResponse): Promise<void> {
   await useAuthStore.getState().setToken(accessToken);
   if (!accessToken) return Promise.reject();
 
-  const profile = answerContent<UserProfile | null>(await getUserProfile());
+  const profile = answerContent<UserProfile>(await getUserProfile());
   const current = useAuthStore.getState().accessToken;
   // Someone else has signed in meanwhile.
   if (current && current !== accessToken) return;
-  if (!current || !profile?.id) return Promise.reject();
+  if (!current) return Promise.reject();
 
   const { checkStaff, setUserProfile, canAccessProductProcessor } = useAuthStore.getState();
   setUserProfile({

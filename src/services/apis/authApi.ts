@@ -1,26 +1,38 @@
 import { getDeviceId } from '@/platform/device';
+import { toApiError } from './apiErrors';
 import { API_LAMBDA_ENDPOINTS } from './endpoints';
-import { apiClient } from './httpClients';
+import { answerContent, apiClient } from './httpClients';
+import { limited } from './requestLimits';
+import type { UserProfile } from './userProfile';
+
+/** The phone forgets the person whatever the service answers, and they wait for that. */
+const SIGN_OUT_LIMIT = 10_000;
 
 type PasswordReset = { phone: string; otp: string; newPassword: string; reNewPassword: string };
 
 export const checkStaff = ({ phone }: { phone: string }) =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.checkStaff(), { params: { phone } });
+  apiClient.get(API_LAMBDA_ENDPOINTS.checkStaff(), { params: { phone }, ...limited });
 
 export const login = ({ phone, password }: { phone: string; password: string }) =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.signIn(), { phone, password, remember: 1 });
+  apiClient.post(API_LAMBDA_ENDPOINTS.signIn(), { phone, password, remember: 1 }, limited);
 
 /** Has the server send a one-time code to the phone. */
-export const getOTP = ({ phone }: { phone: string }) => apiClient.post(API_LAMBDA_ENDPOINTS.sendOtp(), { phone });
+export const getOTP = ({ phone }: { phone: string }) =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.sendOtp(), { phone }, limited);
 
 export const forgotPassword = ({ phone, otp, newPassword, reNewPassword }: PasswordReset) =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.forgotPassword(), {
-    phone,
-    verifyCode: otp,
-    password: newPassword,
-    confirmPassword: reNewPassword,
-  });
+  apiClient.post(
+    API_LAMBDA_ENDPOINTS.forgotPassword(),
+    { phone, verifyCode: otp, password: newPassword, confirmPassword: reNewPassword },
+    limited,
+  );
 
-export const signOut = async () => apiClient.post(API_LAMBDA_ENDPOINTS.signOut(), { device_id: await getDeviceId() });
+export const signOut = async () =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.signOut(), { device_id: await getDeviceId() }, { timeout: SIGN_OUT_LIMIT });
 
-export const getUserProfile = () => apiClient.get(API_LAMBDA_ENDPOINTS.getUserProfile());
+export async function getUserProfile() {
+  const answer = await apiClient.get(API_LAMBDA_ENDPOINTS.getUserProfile(), limited);
+  // A profile of nobody would sign nobody in.
+  if (!answerContent<Partial<UserProfile> | null>(answer)?.id) throw toApiError();
+  return answer;
+}

@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { inspect } from 'node:util';
 import * as Sentry from '@sentry/react-native';
+import { getUserProfile } from './authApi';
 import { setSession, setUnauthorizedCallback } from './clientSettings';
 import { apiClient, hrmApiClient, vaskApiClient, vaskOpsMonitoringApiClient } from './httpClients';
 
@@ -117,6 +118,11 @@ test.each(Object.entries(clients))('a success that is not the service’s is no 
     answer = { status: 200, text };
     expect((await client.post('/x')).data).toBe(data);
   }
+});
+
+test.each([{}, { data: null }, { data: { name: 'Thảo' } }])('a profile of nobody is no answer: %j', async (body) => {
+  answer = { status: 200, body };
+  expect(await failureOf(getUserProfile())).toEqual({ message: general });
 });
 
 test('401 ends the session only where the main client sent the token that still holds', async () => {
