@@ -102,7 +102,8 @@ describe('the session check', () => {
   test('needs no encrypted store that takes writes', async () => {
     const write = jest.spyOn(storageSecure, 'set').mockResolvedValue();
     await storageAsync.set('ACCESS_TOKEN', first);
-    for (const _return of [1, 2]) expect(await store().checkAuth()).toBe(true);
+    expect(await store().checkAuth()).toBe(true);
+    expect(await store().checkAuth()).toBe(true);
     expect(await storageAsync.get('ACCESS_TOKEN')).toBe(first);
     await store().setToken(second);
     store().setUserProfile({ user: { id: 1 } });

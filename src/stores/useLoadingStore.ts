@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { goneWithSession } from './sessionData';
 
 export type LoadingState = {
   isLoading: boolean;
@@ -23,3 +24,21 @@ export const useLoadingStore = create<LoadingState>()((set) => ({
       };
     }),
 }));
+
+/** Of the present session: a late answer to the last one's request must not release a newer hold. */
+let holds = new Set<symbol>();
+
+/** Opens a hold on the blocking overlay; the answered function closes this one, and never another. */
+export function holdOverlay(text?: string): () => void {
+  const hold = Symbol();
+  holds.add(hold);
+  useLoadingStore.getState().setLoading(true, text);
+  return () => {
+    if (holds.delete(hold)) useLoadingStore.getState().setLoading(false);
+  };
+}
+
+goneWithSession(() => {
+  holds = new Set();
+  useLoadingStore.setState({ isLoading: false, text: undefined, _loadingCount: 0 });
+});

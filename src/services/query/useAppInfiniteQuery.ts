@@ -8,7 +8,7 @@ import {
 } from '@tanstack/react-query';
 import type { RequestError } from '../apis/apiErrors';
 import { useReportedError } from './useReportedError';
-import { whileLoading } from './whileLoading';
+import { overlayDuringFetch } from './whileLoading';
 
 type CacheOptions<TPage, TData, TError, TPageParam> = UseInfiniteQueryOptions<
   TPage,
@@ -57,8 +57,8 @@ export function useAppInfiniteQuery<
   const query = useInfiniteQuery<TPage, TError, TData, QueryKey, TPageParam>({
     queryKey,
     queryFn: (context) => {
-      const fetch = () => queryFn(context as QueryFunctionContext<QueryKey, TPageParam>);
-      return showLoading ? whileLoading(loadingText, fetch) : fetch();
+      if (showLoading) overlayDuringFetch(loadingText, context);
+      return queryFn(context as QueryFunctionContext<QueryKey, TPageParam>);
     },
     getNextPageParam,
     getPreviousPageParam,

@@ -2,7 +2,7 @@ import { useMutation, type UseMutationOptions, type UseMutationResult } from '@t
 import { useRef } from 'react';
 import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
-import { useLoadingStore } from '@/stores/useLoadingStore';
+import { holdOverlay } from '@/stores/useLoadingStore';
 import type { RequestError } from '../apis/apiErrors';
 import { getToastMessage } from './getToastMessage';
 
@@ -48,14 +48,11 @@ export function useAppMutation<TData, TVariables = void, TContext = unknown, TEr
   ...options
 }: AppMutationOptions<TData, TVariables, TContext, TError>): UseMutationResult<TData, TError, TVariables, TContext> {
   // The options may change while a write runs; what it opened it closes.
-  const holds = useRef(0);
+  const holds = useRef<(() => void)[]>([]);
   return useMutation<TData, TError, TVariables, TContext>({
     ...options,
     onMutate: (...args) => {
-      if (showLoading) {
-        holds.current++;
-        useLoadingStore.getState().setLoading(true, loadingText);
-      }
+      if (showLoading) holds.current.push(holdOverlay(loadingText));
       return onMutate?.(...args) as TContext | Promise<TContext>;
     },
     onSuccess: (...args) => {
@@ -74,10 +71,7 @@ export function useAppMutation<TData, TVariables = void, TContext = unknown, TEr
         showToast({ type: 'danger', icon: 'danger', message: getToastMessage(args[0]), duration: toastDuration });
     },
     onSettled: (...args) => {
-      if (holds.current > 0) {
-        holds.current--;
-        useLoadingStore.getState().setLoading(false);
-      }
+      holds.current.shift()?.();
       void follow(() => onSettled?.(...args));
     },
   });

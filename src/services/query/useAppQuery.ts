@@ -3,7 +3,7 @@ import type { RequestError } from '../apis/apiErrors';
 import { queryClient } from './queryClient';
 import { isSilentRefetch } from './silentRefetch';
 import { useReportedError } from './useReportedError';
-import { whileLoading } from './whileLoading';
+import { overlayDuringFetch } from './whileLoading';
 
 export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> = Omit<
   UseQueryOptions<TFetched, TError, TData>,
@@ -42,7 +42,10 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     ...(keepData && options.enabled !== false && { placeholderData: lastKeysData as never }),
     ...options,
     queryKey,
-    queryFn: () => (showLoading && !isSilentRefetch(queryKey) ? whileLoading(loadingText, fetch) : fetch()),
+    queryFn: (context) => {
+      if (showLoading && !isSilentRefetch(queryKey)) overlayDuringFetch(loadingText, context);
+      return fetch();
+    },
   });
   useReportedError(query, { showToastError, toastDuration, onError });
   return query;

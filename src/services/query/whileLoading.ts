@@ -1,12 +1,26 @@
-import { useLoadingStore } from '@/stores/useLoadingStore';
+import type { QueryFunctionContext } from '@tanstack/react-query';
+import { holdOverlay } from '@/stores/useLoadingStore';
 
-/** Runs a fetch under the blocking overlay, and lets go of it whatever comes. */
-export async function whileLoading<T>(text: string, fetch: () => Promise<T> | T): Promise<T> {
-  const { setLoading } = useLoadingStore.getState();
-  setLoading(true, text);
-  try {
-    return await fetch();
-  } finally {
-    setLoading(false);
-  }
+/** Nobody waits longer for something to read, in milliseconds: whoever can't see it can still go back. */
+const LONGEST = 30_000;
+
+function holdUntil(text: string, over: Promise<unknown> | undefined): void {
+  const release = holdOverlay(text);
+  const timer = setTimeout(release, LONGEST);
+  const end = () => {
+    clearTimeout(timer);
+    release();
+  };
+  void Promise.resolve(over).then(end, end);
+}
+
+/** Raises the blocking overlay until the query's present fetch is over, be it answered, cancelled or replaced. */
+export const overlayDuringFetch = (text: string, { client, queryKey }: QueryFunctionContext): void =>
+  holdUntil(text, client.getQueryCache().find({ queryKey, exact: true })?.promise);
+
+/** Runs a fetch under the blocking overlay. */
+export async function whileLoading<T>(text: string, fetch: () => Promise<T>): Promise<T> {
+  const fetching = fetch();
+  holdUntil(text, fetching);
+  return fetching;
 }

@@ -3,6 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
+import { forgetSession } from '@/stores/sessionData';
 import { useLoadingStore } from '@/stores/useLoadingStore';
 import { queryClient } from './queryClient';
 import { markSilentRefetch, unmarkSilentRefetch } from './silentRefetch';
@@ -181,6 +182,60 @@ describe('a write', () => {
     await waitFor(() => expect(loading().isLoading).toBe(false));
     expect(toast).toHaveBeenCalledWith({ type: 'danger', icon: 'danger', message: 'Mất kết nối', duration: 3000 });
     onlineManager.setOnline(true);
+  });
+});
+
+describe('an answer that never comes', () => {
+  const never = () => new Promise<string>(() => {});
+  const query = (fetch = jest.fn(never)) => {
+    renderHook(() => useAppQuery(['queue', 2], fetch, { showLoading: true }), { wrapper });
+    return fetch;
+  };
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  test('to a query holds the overlay for 30 seconds at most', async () => {
+    query();
+    await act(() => jest.advanceTimersByTimeAsync(29_999));
+    expect(loading().isLoading).toBe(true);
+    await act(() => jest.advanceTimersByTimeAsync(1));
+    expect(loading().isLoading).toBe(false);
+  });
+
+  test('to a cancelled query holds nothing, nor does the fetch of a push that replaces it', async () => {
+    const fetch = query(jest.fn(never).mockResolvedValueOnce('món'));
+    await act(() => jest.advanceTimersByTimeAsync(0));
+    const again = () => act(async () => void queryClient.invalidateQueries({ queryKey: ['queue'] }));
+    await again();
+    expect(loading().isLoading).toBe(true);
+    await act(() => queryClient.cancelQueries());
+    expect(loading().isLoading).toBe(false);
+    await again();
+    expect(loading().isLoading).toBe(true);
+    markSilentRefetch(['queue']);
+    await again();
+    unmarkSilentRefetch(['queue']);
+    expect(fetch).toHaveBeenCalledTimes(4);
+    expect(loading().isLoading).toBe(false);
+  });
+
+  test('holds nothing over the next session, and coming late releases nothing there', async () => {
+    let answer!: () => void;
+    const late = () => new Promise<void>((done) => (answer = done));
+    const write = () => {
+      const { result } = renderHook(() => useAppMutation({ mutationFn: late }), { wrapper });
+      act(() => result.current.mutate());
+    };
+    write();
+    await act(async () => {});
+    const answerFirst = answer;
+    await act(() => forgetSession());
+    expect(loading().isLoading).toBe(false);
+    write();
+    await act(async () => answerFirst());
+    expect(loading().isLoading).toBe(true);
+    await act(async () => answer());
+    expect(loading().isLoading).toBe(false);
   });
 });
 
