@@ -8,6 +8,9 @@ export function formatMoney({ num, currency }: { num?: Amount; currency: string 
   return `${String(whole).replace(/\B(?=(\d{3})+$)/g, '.')} ${currency}`;
 }
 
+/** 1234567 gives "1.234.567". */
+export const formatAmount = (num?: Amount): string => formatMoney({ num, currency: '' }).trim();
+
 /** Round millions and thousands of millions in short ("2.5 triệu ₫"), every other amount in full. */
 export function formatMoneyCompact({ num, currency = '₫' }: { num?: Amount; currency?: string }): string {
   const amount = num || 0;

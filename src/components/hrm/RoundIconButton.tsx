@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
 import { HrmIcon, type HrmIconName } from './HrmIcon';
 
@@ -13,7 +13,7 @@ type Props = {
   disabled?: boolean;
   /** How much of a disabled button can be seen. */
   disabledOpacity?: number;
-  onPress?: () => void;
+  onPress?: (event: GestureResponderEvent) => void;
   testID?: string;
 };
 

@@ -39,16 +39,19 @@ const moneyRoots: OrderCacheRoot[] = [
 const invalidate = (roots: OrderCacheRoot[]) =>
   roots.forEach((root) => void queryClient.invalidateQueries({ queryKey: orderQueryKeys.all(root) }));
 
+/** After money was taken for an order. */
+export function renewAfterPayment(orderId: number | string): void {
+  void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(String(orderId)) });
+  invalidate(moneyRoots);
+}
+
 /** The caller tells success and failure itself. */
 export const useCollectMoneyMutation = () =>
   useAppMutation({
     mutationFn: collectMoney,
     showToastSuccess: false,
     showToastError: false,
-    onSuccess: (_, { order_id }) => {
-      void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(String(order_id)) });
-      invalidate(moneyRoots);
-    },
+    onSuccess: (_, { order_id }) => renewAfterPayment(order_id),
   });
 
 /** The person's own cash session, or the one of a code. Never shows one session's money while another's loads. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { CInput, type CInputProps } from '@/components/CInput';
-import { formatMoney } from '@/utils/money';
+import { formatAmount } from '@/utils/money';
 
 type Props = Omit<CInputProps, 'value' | 'onChangeText'> & {
   /** Whole dong; 0 leaves the box empty. */
@@ -13,7 +13,7 @@ type Props = Omit<CInputProps, 'value' | 'onChangeText'> & {
 /** Takes the digits of whatever is typed or pasted. */
 export function AmountInput({ amount, onChangeAmount, plainWhileFocused = false, onFocus, onBlur, ...rest }: Props) {
   const [isFocused, setIsFocused] = useState(false);
-  const written = plainWhileFocused && isFocused ? String(amount) : formatMoney({ num: amount, currency: '' }).trim();
+  const written = plainWhileFocused && isFocused ? String(amount) : formatAmount(amount);
   return (
     <CInput
       keyboardType="number-pad"

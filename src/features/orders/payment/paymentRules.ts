@@ -102,6 +102,12 @@ export const isOwnPayment = ({ is_mine, created_by, proofs }: OrderPayment, user
   sameUser(userId, created_by) ||
   (proofs ?? []).some(({ uploaded_by }) => sameUser(userId, uploaded_by));
 
+/** Whether the order holds money that the user has taken since it was last known. */
+export function hasNewOwnPayment(now: OrderPayment[], before: OrderPayment[] = [], userId?: UserId): boolean {
+  const known = new Set(before.map(({ id }) => id));
+  return now.some((payment) => !known.has(payment.id) && isOwnPayment(payment, userId));
+}
+
 /** Who photographed the first proof, as far as that is known. */
 export function proofPhotographer(payment: OrderPayment, userId?: UserId): string | undefined {
   const proof = payment.proofs?.[0];

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Thu tiền');
+export { CollectMoneyScreenNew as default } from '@/features/orders/collectMoney/CollectMoneyScreenNew';

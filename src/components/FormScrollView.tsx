@@ -1,0 +1,52 @@
+import { useRef } from 'react';
+import { type HostInstance, ScrollView, type ScrollViewProps, View } from 'react-native';
+import { focusedInput, isKeyboardVisible } from '@/platform/keyboard';
+
+/** What stays visible below the field that is being typed into. */
+type Props = ScrollViewProps & { room?: number };
+
+/** A form that may be longer than what the keyboard leaves of the screen: the field being typed into stays in sight. */
+export function FormScrollView({ room = 8, children, ...rest }: Props) {
+  const frame = useRef<View>(null);
+  const scroll = useRef<ScrollView>(null);
+  const offset = useRef(0);
+  const typingIn = useRef<HostInstance>(null);
+
+  const showFocusedInput = () => {
+    const input = typingIn.current;
+    if (!input || !isKeyboardVisible()) return;
+    frame.current?.measureInWindow((_frameX, frameTop, _frameWidth, frameHeight) =>
+      input.measureInWindow((_x, top, _width, height) => {
+        if (typingIn.current !== input) return;
+        const below = top + height + room - (frameTop + frameHeight);
+        // On a small screen the field itself matters more than the room below it.
+        const shift = top < frameTop ? top - frameTop : Math.min(Math.max(0, below), top - frameTop);
+        if (shift) scroll.current?.scrollTo({ y: Math.max(0, offset.current + shift), animated: true });
+      }),
+    );
+  };
+
+  return (
+    <View
+      ref={frame}
+      style={{ flex: 1 }}
+      onLayout={showFocusedInput}
+      onFocus={() => {
+        typingIn.current = focusedInput();
+        showFocusedInput();
+      }}
+      onBlur={() => (typingIn.current = null)}
+    >
+      <ScrollView
+        ref={scroll}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        {...rest}
+        onScroll={(event) => (offset.current = event.nativeEvent.contentOffset.y)}
+      >
+        {children}
+      </ScrollView>
+    </View>
+  );
+}

@@ -1,0 +1,237 @@
+import { useLocalSearchParams } from 'expo-router';
+import { memo, type ReactNode, useCallback, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CButton } from '@/components/CButton';
+import { CText } from '@/components/CText';
+import { FormScrollView } from '@/components/FormScrollView';
+import { goBack } from '@/components/goBack';
+import { RoundIconButton } from '@/components/hrm/RoundIconButton';
+import { KeyboardArea } from '@/components/KeyboardArea';
+import { Page } from '@/components/layout/Page';
+import FooterButton from '@/components/widgets/FooterButton';
+import { DarkStatusBar } from '@/components/widgets/StatusBars';
+import type { ProofPhoto } from '@/services/apis/paymentApi';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { R } from '@/theme/R';
+import type { PaymentMethod } from '@/utils/orders/paymentRecords';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { useOrderDetailQuery, usePaymentMethodsQuery } from '../data/useOrderQueries';
+import type { InvoiceSnapshot } from '../invoices/invoiceSummary';
+import {
+  needsPaymentProof,
+  reconciliationEnabled,
+  recordedPayments,
+  recordedTransferAmount,
+  remainingOrderAmount,
+} from '../payment/paymentRules';
+import { RecordedTransferItem } from '../payment/RecordedTransferItem';
+import { PaymentProofCapture } from '../proofs/PaymentProofCapture';
+import { collectMode, offeredMethods, orderLabel, refusalText } from './collectMode';
+import { collectActionLabel } from './collectTexts';
+import { InvoiceSummarySection } from './InvoiceSummarySection';
+import { PaymentInputSection } from './PaymentInputSection';
+import { toCollectPayments } from './paymentLines';
+import { PaymentMethodsSection } from './PaymentMethodsSection';
+import { PaymentSummarySection } from './PaymentSummarySection';
+import { useCollectMoney } from './useCollectMoney';
+import { useCollectMoneyValidation } from './useCollectMoneyValidation';
+import { usePaymentLogic } from './usePaymentLogic';
+
+const { colors, values } = R;
+const noMethods: PaymentMethod[] = [];
+const noPhotos: ProofPhoto[] = [];
+/** By payment method; kept while the method has no line. */
+type Photos = Readonly<Record<number, ProofPhoto[]>>;
+
+/** Takes the money for one order, or records what a guest has transferred for it. */
+export function CollectMoneyScreenNew() {
+  const { orderId = '' } = useLocalSearchParams<{ orderId?: string }>();
+  const permissions = useAuthStore((state) => state.permissions);
+  const query = useOrderDetailQuery({ id: orderId });
+  const methodsQuery = usePaymentMethodsQuery();
+  const order = query.data?.id ? query.data : undefined;
+  const { allowPartial, recordsTransfer, canCollect } = collectMode(order, permissions);
+  const configuration = order?.restaurant?.configuration;
+
+  const methods = methodsQuery.data ?? noMethods;
+  const offered = useOfferedMethods(methods, configuration, allowPartial);
+  const totalAmount = order ? remainingOrderAmount(order) : 0;
+  const logic = usePaymentLogic({ totalAmount, paymentMethods: offered });
+  const { payments, totalCustomerAmount, extraMoney } = logic;
+
+  const [photos, setPhotos] = useState<Photos>({});
+  const changePhotos = useCallback(
+    (methodId: number, list: ProofPhoto[]) => setPhotos((current) => ({ ...current, [methodId]: list })),
+    [],
+  );
+  const dropPhotos = (spent: ProofPhoto[]) =>
+    setPhotos((current) =>
+      Object.fromEntries(Object.entries(current).map(([id, list]) => [id, list.filter((one) => !spent.includes(one))])),
+    );
+  const photosOf = ({ id }: PaymentMethod) => photos[id] ?? noPhotos;
+  const needsPhoto = (method: PaymentMethod) => needsPaymentProof(configuration, method);
+  const proven = payments.map(({ paymentMethod }) => paymentMethod).filter(needsPhoto);
+
+  const { validate } = useCollectMoneyValidation({ payments, totalAmount, totalCustomerAmount, allowPartial });
+  const { collect, isBusy, isUnsettled, hasCollected } = useCollectMoney({
+    order,
+    fetchOrder: async () => (await query.refetch({ throwOnError: true })).data!,
+    fetchedAt: query.dataUpdatedAt,
+    recordsTransfer,
+    onPhotosSpent: dropPhotos,
+  });
+  const press = () => {
+    // What has been entered meanwhile doesn't matter to a press that only asks.
+    if (!isUnsettled && !validate()) return;
+    collect(payments, {
+      order_id: orderId,
+      payments: toCollectPayments({ ...logic, reduced: logic.reduced && !allowPartial }),
+      proofs: payments.map(({ paymentMethod: method }) => (needsPhoto(method) ? photosOf(method) : noPhotos)),
+    });
+  };
+
+  if (!order) {
+    if (query.isLoading) return <Notice text="Đang tải..." />;
+    return (
+      <Notice text="Không tìm thấy đơn hàng" canGoBack={false}>
+        {query.isError && <CButton title="Thử lại" loading={query.isFetching} onPress={() => void query.refetch()} />}
+      </Notice>
+    );
+  }
+  if (!canCollect) return <Notice text={hasCollected ? '' : refusalText(order, recordsTransfer)} />;
+  if (allowPartial && methodsQuery.isSuccess && !offered.length)
+    return <Notice text="Chưa có phương thức cần ảnh minh chứng" />;
+
+  return (
+    <Frame>
+      <KeyboardArea>
+        <FormScrollView contentContainerStyle={styles.form}>
+          <CText type="bold" size="x-large" accessibilityRole="header" style={styles.label}>
+            {orderLabel(order)}
+          </CText>
+          <InvoiceSummarySection
+            invoice={order.order_payment?.invoice}
+            customerId={order.customer.id}
+            snapshot={order.order_payment?.invoice_info as InvoiceSnapshot | null}
+          />
+          <RecordedTransfers order={order} />
+          <PaymentInputSection
+            customerAmount={logic.customerAmount}
+            onAmountChange={logic.setCustomerAmount}
+            onAmountTap={logic.handleAmountTap}
+          />
+          <PaymentMethodsSection
+            paymentMethods={offered}
+            onSelectMethod={logic.handlePaymentMethodTap}
+            isLoading={methodsQuery.isLoading}
+            transferOnly={allowPartial}
+          />
+          {methodsQuery.isError && !methods.length && (
+            <CButton
+              title="Không tải được phương thức. Thử lại"
+              variant="outline"
+              loading={methodsQuery.isFetching}
+              onPress={() => void methodsQuery.refetch()}
+            />
+          )}
+          {proven.map((method) => (
+            <MethodProofs
+              key={method.id}
+              methodId={method.id}
+              photos={photosOf(method)}
+              onChange={changePhotos}
+              disabled={isBusy}
+            />
+          ))}
+          <PaymentSummarySection
+            totalAmount={totalAmount}
+            grossTotal={order.bill?.totalPrice ?? order.totalPrice ?? 0}
+            totalDeposits={order.deposits.reduce((sum, deposit) => sum + recordedTransferAmount(deposit), 0)}
+            payments={payments}
+            extraMoney={extraMoney}
+            tipped={logic.tipped}
+            tipAmount={logic.tipAmount}
+            reduced={logic.reduced}
+            reducedAmount={logic.reducedAmount}
+            onRemovePayment={logic.handleRemovePayment}
+            onTipChange={logic.handleTipChange}
+            onTipAmountChange={logic.setTipAmount}
+            onReducedChange={logic.handleReducedChange}
+            onReducedAmountChange={logic.setReducedAmount}
+            transferOnly={allowPartial}
+          />
+        </FormScrollView>
+        <FooterButton
+          title={collectActionLabel(recordsTransfer)}
+          isRequesting={isBusy}
+          disabled={hasCollected || (!isUnsettled && proven.some((method) => !photosOf(method).length))}
+          onPress={press}
+        />
+      </KeyboardArea>
+    </Frame>
+  );
+}
+
+/** The same list as long as nothing changes, so that the method tiles aren't drawn again. */
+const useOfferedMethods = (...[methods, configuration, allowPartial]: Parameters<typeof offeredMethods>) =>
+  useMemo(() => offeredMethods(methods, configuration, allowPartial), [methods, configuration, allowPartial]);
+
+type MethodProofsProps = {
+  methodId: number;
+  photos: ProofPhoto[];
+  onChange: (methodId: number, photos: ProofPhoto[]) => void;
+  disabled: boolean;
+};
+
+/** Not drawn again with every amount. */
+const MethodProofs = memo(function MethodProofs({ methodId, onChange, ...rest }: MethodProofsProps) {
+  return <PaymentProofCapture {...rest} onChange={(photos) => onChange(methodId, photos)} />;
+});
+
+const RecordedTransfers = ({ order }: { order: OrderDetail }) =>
+  reconciliationEnabled(order.restaurant?.configuration) &&
+  recordedPayments(order.payments).map((payment) => <RecordedTransferItem key={payment.id} payment={payment} />);
+
+/** There is no header: the way back floats over the page. */
+const Frame = ({ canGoBack = true, children }: { canGoBack?: boolean; children: ReactNode }) => (
+  <Page edges={['top', 'bottom']}>
+    <DarkStatusBar />
+    <View style={styles.page}>
+      {children}
+      {canGoBack && (
+        <View style={styles.back}>
+          <RoundIconButton
+            icon="arrow-back"
+            label="Quay lại"
+            size={44}
+            iconSize={22}
+            color={colors.textDefault}
+            background={colors.darkBlue08}
+            onPress={goBack}
+          />
+        </View>
+      )}
+    </View>
+  </Page>
+);
+
+const Notice = ({ text, canGoBack, children }: { text: string; canGoBack?: boolean; children?: ReactNode }) => (
+  <Frame canGoBack={canGoBack}>
+    <View style={styles.notice}>
+      <CText size="large" style={styles.centered}>
+        {text}
+      </CText>
+      {children}
+    </View>
+  </Frame>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  back: { position: 'absolute', top: 8, left: values.padding },
+  form: { gap: 20, paddingHorizontal: values.padding, paddingTop: 8, paddingBottom: 16 },
+  // Clear of the way back.
+  label: { minHeight: 44, paddingLeft: 60, paddingTop: 10, textAlign: 'right' },
+  notice: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
+  centered: { textAlign: 'center' },
+});

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import type { PaymentMethod } from '@/utils/orders/paymentRecords';
+import {
+  balanceOf,
+  emptyEntry,
+  extraMoneyOf,
+  type PaymentEntry,
+  removeLine,
+  startEntry,
+  switchReduction,
+  switchTip,
+  tapMethod,
+  tapNote,
+  typeAmount,
+} from './paymentLines';
+
+type Options = {
+  /** Due for the order. */
+  totalAmount: number;
+  paymentMethods: readonly PaymentMethod[];
+};
+
+/** What the lines belong to. Lists built anew and answers without news must not wipe what the person has entered. */
+const subjectOf = ({ totalAmount, paymentMethods }: Options) =>
+  JSON.stringify([totalAmount, ...paymentMethods.map(({ id, name, require_proof }) => [id, name, require_proof])]);
+
+/** The money that is being put together on one open screen. */
+export function usePaymentLogic(options: Options) {
+  const [entry, setEntry] = useState(emptyEntry);
+  const [subject, setSubject] = useState('');
+  const newSubject = subjectOf(options);
+  if (subject !== newSubject) {
+    setSubject(newSubject);
+    setEntry(startEntry(entry, options.totalAmount, options.paymentMethods));
+  }
+
+  // One set for the whole life of the screen: a pressed key redraws no method tile.
+  const [handlers] = useState(() => {
+    const change =
+      <Value>(step: (entry: PaymentEntry, value: Value) => PaymentEntry) =>
+      (value: Value) =>
+        setEntry((current) => step(current, value));
+    return {
+      setCustomerAmount: change(typeAmount),
+      handleAmountTap: change(tapNote),
+      handlePaymentMethodTap: change(tapMethod),
+      handleRemovePayment: change(removeLine),
+      handleTipChange: change(switchTip),
+      handleReducedChange: change(switchReduction),
+      setTipAmount: change((current, tipAmount: number) => ({ ...current, tipAmount })),
+      setReducedAmount: change((current, reducedAmount: number) => ({ ...current, reducedAmount })),
+    };
+  });
+
+  const extraMoney = extraMoneyOf(entry);
+  const totalCustomerAmount = entry.totalAmount + balanceOf({ ...entry, extraMoney });
+  return { ...entry, extraMoney, totalCustomerAmount, ...handlers };
+}
