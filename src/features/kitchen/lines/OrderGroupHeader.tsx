@@ -74,22 +74,16 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
   return (
     <View style={[styles.header, isLate && styles.late]}>
       <View style={styles.facts}>
-        <CText type="bold" size={26} accessibilityRole="header">
-          <CText size={22}>{prefixOf(grouped)}</CText>
+        <CText type="bold" size="xx-large" accessibilityRole="header" style={styles.title}>
+          <CText size="large">{prefixOf(grouped)}</CText>
           {key}
         </CText>
         <View style={styles.details}>
-          {Number(slot) > 0 && (
-            <CText type="medium" size={20}>
-              {slot} Khách
-            </CText>
-          )}
+          {Number(slot) > 0 && <CText type="medium">{slot} Khách</CText>}
           {bookedAt !== null && (
             <View style={styles.time}>
-              <CIcon source={images.icClock} size={20} tintColor={colors.slate700} />
-              <CText type="medium" size={20}>
-                {dayjs(bookedAt).format('HH:mm')}
-              </CText>
+              <CIcon source={images.icClock} size={16} tintColor={colors.slate700} />
+              <CText type="medium">{dayjs(bookedAt).format('HH:mm')}</CText>
             </View>
           )}
         </View>
@@ -113,18 +107,20 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
 
 const styles = StyleSheet.create({
   header: {
-    minHeight: 80,
+    minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: 12,
-    padding: 10,
-    borderLeftWidth: 8,
+    gap: 8,
+    paddingHorizontal: 6,
+    paddingVertical: 4,
+    borderLeftWidth: 6,
     borderLeftColor: colors.slate300,
     backgroundColor: colors.slate100,
   },
   late: { borderLeftColor: colors.red, backgroundColor: '#FFE4E6' },
-  facts: { flex: 1, gap: 4 },
-  details: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  facts: { flex: 1 },
+  title: { lineHeight: 27 },
+  details: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   time: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });
