@@ -37,17 +37,21 @@ export const LineFacts = ({ item, groupBy, orderId, setName, mark, notePrefix = 
             {item.unit}
           </CText>
         )}
+        {Number(item.selling_unit_count) > 0 && (
+          <NumberFormat
+            value={item.selling_unit_count}
+            renderText={(text) => (
+              <CText type="semiBold" color={colors.primaryStrong} numberOfLines={1}>
+                ({text} con)
+              </CText>
+            )}
+          />
+        )}
       </View>
       <View style={styles.main}>
         <LineBadges item={item} setName={setName} />
         <CText type="semiBold" size={22} style={styles.name}>
           {lineLabel(item, groupBy)}
-          {Number(item.selling_unit_count) > 0 && (
-            <NumberFormat
-              value={item.selling_unit_count}
-              renderText={(text) => <CText color={colors.primaryStrong}>{` (${text} con)`}</CText>}
-            />
-          )}
         </CText>
         {item.productExtra && <ProductExtra data={item.productExtra} odd selected textSize="x-large" />}
       </View>

@@ -3,7 +3,7 @@ import { use } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
-import { useLoadingStore } from '@/stores/useLoadingStore';
+import { holdOverlay } from '@/stores/useLoadingStore';
 import { R } from '@/theme/R';
 import { ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { date } from '@/utils/transform/readers';
@@ -52,9 +52,7 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
     const [target] = processProductMapping({ statusId }).nexts;
     if (!ids.length || !target || isMisplacedTap(placeName(grouped), event)) return;
     run(() => {
-      const holdsOverlay = target.id !== PROCESS_PRODUCT_STATUS.processed.id;
-      const { setLoading } = useLoadingStore.getState();
-      if (holdsOverlay) setLoading(true);
+      const release = target.id === PROCESS_PRODUCT_STATUS.processed.id ? undefined : holdOverlay();
       return changeListOrderDetailStatus({
         order_id: order_id ?? '',
         order_detail_ids: [...ids],
@@ -65,17 +63,15 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
           setListPick(listPickKey, []);
           clearListPick(listPickKey);
         })
-        .finally(() => {
-          if (holdsOverlay) setLoading(false);
-        });
+        .finally(release);
     });
   };
 
   return (
     <View style={[styles.header, isLate && styles.late]}>
       <View style={styles.facts}>
-        <CText type="bold" size="xx-large" accessibilityRole="header" style={styles.title}>
-          <CText size="large">{prefixOf(grouped)}</CText>
+        <CText type="bold" size={key.length > 9 ? 'large' : 'xx-large'} accessibilityRole="header" style={styles.title}>
+          <CText size="medium">{prefixOf(grouped)}</CText>
           {key}
         </CText>
         <View style={styles.details}>
@@ -120,7 +116,7 @@ const styles = StyleSheet.create({
   },
   late: { borderLeftColor: colors.red, backgroundColor: '#FFE4E6' },
   facts: { flex: 1 },
-  title: { lineHeight: 27 },
+  title: { lineHeight: 26 },
   details: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   time: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native';
 
-const NARROWEST = 300;
+const NARROWEST = 290;
 /** What can be seen of the next column, so that nobody takes the last whole one for the end. */
 const PEEK = 20;
 export const GAP = 8;
