@@ -11,10 +11,7 @@ import { dayAfter, mondayOf } from './shiftRules';
 
 jest.mock('@/platform/files', () => ({
   fileSize: () => 3,
-  sendFile: async (url: string, uri: string, more: object) => ({
-    status: (await fetch(url, { ...more, body: uri })).status,
-    body: '',
-  }),
+  sendFile: async (url: string, uri: string, more: object) => (await fetch(url, { ...more, body: uri })).status,
 }));
 
 const [waiter, cashier, manager] = [1, 2, 4];

@@ -1,5 +1,5 @@
-import { router, useNavigationContainerRef, usePathname, useRootNavigationState, useSegments } from 'expo-router';
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { router, useNavigationContainerRef, usePathname, useRootNavigationState } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { BackHandler } from 'react-native';
 import { pendingChatLogin } from '@/features/chatLogin/pendingChatLogin';
 import { showToast } from '@/platform/toast';
@@ -9,23 +9,26 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { useAppState } from '@/utils/useAppState';
 import { useInterval } from '@/utils/useInterval';
 import { backClosesApp, landingPlace, landingSignature, SIGN_IN } from './landing';
-import { landOn } from './landOn';
+import { landOn, type RootNavigation } from './landOn';
 
 const SIGNED_OUT = landingSignature({ isLoggedIn: false, user: null });
 
-/** Sends the app to a first screen, and notes for whom. */
-type Land = (signature: string, way: readonly string[]) => void;
+/** For whom the app was last sent to a first screen. */
+type LandedFor = { current: string | undefined };
 
-function endSession(land: Land): void {
+function endSession(navigation: RootNavigation, landedFor: LandedFor): void {
   void useAuthStore.getState().logout();
   showToast({ type: 'warning', message: 'Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.', duration: 3000 });
-  // Clearing the device takes a while: its end must not take away what somebody types by then.
-  setTimeout(() => land(SIGNED_OUT, SIGN_IN), 0);
+  setTimeout(() => {
+    // Clearing the device takes a while: its end must not take away what somebody types by then.
+    landedFor.current = SIGNED_OUT;
+    landOn(navigation, SIGN_IN);
+  }, 0);
 }
 
-function recheckExpiry(land: Land): void {
+function recheckExpiry(navigation: RootNavigation, landedFor: LandedFor): void {
   const { accessToken } = useAuthStore.getState();
-  if (accessToken && !isValidToken(accessToken)) endSession(land);
+  if (accessToken && !isValidToken(accessToken)) endSession(navigation, landedFor);
 }
 
 /**
@@ -34,27 +37,16 @@ function recheckExpiry(land: Land): void {
  */
 export function useAuthGuard(): boolean {
   const path = usePathname();
-  const [group] = useSegments();
   const navigation = useNavigationContainerRef();
   const navigationKey = useRootNavigationState()?.key;
   const isInitialized = useAuthStore((state) => state.isInitialized);
   const signature = useAuthStore(landingSignature);
   const started = useRef(false);
   const rechecking = useRef(false);
-  /** For whom a landing was begun, and for whom the last one is over. */
-  const landingFor = useRef<string | undefined>(undefined);
-  const [landedFor, setLandedFor] = useState<string>();
+  const landedFor = useRef<string | undefined>(undefined);
+  const [hasLanded, setHasLanded] = useState(false);
 
-  const land = useCallback<Land>(
-    (whom, way) => {
-      landingFor.current = whom;
-      landOn(navigation, way);
-      setLandedFor(whom);
-    },
-    [navigation],
-  );
-
-  useEffect(() => setUnauthorizedCallback(() => endSession(land)), [land]);
+  useEffect(() => setUnauthorizedCallback(() => endSession(navigation, landedFor)), [navigation]);
 
   useEffect(() => {
     if (!navigationKey || started.current) return;
@@ -62,10 +54,10 @@ export function useAuthGuard(): boolean {
     void useAuthStore.getState().checkAuth();
   }, [navigationKey]);
 
-  useInterval(() => recheckExpiry(land), 60_000);
+  useInterval(() => recheckExpiry(navigation, landedFor), 60_000);
   useAppState({
     onGoForeground: () => {
-      recheckExpiry(land);
+      recheckExpiry(navigation, landedFor);
       if (rechecking.current || !useAuthStore.getState().isLoggedIn) return;
       rechecking.current = true;
       void useAuthStore
@@ -76,32 +68,25 @@ export function useAuthGuard(): boolean {
   });
 
   useEffect(() => {
-    if (!navigationKey || !isInitialized || signature === landingFor.current) return;
-    const before = landingFor.current;
-    landingFor.current = signature;
+    if (!navigationKey || !isInitialized || signature === landedFor.current) return;
+    const before = landedFor.current;
+    landedFor.current = signature;
     let landed = false;
     const timer = setTimeout(() => {
       landed = true;
-      const worksInKitchen = useAuthStore.getState().canAccessProductProcessor();
-      land(signature, landingPlace(signature !== SIGNED_OUT, !!pendingChatLogin.get(), worksInKitchen));
+      const session = useAuthStore.getState();
+      landOn(
+        navigation,
+        landingPlace(signature !== SIGNED_OUT, !!pendingChatLogin.get(), session.canAccessProductProcessor()),
+      );
+      setHasLanded(true);
     }, 0);
     return () => {
       clearTimeout(timer);
       // A landing that never happened must not count, or the person would stay where they are.
-      if (!landed) landingFor.current = before;
+      if (!landed) landedFor.current = before;
     };
-  }, [navigationKey, isInitialized, signature, land]);
-
-  // A link can open any screen over the sign-in. A chat login has noted by then what it waits for.
-  const isAstray = signature === SIGNED_OUT && landedFor === SIGNED_OUT && group !== SIGN_IN[0];
-  useEffect(() => {
-    if (!isAstray) return;
-    const timer = setTimeout(() => {
-      if (router.canGoBack()) router.back();
-      else land(SIGNED_OUT, SIGN_IN);
-    }, 0);
-    return () => clearTimeout(timer);
-  }, [isAstray, path, land]);
+  }, [navigationKey, isInitialized, signature, navigation]);
 
   const onBack = useEffectEvent(() => {
     const closes = backClosesApp(signature !== SIGNED_OUT, router.canGoBack(), path);
@@ -113,5 +98,5 @@ export function useAuthGuard(): boolean {
     return () => subscription.remove();
   }, [signature]);
 
-  return landedFor !== undefined;
+  return hasLanded;
 }

@@ -20,10 +20,7 @@ export const buildSettings = {
     process.env.EXPO_PUBLIC_SPEECH_HOST ? '' : 'local-speech-key',
   ),
   speechHost: setting(process.env.EXPO_PUBLIC_SPEECH_HOST, localBackEnd),
-  placeSearchKey: setting(
-    process.env.EXPO_PUBLIC_MAP_API_KEY,
-    process.env.EXPO_PUBLIC_PLACE_SEARCH_HOST ? '' : 'local-place-key',
-  ),
+  placeSearchKey: process.env.EXPO_PUBLIC_MAP_API_KEY ?? '',
   placeSearchHost: setting(process.env.EXPO_PUBLIC_PLACE_SEARCH_HOST, localBackEnd),
   staffHandbookUrl: process.env.EXPO_PUBLIC_STAFF_HANDBOOK_URL ?? '',
   staffHandbookUrlFallback: setting(

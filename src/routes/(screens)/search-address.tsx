@@ -1,1 +1,3 @@
-export { SearchAddressScreen as default } from '@/features/orders/pickers/SearchAddressScreen';
+import { unfinishedScreen } from '@/app/unfinishedScreen';
+
+export default unfinishedScreen('Tìm địa chỉ');

@@ -1,1 +1,3 @@
-export { SearchCustomerScreen as default } from '@/features/orders/pickers/SearchCustomerScreen';
+import { unfinishedScreen } from '@/app/unfinishedScreen';
+
+export default unfinishedScreen('Tìm khách hàng');

@@ -1,1 +1,3 @@
-export { SearchRestaurantScreen as default } from '@/features/orders/pickers/SearchRestaurantScreen';
+import { unfinishedScreen } from '@/app/unfinishedScreen';
+
+export default unfinishedScreen('Tìm nhà hàng');

@@ -1,1 +1,3 @@
-export { TablePickerScreen as default } from '@/features/orders/tables/TablePickerScreen';
+import { unfinishedScreen } from '@/app/unfinishedScreen';
+
+export default unfinishedScreen('Chọn bàn');

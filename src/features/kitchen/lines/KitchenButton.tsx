@@ -30,7 +30,7 @@ export const KitchenButton = ({ title, color, outlined = false, disabled = false
       style,
     ]}
   >
-    <CText type="bold" size="x-large" color={outlined ? color : colors.white()} numberOfLines={1}>
+    <CText type="bold" size={22} color={outlined ? color : colors.white()} numberOfLines={1}>
       {title}
     </CText>
   </CTouchable>
@@ -38,12 +38,12 @@ export const KitchenButton = ({ title, color, outlined = false, disabled = false
 
 const styles = StyleSheet.create({
   button: {
-    height: 48,
+    height: 56,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 6,
+    paddingHorizontal: 16,
     borderWidth: 2,
-    borderRadius: 8,
+    borderRadius: 10,
   },
   disabled: { opacity: 0.5 },
 });

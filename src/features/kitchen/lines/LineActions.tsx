@@ -102,7 +102,7 @@ function PriorityStar({ id }: { id: Id }) {
     >
       <MaterialIcons
         name={isStarred ? 'star' : 'star-border'}
-        size={32}
+        size={36}
         color={isStarred ? '#FFD700' : colors.slate500}
       />
     </CTouchable>
@@ -110,20 +110,20 @@ function PriorityStar({ id }: { id: Id }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center' },
   square: {
-    width: 48,
-    height: 48,
-    marginRight: 6,
+    width: 56,
+    height: 56,
+    marginRight: 12,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: colors.slate300,
-    borderRadius: 8,
+    borderRadius: 10,
     backgroundColor: colors.white(),
   },
   disabled: { opacity: 0.5 },
   moveOn: { flexGrow: 1 },
   // Far enough from its neighbour for a finger that slips.
-  cancel: { marginLeft: 14 },
+  cancel: { marginLeft: 28 },
 });

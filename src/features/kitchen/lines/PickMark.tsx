@@ -4,24 +4,23 @@ import { R } from '@/theme/R';
 
 const { colors, images } = R;
 
-/** The round tick of a line that is picked; an empty ring for one that can be. */
+/** The round tick of a line that is picked, or can be. */
 export const PickMark = ({ isPicked }: { isPicked: boolean }) => (
   <View style={[styles.circle, isPicked && styles.picked]}>
-    {isPicked && <CIcon source={images.icCheck} size={16} tintColor={colors.white()} />}
+    <CIcon source={images.icCheck} size={18} tintColor={colors.white()} />
   </View>
 );
 
 const styles = StyleSheet.create({
   circle: {
-    width: 26,
-    height: 26,
-    marginTop: 3,
+    width: 32,
+    height: 32,
     alignItems: 'center',
     justifyContent: 'center',
-    borderWidth: 2,
+    borderWidth: 1,
     borderColor: colors.slate400,
-    borderRadius: 13,
-    backgroundColor: colors.white(),
+    borderRadius: 16,
+    backgroundColor: colors.lightGray,
   },
   picked: { borderColor: colors.primary, backgroundColor: colors.primary },
 });

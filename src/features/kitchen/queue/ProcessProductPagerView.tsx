@@ -7,7 +7,6 @@ import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSe
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
 import { PROCESS_PRODUCT_GROUPBY, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { useAppState } from '@/utils/useAppState';
-import { ChosenFilters } from '../filters/ChosenFilters';
 import { FilterBar } from '../filters/FilterBar';
 import { FilterCategory } from '../filters/FilterCategory';
 import { useIsKitchenEnabled } from '../data/kitchenMode';
@@ -20,7 +19,6 @@ import { queuePlaces, QueueTapsContext } from '../lines/queueTaps';
 import { useIsLowScreen } from './useIsLowScreen';
 import type { PreparationTab } from './usePreparationBadges';
 import { useProcessProductList } from '../data/useProcessProductQueries';
-import { useFiltersFold } from '../filters/useFiltersFold';
 import { useQueueFilters } from '../filters/useQueueFilters';
 
 const { byOrder, byProduct } = PROCESS_PRODUCT_GROUPBY;
@@ -48,8 +46,7 @@ export const ProcessProductPagerView = memo(
     });
     const tinged = useProcessProductList({ statusList: tingedStatus, groupBy, enabled: showsTinged });
     const groups = queue.data && showsTinged ? mergeTingedGroups(queue.data, tinged.data) : queue.data;
-    const { isOpen: showsFilters } = useFiltersFold();
-    const { view, displayed, orderType, category, chosen, clear } = useQueueFilters({
+    const { view, displayed, orderType, category } = useQueueFilters({
       tabKey,
       groups: groups ?? [],
       isProcessingTab,
@@ -87,22 +84,18 @@ export const ProcessProductPagerView = memo(
 
     return (
       <View style={styles.page}>
-        {showsFilters ? (
-          <FilterRows>
-            <FilterBar
-              {...orderType}
-              groupByList={groupings}
-              groupBy={groupBy}
-              onChangeFilterCb={({ id }) => void updateSettings({ groupBy: id })}
-              isSyncing={isSyncing}
-              isProcessingTab={isProcessingTab}
-              onManualRefresh={() => void refresh()}
-            />
-            <FilterCategory key={`${tabKey}_${orderType.filterOrder}`} {...category} />
-          </FilterRows>
-        ) : (
-          <ChosenFilters names={chosen} onClear={clear} />
-        )}
+        <FilterRows>
+          <FilterBar
+            {...orderType}
+            groupByList={groupings}
+            groupBy={groupBy}
+            onChangeFilterCb={({ id }) => void updateSettings({ groupBy: id })}
+            isSyncing={isSyncing}
+            isProcessingTab={isProcessingTab}
+            onManualRefresh={() => void refresh()}
+          />
+          <FilterCategory key={`${tabKey}_${orderType.filterOrder}`} {...category} />
+        </FilterRows>
         {!groups && queue.isError ? (
           <QueueFailure onRetry={() => void refresh()} />
         ) : (

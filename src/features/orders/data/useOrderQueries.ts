@@ -159,10 +159,10 @@ export const usePreviewOrderAmountMutation = () =>
 export const useCalculateOrderAmountMutation = () =>
   useAppMutation({ mutationFn: calculateOrderAmount, showToastSuccess: false });
 
-/** Also after a failure: the change may have been made, or was refused because the order is no longer what it was. */
-const renewsDetail = { onSuccess: invalidateDetail, onError: invalidateDetail };
-
-/** For changes that show in lists and on the table map, too. */
+/**
+ * For changes that show in lists and on the table map, too. After a failure the order is fetched as well: the change may
+ * have been made, or was refused because the order is no longer what it was.
+ */
 const renewsEverywhere = {
   onSuccess: (_: unknown, request: { order_id: OrderId; type?: OrderTypeId }) =>
     invalidateAfterOrderStatusChange(queryClient, request.order_id, undefined, request.type),
@@ -183,10 +183,13 @@ export const useUpdateOrderCustomerMutation = () =>
 export const useUpdateOrderTablesMutation = () =>
   useAppMutation({ ...renewsEverywhere, mutationFn: updateOrderTables });
 
-export const useConfirmOrderInfoMutation = () => useAppMutation({ ...renewsEverywhere, mutationFn: confirmOrderInfo });
+// Steps of the order detail: it looks up what has become of a lost one, and tells failures itself.
+
+export const useConfirmOrderInfoMutation = () =>
+  useAppMutation({ mutationFn: confirmOrderInfo, showToastError: false, onSuccess: renewsEverywhere.onSuccess });
 
 export const useRequestProcessOrderMutation = () =>
-  useAppMutation({ ...renewsDetail, mutationFn: requestProcessOrder });
+  useAppMutation({ mutationFn: requestProcessOrder, showToastError: false, onSuccess: invalidateDetail });
 
 /**
  * Shows the order as the service answers it, without a further request. The caller tells failures itself, and which
@@ -209,13 +212,11 @@ export const useUpdateOrderMutation = () =>
     },
   });
 
-/** The caller tells failures itself: a promotion may have run out. */
 export const useUpdateOrderStatusMutation = () =>
   useAppMutation({
     mutationFn: updateOrderStatus,
     showToastError: false,
     onSuccess: (_, { order_id, status_id }) => invalidateAfterOrderStatusChange(queryClient, order_id, status_id),
-    onError: invalidateDetail,
   });
 
 export const useCancelOrderMutation = () =>
@@ -244,6 +245,7 @@ export const useRemoveOrderCustomerMutation = () =>
 export const useMaskOrderProductServedMutation = () =>
   useAppMutation({
     mutationFn: maskOrderProductServed,
+    showToastError: false,
     onSuccess: (_, { order_detail_id, status }) => {
       const isLine = ({ id }: { id: OrderId }) => String(id) === String(order_detail_id);
       queryClient.setQueriesData<OrderDetail>({ queryKey: orderQueryKeys.all('orderDetail') }, (order) =>
@@ -256,7 +258,6 @@ export const useMaskOrderProductServedMutation = () =>
       );
       invalidate('orderDetail');
     },
-    onError: () => invalidate('orderDetail'),
   });
 
 export const useConfirmOrderDepositMutation = () =>
