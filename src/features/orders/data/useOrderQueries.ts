@@ -37,6 +37,7 @@ import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { useOrderEditStore } from '@/stores/useOrderEditStore';
 import { NOW_STATUS, type OrderTypeId, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import { type Order, transformOrderList } from '@/utils/transform/transformOrder';
@@ -147,7 +148,8 @@ export const useCreateOrderMutation = () =>
     mutationFn: createOrder,
     showToastSuccess: false,
     showToastError: false,
-    onSuccess: (_, { type }) => {
+    // Without an answer the order may exist all the same.
+    onSettled: (_, _error, { type }) => {
       invalidate('orderList', 'orderListInfinite', 'tableList', 'areaList');
       invalidateOrderBadgeByType(queryClient, type);
     },
@@ -324,6 +326,7 @@ export const useCancelOrderDetailMutation = ({ showToastError = true } = {}) =>
         duration: 3000,
       });
       if (refused) return refetchKitchenLists();
+      useOrderEditStore.getState().dropCancelledLine(order_detail_id);
       announceCancelledDish(
         findOrderDetailInCache(order_detail_id, processing.id) ?? findOrderDetailInCache(order_detail_id, tinged.id),
       );
