@@ -1,5 +1,16 @@
-import { relative, resolve } from 'node:path';
+import { execFileSync } from 'node:child_process';
+import { join, relative, resolve } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
+import { withAppBuildGradle } from 'expo/config-plugins';
+
+const isProduction = process.env.BUILD_PROFILE === 'production';
+
+// Without them the app would talk to a back end on the phone itself.
+const missing = ['EXPO_PUBLIC_API_HOST_PRODUCTION', 'EXPO_PUBLIC_CLIENT_SECRET_PRODUCTION'].filter(
+  (name) => !process.env[name]?.trim(),
+);
+if (isProduction && missing.length)
+  throw new Error(`A production build can't do without ${missing.join(' and ')}: see .env.example.`);
 
 // Over-the-air updates are taken only when signed; without a certificate the build takes none.
 const certificate = process.env.UPDATES_CERTIFICATE?.trim();
@@ -50,7 +61,7 @@ const config: ExpoConfig = {
     [
       'onesignal-expo-plugin',
       {
-        mode: process.env.BUILD_PROFILE === 'production' ? 'production' : 'development',
+        mode: isProduction ? 'production' : 'development',
         smallIcons: ['./assets/app/notification-icon.png'],
         smallIconAccentColor: '#F9660C',
       },
@@ -69,4 +80,30 @@ const config: ExpoConfig = {
     : { enabled: false },
 };
 
-export default config;
+/** Lets Gradle sign release packages with the key of the build settings. */
+const withSigningKey = (app: ExpoConfig) =>
+  withAppBuildGradle(app, (build) => {
+    const { problem } = JSON.parse(`${execFileSync('node', [join(__dirname, 'script/signingKey.mjs')])}`);
+    if (problem) throw new Error(problem);
+    const { contents } = build.modResults;
+    build.modResults.contents = contents
+      .replace(
+        /signingConfigs \{\n/,
+        `$&        release {
+            def key = new groovy.json.JsonSlurper().parseText(["node", "script/signingKey.mjs"].execute(null, file(projectRoot)).text)
+            if (key.problem) throw new GradleException(key.problem)
+            storeFile file(key.store)
+            storePassword key.storePassword
+            keyAlias key.alias
+            keyPassword key.password
+        }
+`,
+      )
+      .replace(
+        /(\n {8}release \{\n(?: {12}\/\/.*\n)*) {12}signingConfig signingConfigs\.debug/,
+        '$1            signingConfig signingConfigs.release',
+      );
+    return build;
+  });
+
+export default withSigningKey(config);

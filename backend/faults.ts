@@ -42,8 +42,10 @@ const loginPage =
 /** Makes the answers go wrong that a test has asked for. */
 export const withFaults: MiddlewareHandler = async (c, next) => {
   const { method, path } = c.req;
-  // Browsers ask leave for a request of another origin: that is not yet the request.
-  const fault = path.startsWith('/local/') || method === 'OPTIONS' ? undefined : takeFault(method, path);
+  // Of what only the local back end has, the object store alone is a service. And browsers ask leave for a request of
+  // another origin: that is not yet the request.
+  const isService = !/^\/local\/(?!objects\/)/.test(path) && method !== 'OPTIONS';
+  const fault = isService ? takeFault(method, path) : undefined;
   if (fault?.kind === 'failed') return c.json(fault.body ?? {}, (fault.status ?? 500) as 500);
   if (fault?.kind === 'refused') return c.json(fault.body ?? refusal(path), (fault.status ?? 400) as 400);
   if (fault?.kind === 'loginPage') return c.html(loginPage);

@@ -11,7 +11,10 @@ import { dayAfter, mondayOf } from './shiftRules';
 
 jest.mock('@/platform/files', () => ({
   fileSize: () => 3,
-  sendFile: async (url: string, uri: string, more: object) => (await fetch(url, { ...more, body: uri })).status,
+  sendFile: async (url: string, uri: string, more: object) => ({
+    status: (await fetch(url, { ...more, body: uri })).status,
+    body: '',
+  }),
 }));
 
 const [waiter, cashier, manager] = [1, 2, 4];

@@ -13,7 +13,7 @@ import {
   orders,
   tables,
 } from './data/orders';
-import { people } from './data/people';
+import { restaurantNow } from './data/people';
 
 // Orders, kitchen lines and tables in the shapes and spellings of the real service.
 
@@ -21,8 +21,6 @@ import { people } from './data/people';
 const moneyText = (amount: number) => amount.toFixed(2);
 const tablesOf = ({ table_ids }: OrderRecord) => tables.value.filter(({ id }) => table_ids.includes(id));
 const customerOf = ({ customer_id }: OrderRecord) => customers.value.find(({ id }) => id === customer_id);
-/** With the flags that a test may have changed. */
-const restaurantNow = () => people.value[0]!.restaurantList[0]!;
 
 /** The order whose guests sit at a table. */
 export const orderAt = (table: DiningTable) =>

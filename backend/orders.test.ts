@@ -15,7 +15,6 @@ const kitchenLines = async (status: number) =>
   (await content(api.getProcessProductList({ status: `${status}`, type: '1' }))).flatMap((group) =>
     group.order_details!.map((line) => ({ ...line, order_id: group.order_id! })),
   );
-const photo = { uri: 'bill', name: 'bill.jpg', type: 'image/jpeg' };
 
 const cart: api.CartLine[] = [{ id: 19, quantity: 2, note: '', has_extra: null }];
 const always = { restaurant_id: 1, product: cart, is_gift: 0, customer_id: null, note: null } as const;
@@ -161,35 +160,6 @@ test('amounts of a cart and of an edited order', async () => {
   });
   expect(data).toMatchObject({ priceOriginal: 258000 + 345000, totalPrice: 603000 });
   expect((await api.calculateOrderAmount({ order_id: '101' })).data.totalPrice).toBe(0);
-});
-
-test('returned bottles and an invoice go with the bill request', async () => {
-  const { dataCanRefund } = await detail(101);
-  const bottles = dataCanRefund[0]!;
-  await api.requestBill([
-    ['order_detail_list[0][id]', `${bottles.id}`],
-    ['order_detail_list[0][quantity]', '2'],
-    ['invoice', '1'],
-    ['invoice_info', '{"profile_id":3}'],
-    ['invoice_info_photo', photo],
-    ['bill_splitting', '0'],
-    ['order_id', '101'],
-  ]);
-  const order = await detail(101);
-  expect(order).toMatchObject({ statusId: 8, order_payment: { invoice: 1, invoice_info: { profile_id: 3 } } });
-  expect(order.returnedOrderProducts).toMatchObject([{ id: bottles.id, returned_quantity: 2 }]);
-  await expect(
-    api.completeOrder([
-      ['payment_photo', photo],
-      ['orderId', '109'],
-    ]),
-  ).rejects.toMatchObject({ error_code: 400 });
-  await expect(
-    api.completeOrder([
-      ['payment_photo', photo],
-      ['order_id', '109'],
-    ]),
-  ).rejects.toMatchObject({ message: 'Đơn hàng chưa được thanh toán' });
 });
 
 test('a combo is as far as the last of its dishes', async () => {

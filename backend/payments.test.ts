@@ -2,6 +2,7 @@ import * as api from '@/services/apis/paymentApi';
 import { getProductFilterList } from '@/services/apis/productApi';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
 import { amounts, order } from './data/orders';
+import { restaurantNow } from './data/people';
 import { sentPushes } from './push';
 
 // Node's form takes files, as a browser's does.
@@ -49,6 +50,31 @@ test('cash and a transfer with photos pay an order; the photos stay with their r
 
   const after = await content(api.getHandoverInfo());
   expect(Number(after.amounts!.cash_to_handover) - Number(before.amounts!.cash_to_handover)).toBe(total - 60000);
+});
+
+test.each([
+  ['too little', -5000, {}],
+  ['too much', 5000, {}],
+  ['change beside a waiver', 0, { returned_amount: 5000, reduced_for_customer_amount: 5000 }],
+])('a collection of %s doesn’t add up', async (_, difference, more) => {
+  const payments = [row(1, due() + difference, more)];
+  await expect(api.collectMoney({ order_id: billed, payments, proofs: [[]] })).rejects.toMatchObject({
+    error_code: 400,
+  });
+});
+
+test('a waiter records part of it by transfer, and takes cash only where the restaurant lets staff collect', async () => {
+  await signInAs(waiter);
+  const cash = { order_id: billed, payments: [row(1, due())], proofs: [[]] };
+  await expect(api.collectMoney(cash)).rejects.toMatchObject({ error_code: 403 });
+  const rest = due() - 100_000;
+  const transfer = { order_id: billed, payments: [row(2, 100_000)], proofs: [[photo('a')]] };
+  expect(await content(api.collectMoney(transfer))).toEqual({ partial: true, remaining_amount: rest });
+  // The same once more names an amount that is no longer due.
+  await expect(api.collectMoney(transfer)).rejects.toMatchObject({ error_code: 409 });
+  await signInAs(cashier);
+  restaurantNow().configuration.enable_staff_collect_money = 0;
+  await expect(api.collectMoney({ ...cash, payments: [row(1, rest)] })).rejects.toMatchObject({ error_code: 403 });
 });
 
 test('nothing is charged when the amount has changed or a photo is missing', async () => {

@@ -37,6 +37,20 @@ test('a link that comes before the sign-in waits for it', async ({ page }) => {
   await expect(page).toHaveURL(/\/hrm-home$/);
 });
 
+test('a link opened over the sign-in waits too, and takes nothing away that was typed', async ({ page }) => {
+  await page.goto('/');
+  const phone = page.getByTestId('CheckStaffScreen#inputPhoneNumber');
+  await phone.fill('0900000005');
+  await page.waitForFunction(() => window.journeyHooks);
+  await page.evaluate((address) => window.journeyHooks.open(address), link);
+  await expect(page).toHaveURL(/\/check-staff$/);
+  await expect(phone).toHaveValue('0900000005');
+  await page.getByTestId('CheckStaffScreen#btnNext').click();
+  await page.getByTestId('LoginScreen#inputPassword').fill('velm1234');
+  await page.getByTestId('LoginScreen#btnLogin').click();
+  await expect(page.getByText('Đăng nhập VELM Chat')).toBeVisible();
+});
+
 test('a refusal is shown here and told to the chat app', async ({ page, backEnd }) => {
   const links = await openedLinks(page);
   const error = { code: 'CHAT_NOT_ALLOWED', message: 'Bạn chưa được dùng VELM Chat' };

@@ -106,6 +106,29 @@ test('a forgotten password is replaced, and neither it nor the code shows in an 
   expect(addresses.filter((address) => address.includes(code) || /100|Ph/.test(address))).toEqual([]);
 });
 
+test('a link to the password reset sends no code, whoever is signed in or not', async ({ page, service }) => {
+  const sent: string[] = [];
+  page.on('request', (request) => void (request.url().endsWith('/sendOTP') && sent.push(request.url())));
+  const address = `/forgot-password?phone=${phones.manager}`;
+  const openLink = async () => {
+    await page.waitForFunction(() => window.journeyHooks);
+    await page.evaluate((to) => window.journeyHooks.open(to), address);
+  };
+  await page.goto(address);
+  await expect(page).toHaveURL(/\/check-staff$/);
+  await givePhone(page, phones.waiter);
+  await expect(passwordField(page)).toBeVisible();
+  await openLink();
+  await expect(page).toHaveURL(/\/login$/);
+  await passwordField(page).fill(password);
+  await logIn(page).click();
+  await expect(page).toHaveURL(/\/hrm-home$/);
+  await openLink();
+  await expect(page).toHaveURL(/\/hrm-home$/);
+  expect(sent).toEqual([]);
+  expect((await fetch(`${service}/local/otp/${phones.manager}`)).status).toBe(404);
+});
+
 test('a session that has run out meanwhile ends at the sign-in, which says so', async ({ page }) => {
   await signIn(page, 'waiter');
   await expect(page).toHaveURL(/\/hrm-home$/);

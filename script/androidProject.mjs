@@ -1,5 +1,5 @@
 // Generates the Android project in a temporary copy and looks at what a build of it would do.
-import { execFileSync } from 'node:child_process';
+import { execFileSync, spawnSync } from 'node:child_process';
 import { cpSync, mkdtempSync, readFileSync, realpathSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -20,14 +20,15 @@ const wanted = {
 
 const folder = mkdtempSync(join(realpathSync(tmpdir()), 'velm-android-'));
 try {
-  for (const name of ['package.json', 'app.config.ts', 'tsconfig.json', 'assets'])
+  for (const name of ['package.json', 'app.config.ts', 'tsconfig.json', 'assets', 'script/signingKey.mjs'])
     cpSync(join(root, name), join(folder, name), { recursive: true });
   symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'));
+  const env = { ...process.env, UPDATES_CERTIFICATE: 'keys/certificate.pem', UPDATES_URL: 'https://updates.invalid/' };
   const run = (program, ...args) =>
     execFileSync(join(root, 'node_modules/.bin', program), args, {
       cwd: folder,
       stdio: ['ignore', 'inherit', 'inherit'],
-      env: { ...process.env, UPDATES_CERTIFICATE: 'keys/certificate.pem', UPDATES_URL: 'https://updates.invalid/' },
+      env,
     });
   run(
     'expo-updates',
@@ -35,11 +36,32 @@ try {
     ...['--key-output-directory', 'private', '--certificate-output-directory', 'keys'],
     ...['--certificate-validity-duration-years', '1', '--certificate-common-name', 'Test'],
   );
-  run('expo', 'prebuild', '--platform', 'android', '--no-install');
+  const prebuild = ['prebuild', '--platform', 'android', '--no-install'];
+
+  // A production build stops where something is missing that would make it unsafe or useless.
+  const production = { ...env, BUILD_PROFILE: 'production' };
+  const hosts = { EXPO_PUBLIC_API_HOST_PRODUCTION: 'https://api.invalid', EXPO_PUBLIC_CLIENT_SECRET_PRODUCTION: 'x' };
+  for (const [settings, sentence] of [
+    [production, "A production build can't do without EXPO_PUBLIC_API_HOST_PRODUCTION and"],
+    [{ ...production, ...hosts }, "The package can't be signed without ANDROID_KEYSTORE,"],
+  ]) {
+    const { status, stderr } = spawnSync(join(root, 'node_modules/.bin/expo'), prebuild, {
+      cwd: folder,
+      env: settings,
+      encoding: 'utf8',
+    });
+    if (status === 0 || !stderr.includes(sentence))
+      throw new Error(`A production build should have said "${sentence}":\n${stderr}`);
+  }
+
+  run('expo', ...prebuild);
   const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
   const gradle = readFileSync(join(folder, 'android/app/build.gradle'), 'utf8');
   const missing = Object.keys(wanted).filter((name) => !wanted[name].test(manifest));
   if (!gradle.includes("applicationId 'vn.velm.staff'")) missing.push('the package name');
+  const release = gradle.slice(gradle.lastIndexOf(' release {'));
+  if (!/storeFile file\(key\.store\)/.test(gradle) || !/^[^}]*signingConfig signingConfigs\.release/.test(release))
+    missing.push('the key that release packages are signed with');
   if (missing.length) throw new Error(`The Android project lacks ${missing.join(', ')}:\n${manifest}`);
 } finally {
   rmSync(folder, { recursive: true });

@@ -32,7 +32,7 @@ function androidSize() {
 
 // The app under test talks to the local back end, whatever a developer's settings say.
 const environment = Object.fromEntries(
-  Object.entries(process.env).filter(([name]) => !name.startsWith('EXPO_PUBLIC_')),
+  Object.entries(process.env).filter(([name]) => !/^(EXPO_PUBLIC|BUILD|ANDROID_KEY)/.test(name)),
 );
 Object.assign(environment, {
   CI: '1',

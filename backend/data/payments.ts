@@ -20,18 +20,23 @@ export const isCash = ({ payment_method_name }: OrderPayment) => payment_method_
 type Photo = { type: string; body: ArrayBuffer; hash: string; order_code: string };
 export const photos = held(() => new Map<number, Photo>());
 
-/** Keeps the photos of a payment; `host` is where the phone can fetch them. */
+/** Keeps a photo that belongs to an order; `host` is where the phone can fetch it. */
+export async function storePhoto(file: Blob, order: OrderRecord, host: string) {
+  const body = await file.arrayBuffer();
+  const hash = createHash('sha256').update(new Uint8Array(body)).digest('hex');
+  const id = newId();
+  photos.value.set(id, { type: file.type, body, hash, order_code: order.code });
+  return { id, hash, url: `${host}/local/proofs/${id}` };
+}
+
+/** Keeps the photos of a payment. */
 export async function storePhotos(payment: OrderPayment, files: File[], by: Person, order: OrderRecord, host: string) {
   for (const file of files) {
-    const body = await file.arrayBuffer();
-    const hash = createHash('sha256').update(new Uint8Array(body)).digest('hex');
+    const { id, hash, url } = await storePhoto(file, order, host);
     const others = [...photos.value.values()].filter((each) => each.hash === hash && each.order_code !== order.code);
     payment.duplicate_order_codes = [
       ...new Set([...(payment.duplicate_order_codes ?? []), ...others.map(({ order_code }) => order_code)]),
     ];
-    const id = newId();
-    photos.value.set(id, { type: file.type, body, hash, order_code: order.code });
-    const url = `${host}/local/proofs/${id}`;
     payment.proofs = [
       ...(payment.proofs ?? []),
       { id, url, thumbnail: url, uploaded_by: by.id, uploaded_by_name: by.full_name },

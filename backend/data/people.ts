@@ -128,3 +128,8 @@ export const people = held<Person[]>(() =>
     employeeId: `00000000-0000-0000-0000-00000000000${id}`,
   })),
 );
+
+/** The restaurant with the flags that a test may have changed. */
+export const restaurantNow = () => people.value[0]!.restaurantList[0]!;
+/** A flag of its configuration. */
+export const isOn = (flag: keyof typeof restaurant.configuration) => Number(restaurantNow().configuration[flag]) === 1;

@@ -18,16 +18,9 @@ import {
   record,
   tables,
 } from '../data/orders';
-import {
-  closeWhenPaid,
-  collectingSession,
-  paymentMethods,
-  readPhotos,
-  storePhotos,
-  takePayment,
-} from '../data/payments';
+import { paymentMethods } from '../data/payments';
 import type { Person } from '../data/people';
-import { bodyOf, bodyWithPhotos, checked, dayField, fields, idField, queryOf } from '../requests';
+import { bodyOf, checked, dayField, fields, idField, queryOf } from '../requests';
 import { me } from '../session';
 
 const id = z.number().int();
@@ -104,35 +97,6 @@ const changedInfo = z.union([
   }),
 ]);
 
-const bit = z.literal(['0', '1']);
-const photo = z.instanceof(Blob);
-const billFields = {
-  invoice: bit,
-  invoice_info: z.string().optional(),
-  invoice_info_photo: photo.optional(),
-  bill_splitting: bit,
-  bill_splitting_note: z.string().optional(),
-  order_id: idField,
-  returned: z.array(fields({ id: idField, quantity: z.coerce.number().nonnegative() })),
-};
-
-async function formOf<T>(c: Context, schema: z.ZodType<T>): Promise<T> {
-  const form = await c.req.formData().catch(() => new FormData());
-  return checked(schema, Object.fromEntries(form));
-}
-
-/** A bill request, its "order_detail_list[0][id]" fields gathered in a list. */
-async function billFormOf<T>(c: Context, schema: z.ZodType<T>): Promise<T> {
-  const returned: Record<string, unknown>[] = [];
-  const others: Record<string, unknown> = {};
-  for (const [name, value] of await c.req.formData().catch(() => new FormData())) {
-    const [, index, field] = /^order_detail_list\[(\d+)\]\[(\w+)\]$/.exec(name) ?? [];
-    if (index && field) (returned[Number(index)] ??= {})[field] = value;
-    else others[name] = value;
-  }
-  return checked(schema, { ...others, returned });
-}
-
 // How orders move on
 
 /** What each status may be followed by; the first is the usual next step. */
@@ -140,7 +104,7 @@ const steps: Record<'table' | 'taken', Record<number, number[]>> = {
   table: { 1: [2, 6], 2: [7, 6], 11: [12, 6], 12: [13, 6], 13: [7, 6], 7: [8, 6], 8: [6], 9: [6], 10: [5] },
   taken: { 1: [11, 6], 11: [12, 6], 12: [13, 6], 13: [2, 6], 2: [3, 6], 3: [4, 5, 6], 4: [5, 6] },
 };
-const nextStatuses = ({ type, status_id }: OrderRecord) =>
+export const nextStatuses = ({ type, status_id }: OrderRecord) =>
   (steps[type >= 2 ? 'table' : 'taken'][status_id] ?? []).filter((next) => next !== 4 || type === 1);
 
 /** Early on whoever takes orders may cancel them; later it needs the right, and with money taken nobody can. */
@@ -176,7 +140,7 @@ function changeType(order: OrderRecord, type: OrderRecord['type']): void {
   if (type === 3) order.booking_time = null;
 }
 
-function moveOn(order: OrderRecord, status: number): void {
+export function moveOn(order: OrderRecord, status: number): void {
   order.status_id = status;
   if (status === 8) void startBilling(order);
 }
@@ -201,9 +165,6 @@ const named = (lines: OrderLine[]) =>
 
 const sum = (lines: { product_id: number; quantity: number }[]) =>
   lines.reduce((total, line) => total + Math.round(linePrice(line) * line.quantity), 0);
-
-const dataUrl = async (file: Blob) =>
-  `data:${file.type};base64,${Buffer.from(await file.arrayBuffer()).toString('base64')}`;
 
 export default function ordersService(app: Hono) {
   const path = '/fnb/v1/staff/order';
@@ -418,87 +379,6 @@ export default function ordersService(app: Hono) {
     if (order.status_id !== 1) return 'Đơn hàng đã được xác nhận';
     moveOn(order, nextStatuses(order)[0]!);
     record(order, me(c), 'CONFIRM_ORDER_INFO');
-  });
-
-  app.post(`${path}/confirmOrderDeposit`, async (c) => {
-    const { body, photos } = await bodyWithPhotos(
-      c,
-      fields({ order_id: idField, amount: z.number().nonnegative(), payment_method: id }),
-    );
-    const order = findOrder(body.order_id);
-    if (!order) return missing(c);
-    const method = paymentMethods.find((each) => each.id === body.payment_method);
-    if (!method) return refuse(c, 'Không có hình thức thanh toán này');
-    if (order.status_id !== 11 && order.status_id !== 12) return refuse(c, 'Đơn hàng không chờ đặt cọc');
-    if (body.amount) {
-      if (method.require_proof && !photos[0]?.length) return refuse(c, 'Thiếu ảnh minh chứng chuyển khoản');
-      const by = me(c);
-      const payment = takePayment(order, by, {
-        payment_method_id: method.id,
-        received_amount: body.amount,
-        total_amount: amounts(order).total_price,
-        is_deposit: 1,
-      });
-      collectingSession(by).payments.push(payment);
-      if (photos[0]) {
-        await storePhotos(payment, photos[0], by, order, new URL(c.req.url).origin);
-        readPhotos(payment);
-      }
-    }
-    moveOn(order, 13);
-    record(order, me(c), 'CONFIRM_ORDER_DEPOSIT', { amount: body.amount });
-    return ok(c, null, { message: 'Xác nhận cọc thành công' });
-  });
-
-  const withPhoto = (c: Context) => formOf(c, fields({ payment_photo: photo, order_id: idField }));
-  change(`${path}/completeOrder`, withPhoto, async (order, { payment_photo }, c) => {
-    if (order.type >= 2 || !nextStatuses(order).includes(5)) return 'Đơn hàng chưa thể hoàn thành';
-    if (!order.receipt) return 'Đơn hàng chưa được thanh toán';
-    order.payment_photo = await dataUrl(payment_photo);
-    moveOn(order, 5);
-    record(order, me(c), 'COMPLETE_ORDER');
-  });
-  change(`${path}/confirmPayment`, withPhoto, async (order, { payment_photo }, c) => {
-    if (order.type < 2 || order.status_id !== 10) return 'Đơn hàng chưa được thanh toán';
-    order.payment_photo = await dataUrl(payment_photo);
-    record(order, me(c), 'CONFIRM_PAYMENT_AND_COMPLETE');
-  });
-
-  async function noteBill(order: OrderRecord, body: z.infer<z.ZodObject<typeof billFields>>) {
-    for (const { id: lineId, quantity: returned } of body.returned) {
-      const line = order.lines.find((each) => each.id === lineId);
-      if (!line || !dish(line.product_id)?.returnable || returned > line.quantity) return 'Không thể trả món này';
-      line.returned_quantity = returned;
-    }
-    if (body.invoice === '1' && !order.customer_id) return 'Đơn xuất hoá đơn phải có khách hàng';
-    order.order_payment = {
-      invoice: Number(body.invoice),
-      invoice_info: body.invoice_info ? JSON.parse(body.invoice_info) : null,
-      invoice_info_photo: body.invoice_info_photo ? await dataUrl(body.invoice_info_photo) : null,
-      bill_splitting: Number(body.bill_splitting),
-      bill_splitting_note: body.bill_splitting_note ?? null,
-    };
-  }
-  change(
-    '/fnb/v1/staff/bill/requestBill',
-    (c) => billFormOf(c, fields(billFields)),
-    async (order, body, c) => {
-      if (order.type < 2 || order.status_id !== 7) return 'Đơn hàng chưa thể tính tiền';
-      const refusal = await noteBill(order, body);
-      if (refusal) return refusal;
-      moveOn(order, 8);
-      record(order, me(c), 'REQUEST_BILL');
-    },
-  );
-  app.post(`${path}/updateReturnedProduct`, async (c) => {
-    const body = await billFormOf(c, fields({ ...billFields, confirm_return: z.literal('1') }));
-    const order = findOrder(body.order_id);
-    if (!order) return missing(c);
-    const refusal = order.status_id === 9 ? await noteBill(order, body) : 'Đơn hàng không ở bước thanh toán';
-    if (refusal) return refuse(c, refusal);
-    closeWhenPaid(order);
-    record(order, me(c), 'UPDATE_RETURNED_PRODUCT');
-    return ok(c, { awaiting_return_confirmation: false });
   });
 
   // Receipts and printing

@@ -16,7 +16,7 @@ import {
   storePhotos,
   takePayment,
 } from '../data/payments';
-import { people, type Person, restaurant } from '../data/people';
+import { isOn, people, type Person, restaurant } from '../data/people';
 import { pushTo } from '../push';
 import { bodyOf, bodyWithPhotos, dayField, fields, idField, queryOf } from '../requests';
 import { me } from '../session';
@@ -149,16 +149,27 @@ export default function payments(app: Hono) {
     if (!order) return refuse(c, 'Không tìm thấy đơn hàng', 404);
     const methods = body.payments.map((each) => paymentMethods.find(({ id }) => id === each.payment_method_id));
     if (methods.includes(undefined)) return refuse(c, 'Không có hình thức thanh toán này');
-    if (!may(by, 'staff.order.common.collect_money') && !methods.every((method) => method?.require_proof))
+    const reconciles = isOn('enable_transfer_reconciliation');
+    const collects = isOn('enable_staff_collect_money') && may(by, 'staff.order.common.collect_money');
+    const records = reconciles && may(by, 'staff.order.common.record_transfer');
+    if (!collects && !(records && methods.every((method) => method?.require_proof)))
       return refuse(c, 'Bạn không có quyền thu tiền', 403);
-    if (order.receipt || (order.type >= 2 ? order.status_id !== 9 : [1, 6].includes(order.status_id)))
+    const isAtTable = order.type >= 2 && !isOn('prepaid_mode_enabled');
+    if (order.receipt || (isAtTable ? order.status_id !== 9 : [1, 6].includes(order.status_id)))
       return refuse(c, 'Đơn hàng chưa thể thanh toán');
-    const needsPhoto = restaurant.configuration.enable_transfer_reconciliation === 1;
-    if (needsPhoto && methods.some((method, i) => method?.require_proof && !photos[i]?.length))
+    if (reconciles && methods.some((method, i) => method?.require_proof && !photos[i]?.length))
       return refuse(c, 'Thiếu ảnh minh chứng chuyển khoản');
     const due = amounts(order).remaining_amount;
-    if (body.payments.some(({ total_amount }) => total_amount !== due))
-      return c.json({ message: 'Số tiền của đơn vừa thay đổi', code: 'RE_QUOTE' }, 409);
+    if (body.payments.some(({ total_amount }) => total_amount !== due)) {
+      // Without money taken meanwhile it was a promotion that went.
+      const code = order.payments.every(({ is_deposit }) => is_deposit) ? 'RE_QUOTE' : undefined;
+      return c.json({ message: 'Số tiền cần thu của đơn vừa thay đổi', code }, 409);
+    }
+    const total = (field: keyof z.infer<typeof row>) => body.payments.reduce((all, one) => all + one[field], 0);
+    const [change, waived] = [total('returned_amount'), total('reduced_for_customer_amount')];
+    const booked = total('received_amount') - total('tipped_amount') - change + waived;
+    if (change && waived) return refuse(c, 'Không thể vừa trả lại tiền vừa giảm tiền');
+    if (collects ? booked !== due : booked > due || booked <= 0) return refuse(c, 'Số tiền thu không khớp với đơn');
 
     for (const [i, each] of body.payments.entries()) {
       const payment = takePayment(order, by, each);

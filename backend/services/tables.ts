@@ -1,8 +1,7 @@
 import type { Hono } from 'hono';
-import { z } from 'zod';
 import { ok, refuse } from '../answers';
 import { tableRecord } from '../orderAnswers';
-import { areas, customers, tables } from '../data/orders';
+import { areas, tables } from '../data/orders';
 import { fields, idField, queryOf } from '../requests';
 
 export default function tablesService(app: Hono) {
@@ -20,14 +19,5 @@ export default function tablesService(app: Hono) {
     if (!table) return refuse(c, 'Không tìm thấy bàn', 404);
     const { order_table: current_order, ...facts } = tableRecord(table);
     return ok(c, { ...facts, current_order });
-  });
-  app.get('/fnb/v1/staff/customer/searchCustomerList', (c) => {
-    const keyword = queryOf(c, fields({ keyword: z.string() }))
-      .keyword.trim()
-      .toLowerCase();
-    return ok(
-      c,
-      customers.value.filter(({ full_name, phone }) => `${full_name} ${phone}`.toLowerCase().includes(keyword)),
-    );
   });
 }

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useRootNavigationState } from 'expo-router';
+import { useRootNavigationState, useSegments } from 'expo-router';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { landOn } from './landOn';
 import { useAuthGuard } from './useAuthGuard';
@@ -7,6 +7,7 @@ import { useAuthGuard } from './useAuthGuard';
 jest.mock('expo-router', () => ({
   router: { canGoBack: () => false },
   usePathname: () => '/',
+  useSegments: jest.fn(() => ['(auth)']),
   useNavigationContainerRef: () => null,
   useRootNavigationState: jest.fn(),
 }));
@@ -56,4 +57,14 @@ test('a token that expires signs the person out, with a word about it', () => {
   act(() => useAuthStore.setState({ isLoggedIn: false, user: null, accessToken: null }));
   act(() => jest.advanceTimersByTime(0));
   expect(landings()).toHaveLength(2);
+});
+
+test('a link opens nothing but the sign-in for those who are signed out', () => {
+  const { rerender } = renderHook(useAuthGuard);
+  act(() => useAuthStore.setState({ isInitialized: true }));
+  act(() => jest.advanceTimersByTime(0));
+  jest.mocked(useSegments).mockReturnValue(['(screens)'] as never);
+  rerender({});
+  act(() => jest.advanceTimersByTime(0));
+  expect(landings()).toEqual(['check-staff', 'check-staff']);
 });

@@ -1,5 +1,5 @@
-import { router, useNavigationContainerRef, usePathname, useRootNavigationState } from 'expo-router';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { router, useNavigationContainerRef, usePathname, useRootNavigationState, useSegments } from 'expo-router';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { BackHandler } from 'react-native';
 import { pendingChatLogin } from '@/features/chatLogin/pendingChatLogin';
 import { showToast } from '@/platform/toast';
@@ -9,26 +9,23 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { useAppState } from '@/utils/useAppState';
 import { useInterval } from '@/utils/useInterval';
 import { backClosesApp, landingPlace, landingSignature, SIGN_IN } from './landing';
-import { landOn, type RootNavigation } from './landOn';
+import { landOn } from './landOn';
 
 const SIGNED_OUT = landingSignature({ isLoggedIn: false, user: null });
 
-/** For whom the app was last sent to a first screen. */
-type LandedFor = { current: string | undefined };
+/** Sends the app to a first screen, and notes for whom. */
+type Land = (signature: string, way: readonly string[]) => void;
 
-function endSession(navigation: RootNavigation, landedFor: LandedFor): void {
+function endSession(land: Land): void {
   void useAuthStore.getState().logout();
   showToast({ type: 'warning', message: 'Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.', duration: 3000 });
-  setTimeout(() => {
-    // Clearing the device takes a while: its end must not take away what somebody types by then.
-    landedFor.current = SIGNED_OUT;
-    landOn(navigation, SIGN_IN);
-  }, 0);
+  // Clearing the device takes a while: its end must not take away what somebody types by then.
+  setTimeout(() => land(SIGNED_OUT, SIGN_IN), 0);
 }
 
-function recheckExpiry(navigation: RootNavigation, landedFor: LandedFor): void {
+function recheckExpiry(land: Land): void {
   const { accessToken } = useAuthStore.getState();
-  if (accessToken && !isValidToken(accessToken)) endSession(navigation, landedFor);
+  if (accessToken && !isValidToken(accessToken)) endSession(land);
 }
 
 /**
@@ -37,16 +34,27 @@ function recheckExpiry(navigation: RootNavigation, landedFor: LandedFor): void {
  */
 export function useAuthGuard(): boolean {
   const path = usePathname();
+  const [group] = useSegments();
   const navigation = useNavigationContainerRef();
   const navigationKey = useRootNavigationState()?.key;
   const isInitialized = useAuthStore((state) => state.isInitialized);
   const signature = useAuthStore(landingSignature);
   const started = useRef(false);
   const rechecking = useRef(false);
-  const landedFor = useRef<string | undefined>(undefined);
-  const [hasLanded, setHasLanded] = useState(false);
+  /** For whom a landing was begun, and for whom the last one is over. */
+  const landingFor = useRef<string | undefined>(undefined);
+  const [landedFor, setLandedFor] = useState<string>();
 
-  useEffect(() => setUnauthorizedCallback(() => endSession(navigation, landedFor)), [navigation]);
+  const land = useCallback<Land>(
+    (whom, way) => {
+      landingFor.current = whom;
+      landOn(navigation, way);
+      setLandedFor(whom);
+    },
+    [navigation],
+  );
+
+  useEffect(() => setUnauthorizedCallback(() => endSession(land)), [land]);
 
   useEffect(() => {
     if (!navigationKey || started.current) return;
@@ -54,10 +62,10 @@ export function useAuthGuard(): boolean {
     void useAuthStore.getState().checkAuth();
   }, [navigationKey]);
 
-  useInterval(() => recheckExpiry(navigation, landedFor), 60_000);
+  useInterval(() => recheckExpiry(land), 60_000);
   useAppState({
     onGoForeground: () => {
-      recheckExpiry(navigation, landedFor);
+      recheckExpiry(land);
       if (rechecking.current || !useAuthStore.getState().isLoggedIn) return;
       rechecking.current = true;
       void useAuthStore
@@ -68,25 +76,32 @@ export function useAuthGuard(): boolean {
   });
 
   useEffect(() => {
-    if (!navigationKey || !isInitialized || signature === landedFor.current) return;
-    const before = landedFor.current;
-    landedFor.current = signature;
+    if (!navigationKey || !isInitialized || signature === landingFor.current) return;
+    const before = landingFor.current;
+    landingFor.current = signature;
     let landed = false;
     const timer = setTimeout(() => {
       landed = true;
-      const session = useAuthStore.getState();
-      landOn(
-        navigation,
-        landingPlace(signature !== SIGNED_OUT, !!pendingChatLogin.get(), session.canAccessProductProcessor()),
-      );
-      setHasLanded(true);
+      const worksInKitchen = useAuthStore.getState().canAccessProductProcessor();
+      land(signature, landingPlace(signature !== SIGNED_OUT, !!pendingChatLogin.get(), worksInKitchen));
     }, 0);
     return () => {
       clearTimeout(timer);
       // A landing that never happened must not count, or the person would stay where they are.
-      if (!landed) landedFor.current = before;
+      if (!landed) landingFor.current = before;
     };
-  }, [navigationKey, isInitialized, signature, navigation]);
+  }, [navigationKey, isInitialized, signature, land]);
+
+  // A link can open any screen over the sign-in. A chat login has noted by then what it waits for.
+  const isAstray = signature === SIGNED_OUT && landedFor === SIGNED_OUT && group !== SIGN_IN[0];
+  useEffect(() => {
+    if (!isAstray) return;
+    const timer = setTimeout(() => {
+      if (router.canGoBack()) router.back();
+      else land(SIGNED_OUT, SIGN_IN);
+    }, 0);
+    return () => clearTimeout(timer);
+  }, [isAstray, path, land]);
 
   const onBack = useEffectEvent(() => {
     const closes = backClosesApp(signature !== SIGNED_OUT, router.canGoBack(), path);
@@ -98,5 +113,5 @@ export function useAuthGuard(): boolean {
     return () => subscription.remove();
   }, [signature]);
 
-  return hasLanded;
+  return landedFor !== undefined;
 }

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Toast, { type ToastConfig, type ToastConfigParams } from 'react-native-toast-message';
 import { CText } from '@/components/CText';
 import { hideToast, type ToastKind } from '@/platform/toast';
+import type { ToastPlace } from '@/platform/toastHosts';
 import { R } from '@/theme/R';
 
 const looks = {
@@ -22,23 +23,24 @@ function ToastCard({
   text1,
   text2,
   onPress,
+  position,
   props,
 }: ToastConfigParams<{ icon?: ToastKind }> & { kind: ToastKind }) {
-  const isAside = useWindowDimensions().width >= ASIDE_FROM;
+  const isAside = useWindowDimensions().width >= ASIDE_FROM && position === 'top';
   const { color, icon } = looks[kind];
   return (
     <Pressable
       testID={`ToastHost#${kind}`}
       accessibilityRole="alert"
       accessibilityLiveRegion="assertive"
-      style={[styles.card, isAside && styles.aside, { backgroundColor: color }]}
+      style={[styles.card, isAside && styles.aside, position === 'bottom' && styles.below, { backgroundColor: color }]}
       onPress={() => {
         hideToast();
         onPress?.();
       }}
     >
       <Ionicons name={(props.icon && looks[props.icon]?.icon) ?? icon} size={24} color={white} />
-      <View style={styles.texts}>
+      <View style={[styles.texts, position === 'bottom' && styles.inOneRow]}>
         <CText type="semiBold" lineHeight="medium" color={white}>
           {text1}
         </CText>
@@ -56,8 +58,8 @@ const config: ToastConfig = Object.fromEntries(
   (Object.keys(looks) as ToastKind[]).map((kind) => [kind, (toast) => <ToastCard {...toast} kind={kind} />]),
 );
 
-export const Toasts = ({ statusBarHeight }: { statusBarHeight: number }) => (
-  <Toast config={config} position="top" topOffset={statusBarHeight + 8} />
+export const Toasts = ({ statusBarHeight, place }: { statusBarHeight: number; place: ToastPlace }) => (
+  <Toast config={config} position={place} topOffset={statusBarHeight + 8} bottomOffset={8} />
 );
 
 const styles = StyleSheet.create({
@@ -72,5 +74,8 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.2)',
   },
   aside: { maxWidth: 480, alignSelf: 'flex-end', marginRight: 8 },
+  // Low, because what it lies over is in use.
+  below: { width: 'auto', maxWidth: '94%', paddingVertical: 8 },
   texts: { flex: 1 },
+  inOneRow: { flexGrow: 0, flexShrink: 1, flexBasis: 'auto', flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
 });

@@ -20,7 +20,10 @@ export const buildSettings = {
     process.env.EXPO_PUBLIC_SPEECH_HOST ? '' : 'local-speech-key',
   ),
   speechHost: setting(process.env.EXPO_PUBLIC_SPEECH_HOST, localBackEnd),
-  placeSearchKey: process.env.EXPO_PUBLIC_MAP_API_KEY ?? '',
+  placeSearchKey: setting(
+    process.env.EXPO_PUBLIC_MAP_API_KEY,
+    process.env.EXPO_PUBLIC_PLACE_SEARCH_HOST ? '' : 'local-place-key',
+  ),
   placeSearchHost: setting(process.env.EXPO_PUBLIC_PLACE_SEARCH_HOST, localBackEnd),
   staffHandbookUrl: process.env.EXPO_PUBLIC_STAFF_HANDBOOK_URL ?? '',
   staffHandbookUrlFallback: setting(

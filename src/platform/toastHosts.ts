@@ -1,5 +1,8 @@
+export type ToastPlace = 'top' | 'bottom';
+
 const hosts = new Set<() => void>();
 let isWanted = false;
+let place: ToastPlace = 'top';
 
 /** A host draws nothing before the first toast: the app's start doesn't wait for it. */
 export const toastHosts = {
@@ -8,8 +11,18 @@ export const toastHosts = {
     hosts.forEach((onWanted) => onWanted());
   },
   isWanted: () => isWanted,
-  subscribe: (onWanted: () => void) => {
-    hosts.add(onWanted);
-    return () => void hosts.delete(onWanted);
+  place: () => place,
+  /** For a screen that has its buttons at the top. Answers how to take it back. */
+  placeBelow: () => {
+    place = 'bottom';
+    hosts.forEach((onMoved) => onMoved());
+    return () => {
+      place = 'top';
+      hosts.forEach((onMoved) => onMoved());
+    };
+  },
+  subscribe: (onChange: () => void) => {
+    hosts.add(onChange);
+    return () => void hosts.delete(onChange);
   },
 };

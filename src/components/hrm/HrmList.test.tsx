@@ -21,11 +21,10 @@ function Leaves() {
   const me = useAppQuery(['me'], readMe);
   const leaves = useAppInfiniteQuery<HrmPage<Leave>>({
     queryKey: ['leaves', me.data?.id],
-    queryFn: async ({ pageParam: offset }) => ({
-      items: (await readPage(offset, me.data?.id)) as Leave[],
-      total: 4,
-      offset,
-    }),
+    queryFn: async ({ pageParam: offset }) => {
+      const items = (await readPage(offset, me.data?.id)) as Leave[];
+      return { items, received: items.length, total: 4, offset };
+    },
     initialPageParam: 0,
     getNextPageParam: (page) => nextHrmOffsetPageParam(page, 2),
     enabled: !!me.data?.id,

@@ -152,8 +152,8 @@ const TabBarItem = memo(({ index, label, badge = 0, isFocused, large, onPressIte
     <View style={[styles.tab, large && styles.largeTab, isFocused ? styles.focusedTab : styles.idleTab]}>
       <CText
         type={isFocused ? 'medium' : 'regular'}
-        color={isFocused ? colors.slate950 : colors.slate900}
-        size={large ? 'x-large' : 'medium'}
+        color={isFocused ? colors.slate950 : colors.slate700}
+        size={large ? 'large' : 'medium'}
         style={!large && styles.label}
       >
         {label}
@@ -176,12 +176,12 @@ const styles = StyleSheet.create({
   strip: { height: 48, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.slate200 },
   // What stands at the end moves under the tabs where both don't fit.
   largeStrip: { height: 'auto', flexWrap: 'wrap', justifyContent: 'flex-end' },
-  largeTabs: { flexGrow: 1, flexShrink: 1, flexBasis: 400 },
+  largeTabs: { flexGrow: 1, flexShrink: 1, flexBasis: 480 },
   title: { paddingHorizontal: values.padding },
   tabs: { alignItems: 'flex-end' },
   // The whole height of the strip takes the thumb, the drawn tab is lower.
   tabTouch: { height: 48, justifyContent: 'flex-end', marginRight: 4 },
-  largeTouch: { height: 60 },
+  largeTouch: { height: 52 },
   tab: {
     height: 36,
     flexDirection: 'row',
@@ -191,9 +191,10 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: values.borderRadiusLarge,
     borderTopRightRadius: values.borderRadiusLarge,
   },
-  largeTab: { height: 52, paddingHorizontal: 18, gap: 10 },
+  largeTab: { height: 46, paddingHorizontal: 14, gap: 8 },
   focusedTab: { backgroundColor: colors.primary5 },
-  idleTab: { backgroundColor: `${colors.primary5}80`, opacity: 0.6 },
+  // Paler than the one in front, but not its number: that is what calls for a look.
+  idleTab: { backgroundColor: `${colors.primary5}80` },
   label: { lineHeight: 20 },
   badge: {
     minWidth: 18,

@@ -1,4 +1,4 @@
-import { router, useLocalSearchParams } from 'expo-router';
+import { router } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { VMAuthInput } from '@/components/widgets/VMAuthInput';
@@ -6,6 +6,7 @@ import { showToast } from '@/platform/toast';
 import { translationsOf } from '@/utils/translations';
 import { passwordReset } from './passwordReset';
 import { PasswordResetForm } from './PasswordResetForm';
+import { useResetPhone } from './useResetPhone';
 import { useGetOTPMutation } from './useSignInMutations';
 
 const text = translationsOf('forgot_password');
@@ -13,7 +14,7 @@ const CODE_LENGTH = 6;
 
 /** Sends a code to the phone and takes it. The server judges it together with the new password. */
 export function ForgotPasswordScreen() {
-  const { phone = '' } = useLocalSearchParams<{ phone?: string }>();
+  const phone = useResetPhone();
   const field = useRef<TextInput>(null);
   const [otp, setOtp] = useState('');
   const code = useGetOTPMutation();
@@ -31,6 +32,7 @@ export function ForgotPasswordScreen() {
     router.push({ pathname: '/(auth)/forgot-password-step2', params: { phone } });
   };
 
+  if (!phone) return null;
   return (
     <PasswordResetForm
       title={text('step_1_title')}

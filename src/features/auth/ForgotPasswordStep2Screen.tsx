@@ -1,4 +1,4 @@
-import { router, useLocalSearchParams } from 'expo-router';
+import { router } from 'expo-router';
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { showToast } from '@/platform/toast';
@@ -6,11 +6,12 @@ import { translationsOf } from '@/utils/translations';
 import { PasswordInput } from './PasswordInput';
 import { passwordReset } from './passwordReset';
 import { PasswordResetForm } from './PasswordResetForm';
+import { useResetPhone } from './useResetPhone';
 
 const text = translationsOf('forgot_password');
 
 export function ForgotPasswordStep2Screen() {
-  const { phone = '' } = useLocalSearchParams<{ phone?: string }>();
+  const phone = useResetPhone();
   const field = useRef<TextInput>(null);
   const [newPassword, setNewPassword] = useState('');
 
@@ -20,6 +21,7 @@ export function ForgotPasswordStep2Screen() {
     router.push({ pathname: '/(auth)/forgot-password-step3', params: { phone } });
   };
 
+  if (!phone) return null;
   return (
     <PasswordResetForm
       title={text('step_2_title')}

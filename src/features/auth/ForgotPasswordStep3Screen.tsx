@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -7,12 +6,13 @@ import { translationsOf } from '@/utils/translations';
 import { PasswordInput } from './PasswordInput';
 import { passwordReset } from './passwordReset';
 import { PasswordResetForm } from './PasswordResetForm';
+import { useResetPhone } from './useResetPhone';
 import { useForgotPasswordMutation } from './useSignInMutations';
 
 const text = translationsOf('forgot_password');
 
 export function ForgotPasswordStep3Screen() {
-  const { phone = '' } = useLocalSearchParams<{ phone?: string }>();
+  const phone = useResetPhone();
   const field = useRef<TextInput>(null);
   const [reNewPassword, setReNewPassword] = useState('');
   const reset = useForgotPasswordMutation();
@@ -27,6 +27,7 @@ export function ForgotPasswordStep3Screen() {
     showToast({ type: 'danger', icon: 'danger', message: text(problem) });
   };
 
+  if (!phone) return null;
   return (
     <PasswordResetForm
       title={text('step_3_title')}

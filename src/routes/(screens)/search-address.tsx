@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Tìm địa chỉ');
+export { SearchAddressScreen as default } from '@/features/orders/pickers/SearchAddressScreen';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Tìm khách hàng');
+export { SearchCustomerScreen as default } from '@/features/orders/pickers/SearchCustomerScreen';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Tìm nhà hàng');
+export { SearchRestaurantScreen as default } from '@/features/orders/pickers/SearchRestaurantScreen';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chọn bàn');
+export { TablePickerScreen as default } from '@/features/orders/tables/TablePickerScreen';

@@ -1,4 +1,5 @@
 import type { InternalAxiosRequestConfig } from 'axios';
+import * as authApi from './authApi';
 import { apiClient } from './httpClients';
 import * as api from './orderApi';
 import * as paymentApi from './paymentApi';
@@ -70,14 +71,18 @@ test('a deposit with photos is a form', async () => {
 });
 
 test('no request waits for ever but the menu download', async () => {
-  const { getMenuDownloadLink: _, paymentRequest: __, ...requests } = { ...api, ...paymentApi, ...productApi };
+  const {
+    getMenuDownloadLink: _,
+    paymentRequest: __,
+    ...requests
+  } = { ...api, ...paymentApi, ...productApi, ...authApi };
   // Whatever a request takes: a record, or the fields of a form.
   const anything = Object.assign([], { customer: { id: 1 }, proofs: [] }) as never;
   for (const [name, request] of Object.entries(requests)) {
     if (typeof request !== 'function') continue;
     sent = undefined;
-    await (request as (given: never) => Promise<unknown>)(anything);
-    const isForm = sent!.data instanceof FormData;
-    expect([name, sent!.timeout]).toEqual([name, isForm ? 120_000 : 30_000]);
+    await (request as (given: never) => Promise<unknown>)(anything).catch(() => {});
+    const limit = name === 'signOut' ? 10_000 : sent!.data instanceof FormData ? 120_000 : 30_000;
+    expect([name, sent!.timeout]).toEqual([name, limit]);
   }
 });

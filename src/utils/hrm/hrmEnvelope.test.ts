@@ -19,6 +19,12 @@ test.each([
   expect(nextHrmOffsetPageParam(toHrmPage(body(count, total), offset), 20)).toBe(next),
 );
 
+test('a null among the records is left out, but counts for where the next page begins', () => {
+  const page = toHrmPage({ data: [{ id: 1 }, null, { id: 3 }] as { id: number }[] }, 0);
+  expect(page.items).toEqual([{ id: 1 }, { id: 3 }]);
+  expect(nextHrmOffsetPageParam(page, 3)).toBe(3);
+});
+
 test.each([[undefined], [{}], [{ data: null }], [{ data: { items: [] } }], ['<html>']])('%j is no list', (answer) =>
   expect(unwrapHrmList(answer)).toEqual([]),
 );
@@ -27,7 +33,7 @@ test.each([
   [{ failed: 0, items: [{ success: true }] }, false],
   [{ failed: 1 }, true],
   [{ results: [{ success: true }, { success: false }] }, true],
-  [{ items: [{ success: false }] }, true],
+  [{ items: [null, { success: false }] }, true],
   [null, false],
 ])('a bulk answer %j', (data, failed) => expect(hasFailedItem({ data })).toBe(failed));
 

@@ -3,16 +3,29 @@ export type HrmListEnvelope<T = unknown> = { data?: T[]; pagination?: { total?: 
 /** The body of an answer about one record. */
 export type HrmDetailEnvelope<T = unknown> = { data?: T | null };
 
-export type HrmPage<T> = { items: T[]; /** Of all pages. */ total?: number; offset: number };
+export type HrmPage<T> = {
+  items: T[];
+  /** How many records came, those among them that were none. */
+  received: number;
+  /** Of all pages. */
+  total?: number;
+  offset: number;
+};
 
 /** A file that belongs to a request or record; `viewUrl` opens it for a short time. */
 export type EvidenceFile = { s3Key: string; filename: string; contentType?: string | null; viewUrl: string };
 
+const readList = <T>(body: unknown): (T | null)[] => {
+  const data = (body as HrmListEnvelope<T> | null | undefined)?.data;
+  return Array.isArray(data) ? data : [];
+};
+/** The services put a null where a record has gone; no screen knows what to do with it. */
+const isRecord = <T>(record: T | null): record is T => record !== null;
+
 export function unwrapHrmList<T>(body: HrmListEnvelope<T> | null | undefined): T[];
 export function unwrapHrmList<T>(body: unknown): T[];
 export function unwrapHrmList<T>(body: unknown): T[] {
-  const data = (body as HrmListEnvelope<T> | null | undefined)?.data;
-  return Array.isArray(data) ? data : [];
+  return readList<T>(body).filter(isRecord);
 }
 
 /** Null when there is no record: the query cache takes undefined for a failure. */
@@ -30,18 +43,19 @@ export function readHrmTotal(body: unknown): number | undefined {
 
 export const toHrmPage = <T>(body: HrmListEnvelope<T> | undefined, offset: number): HrmPage<T> => ({
   items: unwrapHrmList(body),
+  received: readList(body).length,
   total: readHrmTotal(body),
   offset,
 });
 
 /** Where the next page begins; undefined after the last. Without a total a full page promises another. */
 export function nextHrmOffsetPageParam(
-  { items, total, offset }: HrmPage<unknown>,
+  { received, total, offset }: HrmPage<unknown>,
   pageSize: number,
 ): number | undefined {
-  const next = offset + items.length;
-  if (!items.length) return undefined;
-  return (total === undefined ? items.length >= pageSize : next < total) ? next : undefined;
+  const next = offset + received;
+  if (!received) return undefined;
+  return (total === undefined ? received >= pageSize : next < total) ? next : undefined;
 }
 
 /** What became of one item of a bulk request. */
@@ -52,7 +66,7 @@ type BulkAnswer<T> = { failed?: number; items?: T[]; results?: T[] };
 export function readFailedItems<T extends BulkItem>(body: unknown): T[] {
   const { items, results } = unwrapHrmDetail<BulkAnswer<T>>(body) ?? {};
   return [items, results].flatMap((list) =>
-    Array.isArray(list) ? list.filter(({ success }) => success === false) : [],
+    Array.isArray(list) ? list.filter((item) => item?.success === false) : [],
   );
 }
 

@@ -16,6 +16,17 @@ test.each([
   ['an empty message', answered(400, { error: { code: 'X', message: '' } }), 'X', '', undefined, false],
   ['a body of its own', answered(409, { message: 'Trùng' }), undefined, 'Trùng', 'Trùng', false],
   ['a gateway page', answered(502, '<html></html>'), undefined, general, undefined, false],
+  [
+    'a message that is no text',
+    {
+      ...answered(422, { error: { code: 'X', message: ['Thiếu lý do'] }, message: { reason: 'Thiếu' } }),
+      message: general,
+    },
+    'X',
+    general,
+    undefined,
+    false,
+  ],
   ['403 without a code', answered(403, {}), undefined, general, undefined, true],
   [
     'out of scope',

@@ -1,10 +1,13 @@
-type Reason = { code?: string | null; message?: string | null; details?: unknown };
+type Reason = { code?: unknown; message?: unknown; details?: unknown };
 /** A failure of the HRM client, or any other thing that was thrown. */
 type Rejection = Reason & {
   status?: unknown;
   statusCode?: unknown;
-  data?: { error?: Reason | null; message?: string | null } | null;
+  data?: { error?: Reason | null; message?: unknown } | null;
 };
+
+/** Screens draw it: a list or record, as of a failed validation, would break them. */
+const firstText = (...values: unknown[]) => values.find((value) => typeof value === 'string');
 
 export type HrmError = { code?: string; message: string; details?: unknown };
 
@@ -14,8 +17,8 @@ export function readHrmError(rejection: unknown): HrmError {
   const value = (rejection ?? {}) as Rejection;
   const told = value.data?.error;
   return {
-    code: told?.code ?? value.code ?? undefined,
-    message: told?.message ?? value.message ?? 'Đã xảy ra lỗi. Vui lòng thử lại!',
+    code: firstText(told?.code, value.code),
+    message: firstText(told?.message, value.message) ?? 'Đã xảy ra lỗi. Vui lòng thử lại!',
     details: told?.details ?? value.details ?? undefined,
   };
 }
@@ -29,7 +32,7 @@ export function isHrmForbidden(rejection: unknown): boolean {
 /** What the service itself said; undefined when it said nothing, so that the screen can speak. */
 export function readHrmServerMessage(rejection: unknown): string | undefined {
   const body = (rejection as Rejection | null | undefined)?.data;
-  return body?.error?.message || body?.message || undefined;
+  return firstText(body?.error?.message || undefined, body?.message) || undefined;
 }
 
 export { isRefusal as isHrmRefusal } from '../isRefusal';

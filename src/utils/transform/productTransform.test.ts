@@ -47,3 +47,9 @@ test('a dish with next to nothing has no discount, unit or set, and no number th
 });
 
 test('an error page is no menu', () => expect(() => parseProductList({ message: 'x' })).toThrow());
+
+test('a null among the dishes or their extras costs nothing else', () => {
+  const dish = { id: 1, name: 'Phở', product_extras: [null, { id: 5, name: 'Thêm bánh' }] };
+  const [product, ...others] = parseProductList([null, dish]);
+  expect([product!.productExtras, others]).toEqual([[{ id: 5, name: 'Thêm bánh' }], []]);
+});

@@ -10,10 +10,13 @@ export type MenuFileProduct = Omit<RawProduct, 'product_unit' | 'preparationTime
 /** The local database takes no not-a-number. */
 const wholeOrZero = (value: unknown) => whole(value) || 0;
 
+/** A single null would keep the whole menu from the phone. */
+const withoutNulls = <T>(list: T[]) => list.filter((entry) => entry != null);
+
 export const parseProductExtra = ({ id, name }: ProductExtraOption): ProductExtraOption => ({ id, name });
 
 export const parseProductExtraList = (extras: unknown): ProductExtraOption[] =>
-  Array.isArray(extras) ? extras.map(parseProductExtra) : [];
+  Array.isArray(extras) ? withoutNulls(extras).map(parseProductExtra) : [];
 
 export function parseProduct(raw: MenuFileProduct): MenuProduct {
   const unit = raw.product_unit;
@@ -36,12 +39,12 @@ export function parseProduct(raw: MenuFileProduct): MenuProduct {
       ? { id: wholeOrZero(unit.id || raw.product_unit_id), name: unit.name ?? '', type: unit.type ?? 0 }
       : undefined,
     isProductSet: flag(raw.is_product_set),
-    productSetItems: Array.isArray(raw.product_set_items) ? raw.product_set_items : undefined,
+    productSetItems: Array.isArray(raw.product_set_items) ? withoutNulls(raw.product_set_items) : undefined,
   };
 }
 
 /** The dishes of a menu file; anything but a list is no menu. */
 export function parseProductList(file: unknown): MenuProduct[] {
   if (!Array.isArray(file)) throw new TypeError('Tệp thực đơn không hợp lệ');
-  return file.map(parseProduct);
+  return withoutNulls(file).map(parseProduct);
 }

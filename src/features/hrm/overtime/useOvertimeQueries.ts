@@ -36,7 +36,7 @@ export const overtimeKeys = {
 const readAll = <T>(readPage: (page: PageParams) => Promise<{ data: HrmListEnvelope<T> }>) =>
   readAllHrmPages(readPage, {
     maxPages: 20,
-    nextOffset: (page, size) => (page.items.length < size ? undefined : nextHrmOffsetPageParam(page, size)),
+    nextOffset: (page, size) => (page.received < size ? undefined : nextHrmOffsetPageParam(page, size)),
   });
 
 // Reading

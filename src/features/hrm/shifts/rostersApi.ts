@@ -207,7 +207,7 @@ export const listAllShiftTemplates = (params?: ShiftTemplateParams) =>
   readAllHrmPages((page) => listShiftTemplates({ ...params, ...page }), {
     maxPages: 20,
     nextOffset: (page, size) =>
-      page.total === undefined || page.items.length < size ? undefined : nextHrmOffsetPageParam(page, size),
+      page.total === undefined || page.received < size ? undefined : nextHrmOffsetPageParam(page, size),
   });
 
 export const listSchedulableEmployees = (params: SchedulableEmployeeParams) =>

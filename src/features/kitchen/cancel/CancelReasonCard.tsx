@@ -24,7 +24,7 @@ export const CancelReasonCard = ({ productName, choice, onBack, onConfirm }: Pro
     subtitle={productName}
     footer={
       <>
-        <CButton title="Quay lại" size="large" variant="secondary" flex={1} onPress={onBack} />
+        <CButton title="Quay lại" size="large" variant="outline" flex={1} onPress={onBack} />
         <CButton title="Xác nhận" size="large" variant="danger" flex={1} onPress={onConfirm} />
       </>
     }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { FilterChip } from './FilterChip';
-import type { OrderFilter } from './queueFilters';
+import { ORDER_FILTER_NAMES, type OrderFilter } from './queueFilters';
 
 type Props = {
   filterOrder: OrderFilter;
@@ -11,8 +11,8 @@ type Props = {
 
 export function FilterOrderType({ filterOrder, onPressFilter, listNowLength, listDeliveryLength }: Props) {
   const chips = [
-    { id: 1, name: 'Tại chỗ', count: listNowLength },
-    { id: 2, name: 'Mang về/Giao hàng', count: listDeliveryLength },
+    { id: 1, name: ORDER_FILTER_NAMES[1], count: listNowLength },
+    { id: 2, name: ORDER_FILTER_NAMES[2], count: listDeliveryLength },
   ] as const;
   return (
     <View style={styles.row}>

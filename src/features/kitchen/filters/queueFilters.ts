@@ -4,6 +4,7 @@ import type { GroupedProcessProduct, ProcessProduct } from '../data/processProdu
 
 /** 0 all, 1 eaten here, 2 taken away or delivered. */
 export type OrderFilter = 0 | 1 | 2;
+export const ORDER_FILTER_NAMES = { 0: undefined, 1: 'Tại chỗ', 2: 'Mang về/Giao hàng' } as const;
 /** A menu category, the chip of the dishes that wait for assembly, or null for all. */
 export type CategoryFilter = number | null;
 

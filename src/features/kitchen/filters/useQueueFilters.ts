@@ -8,6 +8,7 @@ import {
   countTinged,
   filterByCategory,
   filterByOrder,
+  ORDER_FILTER_NAMES,
   type OrderFilter,
   remainingCategoryFilter,
 } from './queueFilters';
@@ -47,7 +48,19 @@ export function useQueueFilters({ tabKey, groups, isProcessingTab, isKitchenEnab
   // Without chips nobody could see that a category hides the dishes, or choose another.
   const inForce = chips.length || tingedCount ? filterCategory : null;
 
+  const chosen = [
+    ORDER_FILTER_NAMES[filterOrder],
+    inForce === TINGED_FILTER_CATEGORY_ID ? 'Đã ting' : chips.find(({ id }) => id === inForce)?.name,
+  ].filter((name) => name !== undefined);
+
   return {
+    /** The names of the filters that hide a part of the queue. */
+    chosen,
+    clear: () => {
+      setFilterOrder(0);
+      orderFilters.set(tabKey, 0);
+      chooseCategory(null);
+    },
     /** Named after what the cook has chosen to see. */
     view: `${filterOrder}_${inForce}`,
     displayed: filterByCategory(ofOrderFilter, inForce),

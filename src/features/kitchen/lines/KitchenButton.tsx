@@ -30,7 +30,7 @@ export const KitchenButton = ({ title, color, outlined = false, disabled = false
       style,
     ]}
   >
-    <CText type="bold" size={22} color={outlined ? color : colors.white()} numberOfLines={1}>
+    <CText type="bold" size="x-large" color={outlined ? color : colors.white()} numberOfLines={1}>
       {title}
     </CText>
   </CTouchable>
@@ -38,12 +38,12 @@ export const KitchenButton = ({ title, color, outlined = false, disabled = false
 
 const styles = StyleSheet.create({
   button: {
-    height: 56,
+    height: 48,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 16,
+    paddingHorizontal: 6,
     borderWidth: 2,
-    borderRadius: 10,
+    borderRadius: 8,
   },
   disabled: { opacity: 0.5 },
 });

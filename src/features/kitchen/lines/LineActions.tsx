@@ -102,7 +102,7 @@ function PriorityStar({ id }: { id: Id }) {
     >
       <MaterialIcons
         name={isStarred ? 'star' : 'star-border'}
-        size={36}
+        size={32}
         color={isStarred ? '#FFD700' : colors.slate500}
       />
     </CTouchable>
@@ -110,20 +110,20 @@ function PriorityStar({ id }: { id: Id }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   square: {
-    width: 56,
-    height: 56,
-    marginRight: 12,
+    width: 48,
+    height: 48,
+    marginRight: 6,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: colors.slate300,
-    borderRadius: 10,
+    borderRadius: 8,
     backgroundColor: colors.white(),
   },
   disabled: { opacity: 0.5 },
   moveOn: { flexGrow: 1 },
   // Far enough from its neighbour for a finger that slips.
-  cancel: { marginLeft: 28 },
+  cancel: { marginLeft: 14 },
 });

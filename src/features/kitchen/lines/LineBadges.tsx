@@ -27,7 +27,7 @@ export function LineBadges({ item, setName }: Props) {
     <View style={styles.row}>
       {badges.map(({ text, color }) => (
         <View key={text} style={[styles.badge, { backgroundColor: color }]}>
-          <CText type="semiBold" size="large" color={colors.white()} numberOfLines={1}>
+          <CText type="semiBold" color={colors.white()} numberOfLines={1}>
             {text}
           </CText>
         </View>
@@ -37,6 +37,6 @@ export function LineBadges({ item, setName }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginBottom: 6 },
-  badge: { maxWidth: '100%', paddingHorizontal: 8, paddingVertical: 3, borderRadius: 6 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginBottom: 2 },
+  badge: { maxWidth: '100%', paddingHorizontal: 8, paddingVertical: 2, borderRadius: 6 },
 });

@@ -3,7 +3,7 @@ import { use } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
-import { useLoadingStore } from '@/stores/useLoadingStore';
+import { holdOverlay } from '@/stores/useLoadingStore';
 import { R } from '@/theme/R';
 import { ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { date } from '@/utils/transform/readers';
@@ -52,9 +52,7 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
     const [target] = processProductMapping({ statusId }).nexts;
     if (!ids.length || !target || isMisplacedTap(placeName(grouped), event)) return;
     run(() => {
-      const holdsOverlay = target.id !== PROCESS_PRODUCT_STATUS.processed.id;
-      const { setLoading } = useLoadingStore.getState();
-      if (holdsOverlay) setLoading(true);
+      const release = target.id === PROCESS_PRODUCT_STATUS.processed.id ? undefined : holdOverlay();
       return changeListOrderDetailStatus({
         order_id: order_id ?? '',
         order_detail_ids: [...ids],
@@ -65,31 +63,23 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
           setListPick(listPickKey, []);
           clearListPick(listPickKey);
         })
-        .finally(() => {
-          if (holdsOverlay) setLoading(false);
-        });
+        .finally(release);
     });
   };
 
   return (
     <View style={[styles.header, isLate && styles.late]}>
       <View style={styles.facts}>
-        <CText type="bold" size={26} accessibilityRole="header">
-          <CText size={22}>{prefixOf(grouped)}</CText>
+        <CText type="bold" size={key.length > 9 ? 'large' : 'xx-large'} accessibilityRole="header" style={styles.title}>
+          <CText size="medium">{prefixOf(grouped)}</CText>
           {key}
         </CText>
         <View style={styles.details}>
-          {Number(slot) > 0 && (
-            <CText type="medium" size={20}>
-              {slot} Khách
-            </CText>
-          )}
+          {Number(slot) > 0 && <CText type="medium">{slot} Khách</CText>}
           {bookedAt !== null && (
             <View style={styles.time}>
-              <CIcon source={images.icClock} size={20} tintColor={colors.slate700} />
-              <CText type="medium" size={20}>
-                {dayjs(bookedAt).format('HH:mm')}
-              </CText>
+              <CIcon source={images.icClock} size={16} tintColor={colors.slate700} />
+              <CText type="medium">{dayjs(bookedAt).format('HH:mm')}</CText>
             </View>
           )}
         </View>
@@ -113,18 +103,20 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
 
 const styles = StyleSheet.create({
   header: {
-    minHeight: 80,
+    minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: 12,
-    padding: 10,
-    borderLeftWidth: 8,
+    gap: 8,
+    paddingHorizontal: 6,
+    paddingVertical: 4,
+    borderLeftWidth: 6,
     borderLeftColor: colors.slate300,
     backgroundColor: colors.slate100,
   },
   late: { borderLeftColor: colors.red, backgroundColor: '#FFE4E6' },
-  facts: { flex: 1, gap: 4 },
-  details: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  facts: { flex: 1 },
+  title: { lineHeight: 26 },
+  details: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   time: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

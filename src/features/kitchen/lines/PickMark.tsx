@@ -4,23 +4,24 @@ import { R } from '@/theme/R';
 
 const { colors, images } = R;
 
-/** The round tick of a line that is picked, or can be. */
+/** The round tick of a line that is picked; an empty ring for one that can be. */
 export const PickMark = ({ isPicked }: { isPicked: boolean }) => (
   <View style={[styles.circle, isPicked && styles.picked]}>
-    <CIcon source={images.icCheck} size={18} tintColor={colors.white()} />
+    {isPicked && <CIcon source={images.icCheck} size={16} tintColor={colors.white()} />}
   </View>
 );
 
 const styles = StyleSheet.create({
   circle: {
-    width: 32,
-    height: 32,
+    width: 26,
+    height: 26,
+    marginTop: 3,
     alignItems: 'center',
     justifyContent: 'center',
-    borderWidth: 1,
+    borderWidth: 2,
     borderColor: colors.slate400,
-    borderRadius: 16,
-    backgroundColor: colors.lightGray,
+    borderRadius: 13,
+    backgroundColor: colors.white(),
   },
   picked: { borderColor: colors.primary, backgroundColor: colors.primary },
 });

@@ -5,6 +5,7 @@ import NumberFormat from '@/components/widgets/NumberFormat';
 import { R } from '@/theme/R';
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 import { OrderGroupHeader } from '../lines/OrderGroupHeader';
+import { GAP } from './useBoardColumns';
 import { canPickLines, listPickKeyOf } from './picks';
 import { ProcessProductBillItem } from '../lines/ProcessProductBillItem';
 import { ProcessProductItem } from '../lines/ProcessProductItem';
@@ -27,22 +28,18 @@ export const GroupedProcessProductList = memo(({ groupBy, grouped, tabKey }: Pro
 
   if (groupBy.id !== PROCESS_PRODUCT_GROUPBY.byOrder.id)
     return (
-      <View style={styles.dish}>
-        <View style={styles.dishHeader}>
-          <View style={styles.total}>
-            <NumberFormat
-              value={grouped.quantity}
-              renderText={(text) => (
-                <CText type="bold" size={26} color={colors.white()}>
-                  {text} {grouped.unitName}
-                </CText>
-              )}
-            />
-          </View>
-          <CText type="bold" size={28} accessibilityRole="header" style={styles.dishName}>
-            {key}
-          </CText>
-        </View>
+      <View style={[styles.order, styles.dish]}>
+        <CText type="bold" size={22} accessibilityRole="header" style={styles.dishHeader}>
+          <NumberFormat
+            value={grouped.quantity}
+            renderText={(text) => (
+              <CText type="bold" size={22} color={colors.primaryStrong}>
+                {text} {grouped.unitName}{' '}
+              </CText>
+            )}
+          />
+          {key}
+        </CText>
         {products.map((item) => (
           <ProcessProductItem key={`${key}_${item.id}`} groupBy={groupBy} item={item} orderId={orderId} />
         ))}
@@ -77,7 +74,6 @@ GroupedProcessProductList.displayName = 'GroupedProcessProductList';
 
 const styles = StyleSheet.create({
   order: {
-    width: '100%',
     flexShrink: 1,
     overflow: 'hidden',
     borderWidth: 1,
@@ -86,8 +82,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white(),
   },
   lines: { flexGrow: 0, flexShrink: 1 },
-  dish: { gap: 8, paddingBottom: 20 },
-  dishHeader: { flexDirection: 'row', alignItems: 'center', gap: 14 },
-  total: { paddingHorizontal: 18, paddingVertical: 8, borderRadius: 28, backgroundColor: colors.primary },
-  dishName: { flex: 1 },
+  dish: { marginRight: GAP, marginBottom: GAP },
+  dishHeader: { lineHeight: 26, paddingHorizontal: 8, paddingVertical: 6, backgroundColor: colors.slate100 },
 });

@@ -1,3 +1,4 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { StyleSheet, View } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
@@ -6,6 +7,7 @@ import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSe
 import { useTTSStore } from '@/stores/useTTSStore';
 import { R } from '@/theme/R';
 import { useIsKitchenEnabled } from '../data/kitchenMode';
+import { useFiltersFold } from '../filters/useFiltersFold';
 import { RemindButton } from '../speech/RemindButton';
 import { usePreparationSpeech } from '../speech/usePreparationSpeech';
 import type { ProcessProductQuery } from '../data/useProcessProductQueries';
@@ -21,6 +23,7 @@ export function PreparationHeader({ ttsProcessingQuery, onOpenSettings, onToggle
   const isKitchenEnabled = useIsKitchenEnabled();
   const isSpeaking = useTTSStore((state) => state.isSpeaking);
   const settings = useProcessAssistantSettingsStore();
+  const filters = useFiltersFold();
   const speech = usePreparationSpeech(ttsProcessingQuery);
   const isPending = speech.pendingRemindSource !== null;
   const count = speech.displayProcessingCount;
@@ -46,11 +49,20 @@ export function PreparationHeader({ ttsProcessingQuery, onOpenSettings, onToggle
       {settings.autoTransferEnabled && (
         <View style={styles.transfer}>
           <CIcon source={images.icSend} size={20} tintColor={colors.secondary} />
-          <CText type="medium" size="small">
+          <CText type="medium" size="small" numberOfLines={2} style={styles.transferText}>
             Tự chuyển {transfer}
           </CText>
         </View>
       )}
+      <CTouchable
+        accessibilityRole="button"
+        accessibilityLabel="Bộ lọc và cách hiển thị"
+        aria-expanded={filters.isOpen}
+        onPress={filters.toggle}
+        style={[styles.icon, filters.isOpen && styles.open]}
+      >
+        <MaterialIcons name="filter-list" size={30} color={colors.slate800} />
+      </CTouchable>
       <CTouchable
         accessibilityRole="button"
         accessibilityLabel="Cài đặt trợ lý bếp"
@@ -72,9 +84,12 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'flex-end',
-    columnGap: 8,
-    padding: 6,
+    columnGap: 4,
+    paddingHorizontal: 4,
+    paddingVertical: 2,
   },
-  transfer: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 8 },
-  icon: { width: 56, height: 48, alignItems: 'center', justifyContent: 'center' },
+  transfer: { maxWidth: 160, height: 48, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 6 },
+  transferText: { flexShrink: 1 },
+  icon: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 8 },
+  open: { backgroundColor: colors.slate300 },
 });

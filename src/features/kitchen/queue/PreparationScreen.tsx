@@ -1,9 +1,10 @@
-import { useNavigation } from 'expo-router';
+import { useFocusEffect, useNavigation } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { Page } from '@/components/layout/Page';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import { lockOrientation } from '@/platform/orientation';
+import { toastHosts } from '@/platform/toastHosts';
 import { GoogleTTS } from '@/services/speech/GoogleTTS';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
@@ -66,6 +67,7 @@ export function PreparationScreen() {
 
   useEffect(() => lockOrientation(worksInKitchen ? 'landscape' : 'portrait'), [worksInKitchen]);
   useEffect(() => void loadSettings(), []);
+  useFocusEffect(toastHosts.placeBelow);
 
   return (
     <Page edges={['top', 'bottom', 'left', 'right']}>

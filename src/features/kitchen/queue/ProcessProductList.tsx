@@ -1,10 +1,11 @@
 import { memo, type Ref, useState } from 'react';
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import RichListView from '@/components/widgets/RichListView';
 import { R } from '@/theme/R';
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 import { GroupedProcessProductList } from './GroupedProcessProductList';
+import { GAP, useBoardColumns } from './useBoardColumns';
 import { type GroupedProcessProduct, groupName } from '../data/processProducts';
 
 const { colors } = R;
@@ -20,11 +21,9 @@ type Props = {
   listRef?: Ref<QueueScroller>;
 };
 
-const GAP = 12;
-
 /** The queue: a board of order columns side by side, or a list of dishes. */
 export const ProcessProductList = memo(({ groupBy, filteredDisplayList, tabKey, listRef }: Props) => {
-  const windowWidth = useWindowDimensions().width;
+  const { columns, width } = useBoardColumns();
   const [height, setHeight] = useState(0);
   const drawGroup = (grouped: GroupedProcessProduct) => (
     <GroupedProcessProductList groupBy={groupBy} grouped={grouped} tabKey={tabKey} />
@@ -34,9 +33,12 @@ export const ProcessProductList = memo(({ groupBy, filteredDisplayList, tabKey, 
     return (
       <RichListView
         ref={listRef as never}
-        name={`dishes_${tabKey}`}
-        data={filteredDisplayList}
+        // The list takes no other number of columns once it stands.
+        name={`dishes_${tabKey}_${columns}`}
+        numColumns={columns}
         keyOf={groupName}
+        initialNumToRender={columns * 3}
+        data={filteredDisplayList}
         canRefresh={false}
         renderItem={({ item }) => drawGroup(item)}
         renderSkeleton={() => <View style={[styles.blank, styles.blankDish]} />}
@@ -45,11 +47,10 @@ export const ProcessProductList = memo(({ groupBy, filteredDisplayList, tabKey, 
       />
     );
 
-  const width = Math.min(480, windowWidth - 2 * GAP);
   if (!filteredDisplayList)
     return (
       <View style={styles.loading}>
-        {[0, 1, 2].map((column) => (
+        {Array.from({ length: columns }, (_, column) => (
           <View key={column} style={[styles.blank, { width, height: '60%' }]} />
         ))}
       </View>
@@ -61,13 +62,15 @@ export const ProcessProductList = memo(({ groupBy, filteredDisplayList, tabKey, 
       data={filteredDisplayList}
       keyExtractor={groupName}
       getItemLayout={(_, index) => ({ length: width + GAP, offset: index * (width + GAP), index })}
-      initialNumToRender={Math.ceil(windowWidth / (width + GAP))}
+      initialNumToRender={columns + 1}
       windowSize={7}
       nestedScrollEnabled
       keyboardShouldPersistTaps="handled"
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       renderItem={({ item }) => (
-        <View style={{ width, marginRight: GAP, maxHeight: height ? height * 0.9 : undefined }}>{drawGroup(item)}</View>
+        <View style={{ width, marginRight: GAP, maxHeight: height ? height - 2 * GAP : undefined }}>
+          {drawGroup(item)}
+        </View>
       )}
       ListEmptyComponent={<EmptyQueue />}
       style={styles.board}
@@ -89,9 +92,9 @@ const styles = StyleSheet.create({
   board: { flex: 1 },
   columns: { alignItems: 'flex-start', paddingLeft: GAP, paddingTop: GAP },
   empty: { flexGrow: 1, justifyContent: 'center' },
-  dishes: { padding: GAP },
+  dishes: { paddingLeft: GAP, paddingTop: GAP, paddingRight: 20 },
   nothing: { alignItems: 'center', paddingTop: 48 },
   loading: { flex: 1, flexDirection: 'row', gap: GAP, padding: GAP, overflow: 'hidden' },
   blank: { borderRadius: 12, backgroundColor: colors.slate100 },
-  blankDish: { height: 120, marginBottom: GAP },
+  blankDish: { height: 150, marginRight: GAP, marginBottom: GAP },
 });

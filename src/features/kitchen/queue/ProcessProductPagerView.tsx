@@ -7,6 +7,7 @@ import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSe
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
 import { PROCESS_PRODUCT_GROUPBY, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { useAppState } from '@/utils/useAppState';
+import { ChosenFilters } from '../filters/ChosenFilters';
 import { FilterBar } from '../filters/FilterBar';
 import { FilterCategory } from '../filters/FilterCategory';
 import { useIsKitchenEnabled } from '../data/kitchenMode';
@@ -19,6 +20,7 @@ import { queuePlaces, QueueTapsContext } from '../lines/queueTaps';
 import { useIsLowScreen } from './useIsLowScreen';
 import type { PreparationTab } from './usePreparationBadges';
 import { useProcessProductList } from '../data/useProcessProductQueries';
+import { useFiltersFold } from '../filters/useFiltersFold';
 import { useQueueFilters } from '../filters/useQueueFilters';
 
 const { byOrder, byProduct } = PROCESS_PRODUCT_GROUPBY;
@@ -46,7 +48,8 @@ export const ProcessProductPagerView = memo(
     });
     const tinged = useProcessProductList({ statusList: tingedStatus, groupBy, enabled: showsTinged });
     const groups = queue.data && showsTinged ? mergeTingedGroups(queue.data, tinged.data) : queue.data;
-    const { view, displayed, orderType, category } = useQueueFilters({
+    const { isOpen: showsFilters } = useFiltersFold();
+    const { view, displayed, orderType, category, chosen, clear } = useQueueFilters({
       tabKey,
       groups: groups ?? [],
       isProcessingTab,
@@ -84,18 +87,22 @@ export const ProcessProductPagerView = memo(
 
     return (
       <View style={styles.page}>
-        <FilterRows>
-          <FilterBar
-            {...orderType}
-            groupByList={groupings}
-            groupBy={groupBy}
-            onChangeFilterCb={({ id }) => void updateSettings({ groupBy: id })}
-            isSyncing={isSyncing}
-            isProcessingTab={isProcessingTab}
-            onManualRefresh={() => void refresh()}
-          />
-          <FilterCategory key={`${tabKey}_${orderType.filterOrder}`} {...category} />
-        </FilterRows>
+        {showsFilters ? (
+          <FilterRows>
+            <FilterBar
+              {...orderType}
+              groupByList={groupings}
+              groupBy={groupBy}
+              onChangeFilterCb={({ id }) => void updateSettings({ groupBy: id })}
+              isSyncing={isSyncing}
+              isProcessingTab={isProcessingTab}
+              onManualRefresh={() => void refresh()}
+            />
+            <FilterCategory key={`${tabKey}_${orderType.filterOrder}`} {...category} />
+          </FilterRows>
+        ) : (
+          <ChosenFilters names={chosen} onClear={clear} />
+        )}
         {!groups && queue.isError ? (
           <QueueFailure onRetry={() => void refresh()} />
         ) : (

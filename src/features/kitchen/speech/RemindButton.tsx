@@ -27,7 +27,7 @@ export const RemindButton = ({ disabled, onPress, label, countdownLabel, progres
     style={[styles.button, autoRemindEnabled && styles.withRing, disabled && styles.disabled]}
   >
     {autoRemindEnabled && <Ring ratio={progressRatio} label={countdownLabel} />}
-    <CText type="semiBold" size="small" color={disabled ? colors.slate200 : colors.white()}>
+    <CText type="semiBold" color={disabled ? colors.slate200 : colors.white()}>
       {label}
     </CText>
   </CTouchable>

@@ -14,6 +14,9 @@ export type OrderCacheRoot =
   | 'myReports'
   | 'areaList'
   | 'tableList'
+  | 'userAddressList'
+  | 'provinceList'
+  | 'placeSearch'
   | 'productFilterList'
   | 'productUnitList';
 
@@ -53,6 +56,9 @@ export const orderQueryKeys = {
     ['myReports', range.start_date, range.end_date] as const,
   areaList: (restaurantId: Id) => ['areaList', restaurantId] as const,
   tableList: (areaId: Id) => ['tableList', areaId] as const,
+  userAddressList: (customerId: Id) => ['userAddressList', customerId] as const,
+  provinceList: () => ['provinceList'] as const,
+  placeSearch: (text: string) => ['placeSearch', text] as const,
   productFilterList: () => ['productFilterList'] as const,
   productUnitList: () => ['productUnitList'] as const,
 } satisfies Record<string, (...args: never[]) => Key>;

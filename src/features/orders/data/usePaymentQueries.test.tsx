@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import * as api from '@/services/apis/paymentApi';
 import { queryClient } from '@/services/query/queryClient';
+import { useAppQuery } from '@/services/query/useAppQuery';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import {
@@ -79,6 +80,22 @@ test('an order refreshes while its photos are read', async () => {
   expect(isStale(['orderDetail', '1'])).toBe(false);
   await wait(1);
   expect(isStale(['orderDetail', '1'])).toBe(true);
+});
+
+test('answers that take longer than that still arrive', async () => {
+  let receipts = 0;
+  const read = () => new Promise<number>((done) => setTimeout(() => done(++receipts), 7000));
+  const { result } = renderHook(
+    () => {
+      useTransferExtractionRefresh([reading]);
+      return useAppQuery(['receiptDetail', '1'], read);
+    },
+    { wrapper },
+  );
+  await wait(7000);
+  expect(result.current.data).toBe(1);
+  await wait(10_000);
+  expect(result.current.data).toBe(2);
 });
 
 test('money taken refreshes that order, the lists and what is handed over; a refusal refreshes nothing', async () => {

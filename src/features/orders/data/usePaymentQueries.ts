@@ -116,7 +116,11 @@ export function useTransferExtractionRefresh(payments: OrderPayment[]): void {
   const waiting = payments.some(isWaitingForReading);
   useEffect(() => {
     if (!waiting) return;
-    const timer = setInterval(() => invalidate(['orderDetail', 'receiptDetail']), READING_INTERVAL);
+    const timer = setInterval(() => {
+      // What is still being fetched is left to arrive: over a slow connection nothing else ever would.
+      for (const root of ['orderDetail', 'receiptDetail'] as const)
+        void queryClient.invalidateQueries({ queryKey: orderQueryKeys.all(root) }, { cancelRefetch: false });
+    }, READING_INTERVAL);
     return () => clearInterval(timer);
   }, [waiting]);
 }

@@ -9,6 +9,9 @@ type Id = number | string | null | undefined;
 
 const useIsAuthorized = () => useAuthStore((state) => state.isAuthorized);
 
+// Others seat guests all the time: what is known shows until the service has answered anew.
+const alwaysAsked = { staleTime: 0, refetchOnMount: 'always' } as const;
+
 const records = <T>(value: unknown): T[] =>
   Array.isArray(value) ? value.filter((each) => !!each && typeof each === 'object') : [];
 
@@ -18,7 +21,7 @@ export function useAreaListQuery({ restaurant_id }: { restaurant_id: Id }, enabl
   return useAppQuery(
     orderQueryKeys.areaList(restaurant_id),
     async () => records<TableArea>(answerContent(await getAreaList({ restaurant_id: restaurant_id! }))),
-    { enabled: enabled && !!restaurant_id && isAuthorized },
+    { ...alwaysAsked, enabled: enabled && !!restaurant_id && isAuthorized },
   );
 }
 
@@ -28,7 +31,7 @@ export function useTableListQuery({ table_area_id }: { table_area_id: Id }, enab
   return useAppQuery(
     orderQueryKeys.tableList(table_area_id),
     async () => records<PickedTable>((await getTableList({ table_area_id: table_area_id! })).data?.data?.tableList),
-    { enabled: enabled && !!table_area_id && isAuthorized },
+    { ...alwaysAsked, enabled: enabled && !!table_area_id && isAuthorized },
   );
 }
 

@@ -1,0 +1,56 @@
+import type { Page } from '@playwright/test';
+import { expect, openScreen, signIn, test } from './fixtures';
+
+const param = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('hex');
+const row = (page: Page, text: string) => page.getByText(text, { exact: true }).locator('xpath=../..');
+const choose = (page: Page, text: string) => row(page, text).getByText('Chọn', { exact: true });
+
+test('a failed customer search says so, and of two searches the latest counts', async ({ page, backEnd }) => {
+  const path = '/fnb/v1/staff/customer/searchCustomerList';
+  await signIn(page, 'waiter');
+  await openScreen(page, '/(screens)/search-customer');
+  const field = page.getByPlaceholder('Nhập số điện thoại...');
+
+  await backEnd.fault({ path, kind: 'failed' });
+  await field.fill('0911000001');
+  await expect(page.getByText('Chưa tìm được khách hàng.', { exact: false })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Khách lẻ' })).toBeVisible();
+  await page.getByRole('button', { name: 'Thử lại' }).click();
+  await expect(page.getByText('Nguyễn Hoàng Phương Linh')).toBeVisible();
+
+  await backEnd.fault({ path, kind: 'slow', milliseconds: 2500 });
+  const answers: string[] = [];
+  page.on('response', (response) => {
+    if (response.url().includes(path)) answers.push(new URL(response.url()).searchParams.get('keyword') ?? '');
+  });
+  const first = page.waitForRequest((request) => request.url().includes('0911000002'));
+  await field.fill('0911000002');
+  await first;
+  await field.fill('0999');
+  await expect.poll(() => answers).toEqual(['0999', '0911000002']);
+  await expect(page.getByRole('button', { name: 'Tạo khách hàng 0999 +' })).toBeVisible();
+  await expect(page.getByText('Trần Thị Thu Hà')).toBeHidden();
+});
+
+test('a place is chosen once, however often it is tapped', async ({ page, backEnd }) => {
+  await signIn(page, 'waiter');
+  await openScreen(page, '/(screens)/search-restaurant');
+  await openScreen(
+    page,
+    `/(screens)/search-address?serializedCustomer=${param({ id: 1, name: 'Linh' })}&restaurant=${param({ province_id: 1 })}`,
+  );
+  // Without coordinates and in another province.
+  await expect(row(page, 'Nhà bố mẹ').getByRole('button')).toBeDisabled();
+
+  await backEnd.fault({ path: '/Place/AutoComplete', kind: 'failed' });
+  await page.getByPlaceholder('Nhập địa chỉ...').fill('nguyễn trãi');
+  await page.getByRole('button', { name: 'Thử lại' }).click();
+  await expect(page.getByText('Văn miếu Trấn Biên', { exact: true })).toBeVisible();
+
+  await backEnd.fault({ path: '/Place/Detail', kind: 'failed' });
+  await choose(page, 'Văn miếu Trấn Biên').click();
+  await expect(page.getByText('Không thể lấy thông tin địa chỉ')).toBeVisible();
+  await backEnd.fault({ path: '/Place/Detail', kind: 'slow', milliseconds: 300 });
+  await choose(page, 'Văn miếu Trấn Biên').dblclick();
+  await expect(page).toHaveURL(/\/search-restaurant$/);
+});

@@ -1,0 +1,24 @@
+// Prints the key that signs Android packages. Gradle asks for it at each build, so that no password is ever written into
+// the generated project.
+import { createRequire } from 'node:module';
+import { resolve } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+const { resolve: find } = createRequire(import.meta.url);
+const { parseProjectEnv } = createRequire(find('expo-constants/package.json'))('@expo/env');
+const settings = { ...parseProjectEnv(root, { silent: true }).env, ...process.env };
+
+const names = ['ANDROID_KEYSTORE', 'ANDROID_KEYSTORE_PASSWORD', 'ANDROID_KEY_ALIAS', 'ANDROID_KEY_PASSWORD'];
+const missing = names.filter((name) => !settings[name]?.trim());
+const [store, storePassword, alias, password] = names.map((name) => settings[name]);
+
+function key() {
+  if (!missing.length) return { store: resolve(root, store), storePassword, alias, password };
+  // Whoever has the key of a package can replace its app, and everybody has Android's debug key.
+  if (missing.length < names.length || settings.BUILD_PROFILE === 'production')
+    return { problem: `The package can't be signed without ${missing.join(', ')}: see .env.example.` };
+  const debug = { storePassword: 'android', alias: 'androiddebugkey', password: 'android' };
+  return { store: resolve(root, 'android/app/debug.keystore'), ...debug };
+}
+console.log(JSON.stringify(key()));

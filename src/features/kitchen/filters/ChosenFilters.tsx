@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import { CText } from '@/components/CText';
+import { CTouchable } from '@/components/CTouchable';
+import { R } from '@/theme/R';
+
+const { colors } = R;
+
+type Props = { names: readonly string[]; onClear: () => void };
+
+/** In place of folded filters: nobody may take a part of the queue for the whole. */
+export function ChosenFilters({ names, onClear }: Props) {
+  if (!names.length) return null;
+  return (
+    <View style={styles.row}>
+      <CText type="medium" size="large" numberOfLines={1} style={styles.names}>
+        Chỉ hiện: {names.join(', ')}
+      </CText>
+      <CTouchable accessibilityRole="button" onPress={onClear} style={styles.clear}>
+        <CText type="semiBold" size="large" color={colors.primaryStrong}>
+          Hiện tất cả
+        </CText>
+      </CTouchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: 48, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.primary100 },
+  names: { flexShrink: 1, paddingLeft: 12 },
+  clear: { height: 48, justifyContent: 'center', paddingHorizontal: 16 },
+});

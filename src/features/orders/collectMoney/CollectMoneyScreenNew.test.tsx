@@ -1,0 +1,155 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import * as orderApi from '@/services/apis/orderApi';
+import * as paymentApi from '@/services/apis/paymentApi';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import type { OrderPayment } from '@/utils/orders/paymentRecords';
+import { ORDER_PERMISSIONS } from '@/utils/permissions';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { redrawsDuring } from '../../../../test/redraws';
+import { CollectMoneyScreenNew } from './CollectMoneyScreenNew';
+
+jest.mock('@/services/apis/orderApi');
+jest.mock('@/services/apis/paymentApi', () => ({
+  ...jest.requireActual('@/services/apis/paymentApi'),
+  collectMoney: jest.fn(),
+}));
+jest.mock('expo-localization', () => ({ getLocales: () => [{ languageTag: 'vi-VN' }] }));
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+const mockBack = jest.fn();
+jest.mock('expo-router', () => ({
+  useLocalSearchParams: () => ({ orderId: '7' }),
+  useFocusEffect: jest.requireActual('react').useEffect,
+  router: { back: () => mockBack() },
+}));
+
+isolateEachTest();
+
+const me = 1;
+const noAnswer = { error_code: undefined, message: 'Đã xảy ra lỗi. Vui lòng thử lại!' };
+const photo = { uri: 'proof', name: 'proof.jpg', type: 'image/jpeg' };
+const mine: OrderPayment = { id: 5, created_by: me, received_amount: 300_000, receipt_id: null };
+
+/** What the service holds of the order. */
+let order: { remaining_amount: number; payments: OrderPayment[] };
+let isCut = false;
+const send = jest.mocked(paymentApi.collectMoney);
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+const told = () => alert.mock.calls.map(([title, text]) => `${title}: ${text}`);
+
+beforeEach(() => {
+  order = { remaining_amount: 300_000, payments: [] };
+  isCut = false;
+  jest.mocked(orderApi.getOrderDetail).mockImplementation(() => {
+    if (isCut) return Promise.reject(noAnswer);
+    const configuration = { enable_staff_collect_money: 1, enable_transfer_reconciliation: 1 };
+    return answer({ id: 7, code: 'VNH7', type: 3, status_id: 9, restaurant: { id: 1, configuration }, ...order });
+  });
+  const methods = [
+    { id: 1, name: 'Tiền mặt' },
+    { id: 2, name: 'Chuyển khoản', require_proof: 1 },
+  ];
+  jest.mocked(orderApi.getPaymentMethods).mockImplementation(() => answer(methods));
+  useAuthStore.setState({
+    user: { id: me },
+    isAuthorized: true,
+    permissions: [ORDER_PERMISSIONS.COLLECT_MONEY_STAFF],
+  });
+});
+
+async function open() {
+  const { unmount } = render(<CollectMoneyScreenNew />, { wrapper });
+  await wait();
+  return unmount;
+}
+async function press(text: string) {
+  fireEvent.press(screen.getByText(text));
+  await wait(1);
+}
+const collect = () => press('Thu tiền');
+const amountBox = () => screen.getByLabelText('Nhập số tiền').props.value;
+
+test('a cash key redraws amount, lines and balance, but no photo and no method tile', async () => {
+  await open();
+  await press('Chuyển khoản');
+  expect(screen.getByText('Chụp ảnh')).toBeTruthy();
+  const redraws = await redrawsDuring(() => fireEvent.press(screen.getByText('500K')));
+  expect(amountBox()).toBe('500.000');
+  expect(redraws).toMatchObject({ PaymentInputSection: 1, PaymentSummarySection: 1 });
+  for (const name of ['PaymentProofCapture', 'AddTile', 'PaymentMethodItem', 'CashKeyboard'])
+    expect([name, redraws[name]]).toEqual([name, undefined]);
+});
+
+test('an order fetched again keeps the lines as long as the same is due', async () => {
+  await open();
+  await press('500K');
+  await act(() => queryClient.invalidateQueries());
+  expect(amountBox()).toBe('500.000');
+  order.remaining_amount = 250_000;
+  await act(() => queryClient.invalidateQueries());
+  expect(amountBox()).toBe('250.000');
+});
+
+test('money whose answer is lost is booked once: presses ask until the order tells', async () => {
+  await open();
+  send.mockImplementation(() => {
+    order = { remaining_amount: 0, payments: [mine] };
+    isCut = true;
+    return Promise.reject(noAnswer);
+  });
+  await collect();
+  await collect();
+  expect(told()).toEqual([expect.stringMatching(/^Chưa rõ/), expect.stringMatching(/^Chưa rõ/)]);
+  isCut = false;
+  await collect();
+  expect(told().at(-1)).toBe('Thành công: Thu tiền thành công');
+  expect(send).toHaveBeenCalledTimes(1);
+  alert.mock.lastCall![2]![0]!.onPress!();
+  expect(mockBack).toHaveBeenCalledTimes(1);
+});
+
+test('photos that may have been booked are not sent with a second transfer', async () => {
+  await open();
+  await press('Chuyển khoản');
+  const capture = screen.UNSAFE_getByProps({ methodId: 2 });
+  await act(async () => capture.props.onChange(2, [photo]));
+  // Somebody's money has come in, and nobody can tell whose.
+  send.mockImplementation(() => {
+    order = { remaining_amount: 100_000, payments: [] };
+    return Promise.reject(noAnswer);
+  });
+  await collect();
+  expect(told().at(-1)).toMatch(/^Chưa rõ kết quả: .*đã thay đổi/);
+  await press('Chuyển khoản');
+  expect(screen.getByText('Chụp ảnh minh chứng cho khoản này')).toBeTruthy();
+});
+
+test('a payment that the phone has not heard of doesn’t pass for a lost one', async () => {
+  (await open())();
+  await wait(1000);
+  // Recorded just before the network went; the remembered order doesn't show it.
+  order.payments = [mine];
+  isCut = true;
+  await open();
+  await collect();
+  expect(told()).toEqual([`Lỗi: ${noAnswer.message}`]);
+  isCut = false;
+  send.mockRejectedValue(noAnswer);
+  await collect();
+  expect(told().at(-1)).toBe(`Lỗi: ${noAnswer.message}`);
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('a refusal frees the button at once, a success never', async () => {
+  await open();
+  send.mockRejectedValueOnce({ error_code: 400, response: { status: 400, data: { message: 'Ca đã đóng' } } });
+  await collect();
+  expect(told()).toEqual(['Lỗi: Ca đã đóng']);
+  send.mockReturnValue(answer({ partial: true, remaining_amount: '50000' }));
+  await collect();
+  expect(told().at(-1)).toBe('Thành công: Đã thu 300.000 đ bằng tiền mặt. Còn phải thu 50.000 đ, thu ngân thu nốt.');
+  await wait(5000);
+  await collect();
+  expect(send).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,44 @@
+import { type CustomerAddress, getUserAddressList } from '@/services/apis/customerApi';
+import { answerContent } from '@/services/apis/httpClients';
+import { getProvinceList, placeAutocomplete, type Province } from '@/services/apis/placeApi';
+import { useAppQuery } from '@/services/query/useAppQuery';
+import { orderQueryKeys } from './orderQueryKeys';
+
+const listOf = <T>(content: T[] | undefined): T[] => (Array.isArray(content) ? content.filter(Boolean) : []);
+
+/** The addresses that are saved with a customer. */
+export const useUserAddressListQuery = (customerId: number | null | undefined) =>
+  useAppQuery(
+    orderQueryKeys.userAddressList(customerId),
+    async () => listOf(answerContent<CustomerAddress[]>(await getUserAddressList({ customerId: customerId! }))),
+    { enabled: !!customerId, refetchOnMount: 'always' },
+  );
+
+export const useProvinceListQuery = () =>
+  useAppQuery(orderQueryKeys.provinceList(), async () => listOf(answerContent<Province[]>(await getProvinceList())), {
+    staleTime: 3_600_000,
+  });
+
+/** A place that the search has found; the details follow when it is chosen. */
+export type PlacePrediction = { placeId: string; name?: string; address?: string };
+
+/** What the search itself says of a failure; empty when no answer came. */
+type PlaceSearchFailure = { message?: string };
+
+/** Places by what was typed, from three characters on. */
+export const usePlaceSearchQuery = (text: string) =>
+  useAppQuery<PlacePrediction[], PlacePrediction[], PlaceSearchFailure>(
+    orderQueryKeys.placeSearch(text),
+    async () => {
+      const { status, predictions, error_message } = await placeAutocomplete(text).catch(() => {
+        throw {} satisfies PlaceSearchFailure;
+      });
+      if (status !== 'OK' || !Array.isArray(predictions)) throw { message: error_message } satisfies PlaceSearchFailure;
+      return predictions.map(({ place_id, description, structured_formatting }) => ({
+        placeId: place_id,
+        name: structured_formatting?.main_text,
+        address: description,
+      }));
+    },
+    { enabled: text.length > 2, showLoading: true },
+  );

@@ -1,0 +1,52 @@
+import { useEffect, useRef, useState } from 'react';
+import { searchCustomer } from '@/services/apis/customerApi';
+import { answerContent } from '@/services/apis/httpClients';
+import { useAppMutation } from '@/services/query/useAppMutation';
+import { type Customer, transformCustomerList } from '@/utils/transform/transformCustomer';
+import { useNewest } from '@/utils/useNewest';
+
+const SETTLED_AFTER = 1000;
+const SHORTEST = 3;
+
+/** Finds customers by what was typed. A text that is too short, and a search that fails, leave what is shown alone. */
+export function useCustomerSearch() {
+  const [text, setText] = useState('');
+  const [customers, setCustomers] = useState<Customer[]>([]);
+  const [hasSearched, setHasSearched] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const begin = useNewest();
+  const { mutateAsync: ask } = useAppMutation({
+    mutationFn: searchCustomer,
+    showToastSuccess: false,
+    showToastError: false,
+  });
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  async function search(keyword: string): Promise<void> {
+    if (keyword.length < SHORTEST) return;
+    const isNewest = begin();
+    try {
+      const found = transformCustomerList(answerContent(await ask({ keyword })));
+      if (!isNewest()) return;
+      setCustomers(found);
+      setHasSearched(true);
+      setHasFailed(false);
+    } catch {
+      if (isNewest()) setHasFailed(true);
+    }
+  }
+
+  return {
+    text,
+    customers,
+    hasSearched,
+    hasFailed,
+    retry: () => void search(text),
+    type: (typed: string) => {
+      setText(typed);
+      clearTimeout(timer.current);
+      timer.current = setTimeout(() => void search(typed), SETTLED_AFTER);
+    },
+  };
+}

@@ -1,0 +1,142 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useIsFetching } from '@tanstack/react-query';
+import { router } from 'expo-router';
+import { type ReactNode, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { CText } from '@/components/CText';
+import { CTouchable } from '@/components/CTouchable';
+import { Header } from '@/components/layout/Header';
+import { Page } from '@/components/layout/Page';
+import { LoadFailure } from '@/components/widgets/LoadFailure';
+import { RestaurantDropdownModal } from '@/components/widgets/RestaurantDropdownModal';
+import { DarkStatusBar } from '@/components/widgets/StatusBars';
+import TabBarPagerView from '@/components/widgets/TabBarPagerView';
+import type { ProfileRestaurant } from '@/services/apis/userProfile';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { R } from '@/theme/R';
+import { ORDER_TYPE } from '@/utils/orders/orderConstants';
+import { canActOnOrder } from '@/utils/permissions';
+import { toRouteParam } from '@/utils/routeParams';
+import { WALK_IN_NAME } from '@/utils/transform/transformCustomer';
+import type { PickedTable } from '@/utils/transform/transformTable';
+import { useComesToFront } from '@/utils/useComesToFront';
+import { orderQueryKeys } from '../data/orderQueryKeys';
+import { useAreaListQuery } from '../data/useTableQueries';
+import { areaTabs } from './areaTabs';
+import { TablePagerView } from './TablePagerView';
+
+const { colors, values } = R;
+
+/** The table map of one of the person's restaurants, in the orders tab. */
+export function TablesScreen({ leftHeaderComponent }: { leftHeaderComponent?: ReactNode }) {
+  const restaurants = useAuthStore((state) => state.restaurantList) ?? [];
+  const [chosen, setChosen] = useState<ProfileRestaurant>();
+  const restaurant = chosen ?? restaurants[0];
+  const areas = useAreaListQuery({ restaurant_id: Number(restaurant?.id ?? 0) });
+  useComesToFront(() => void areas.refetch());
+
+  function open(table: PickedTable): void {
+    const orderId = table.order_table?.id;
+    if (orderId) return router.push({ pathname: '/(screens)/order-detail/[id]', params: { id: String(orderId) } });
+    if (!restaurant || !canActOnOrder(useAuthStore.getState().permissions)) return;
+    router.push({
+      pathname: '/(screens)/create-order',
+      params: {
+        orderType: String(ORDER_TYPE.now),
+        customer: toRouteParam({ id: null, name: WALK_IN_NAME }),
+        restaurant: toRouteParam(restaurant),
+        tables: toRouteParam([table]),
+      },
+    });
+  }
+
+  const tabs = areaTabs(areas.data);
+  return (
+    <Page edges={[]}>
+      <DarkStatusBar />
+      <Header
+        canGoBack={false}
+        backgroundColor={colors.slate200}
+        tintColor={colors.slate950}
+        leftComponent={leftHeaderComponent}
+        centerComponent={<View />}
+        rightComponent={
+          restaurant && (
+            <View style={styles.right}>
+              <RefreshButton />
+              {restaurants.length > 1 ? (
+                <RestaurantDropdownModal
+                  compact
+                  restaurantList={restaurants}
+                  restaurant={restaurant}
+                  onSelect={setChosen}
+                />
+              ) : (
+                <CText size="small" numberOfLines={1} style={styles.name}>
+                  {restaurant.name}
+                </CText>
+              )}
+            </View>
+          )
+        }
+      />
+      {tabs.length > 0 ? (
+        // Until the new restaurant's areas are there, the old ones are only looked at.
+        <View style={[styles.fill, areas.isPlaceholderData && styles.outdated]}>
+          <TabBarPagerView
+            key={tabs.map(({ key }) => key).join()}
+            items={tabs}
+            scrollEnabled={false}
+            renderPage={({ item }) => <TablePagerView area={item.area} onSelectTable={open} />}
+          />
+        </View>
+      ) : areas.isError ? (
+        <LoadFailure
+          title="Chưa tải được sơ đồ bàn"
+          isRetrying={areas.isFetching}
+          onRetry={() => void areas.refetch()}
+        />
+      ) : areas.isSuccess ? (
+        <CText color={colors.darkBlue64} style={styles.empty}>
+          Nhà hàng chưa có sơ đồ bàn
+        </CText>
+      ) : (
+        restaurant && <ActivityIndicator size="large" color={colors.primary} style={styles.fill} />
+      )}
+    </Page>
+  );
+}
+
+const roots = [orderQueryKeys.all('areaList'), orderQueryKeys.all('tableList')];
+
+function RefreshButton() {
+  const [areas, tables] = roots;
+  const isBusy = useIsFetching({ queryKey: areas }) + useIsFetching({ queryKey: tables }) > 0;
+  return (
+    <CTouchable
+      accessibilityRole="button"
+      accessibilityLabel="Làm mới sơ đồ bàn"
+      accessibilityState={{ busy: isBusy }}
+      disabled={isBusy}
+      hitSlop={10}
+      onPress={() => roots.forEach((queryKey) => void queryClient.invalidateQueries({ queryKey }))}
+      style={styles.refresh}
+    >
+      {isBusy ? (
+        <ActivityIndicator size="small" color={colors.primary} />
+      ) : (
+        <MaterialCommunityIcons name="refresh" size={20} color={colors.slate950} />
+      )}
+    </CTouchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  outdated: { opacity: 0.4, pointerEvents: 'none' },
+  right: { flexDirection: 'row', alignItems: 'center', gap: values.paddingSmall, paddingRight: values.padding },
+  refresh: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },
+  name: { maxWidth: 140 },
+  empty: { marginTop: 48, textAlign: 'center' },
+});
