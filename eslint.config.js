@@ -1,3 +1,4 @@
+const { readdirSync } = require('node:fs');
 const expo = require('eslint-config-expo/flat');
 const prettier = require('eslint-config-prettier');
 
@@ -12,6 +13,13 @@ const floors = [
   ['routes'],
 ];
 const names = floors.map((floor) => floor.join(', ')).join(' < ');
+
+const folders = (path) =>
+  readdirSync(path, { withFileTypes: true })
+    .filter((entry) => entry.isDirectory())
+    .map(({ name }) => `${path}/${name}`);
+// The rooms of HRM are features of their own.
+const features = folders('src/features').flatMap((path) => (path.endsWith('/hrm') ? folders(path) : path));
 
 module.exports = [
   { ignores: ['dist*/**', 'android/**', 'ios/**', '.expo/**', '.cache/**', 'expo-env.d.ts'] },
@@ -32,6 +40,13 @@ module.exports = [
                 message: `src/${target} must not import from a higher floor (${names}).`,
               })),
             ),
+            ...features.map((path) => ({
+              target: `./${path}`,
+              from: './src/features/**/*Screen.tsx',
+              except: [`**/${path}/**`],
+              message:
+                "A feature uses another one's data, rules and texts, never its screens: see docs/conventions.md.",
+            })),
             { target: './src', from: './backend', message: 'The local back end is never part of the app.' },
           ],
         },

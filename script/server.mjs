@@ -1,9 +1,19 @@
 import { spawn } from 'node:child_process';
+import { createServer } from 'node:net';
 import { join } from 'node:path';
-import { installPackages, main, root } from './steps.mjs';
+import { installPackages, main, PlainError, root } from './steps.mjs';
 
 const backEndPort = process.env.BACKEND_PORT ?? '8112';
 const webPort = process.env.WEB_PORT ?? '8081';
+
+async function claim(port, setting, host) {
+  const probe = createServer();
+  await new Promise((free, taken) => probe.once('error', taken).listen(Number(port), host, free)).catch((error) => {
+    if (error.code !== 'EADDRINUSE') throw error;
+    throw new PlainError(`Port ${port} is in use. Choose another: ${setting}=${Number(port) + 10} script/server`);
+  });
+  await new Promise((closed) => probe.close(closed));
+}
 
 /** Both programs end when one of them does, and when this one is told to. */
 function start(program, args, more = {}) {
@@ -26,11 +36,17 @@ async function answers(url) {
 
 await main(async () => {
   installPackages();
+  await claim(backEndPort, 'BACKEND_PORT', '127.0.0.1');
+  await claim(webPort, 'WEB_PORT');
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit());
   start('tsx', ['watch', '--clear-screen=false', 'backend/main.ts'], { PORT: backEndPort });
   const people = await (await answers(`http://127.0.0.1:${backEndPort}/local/people`)).json();
   start('expo', ['start', '--web', '--port', webPort]);
-  await answers(`http://127.0.0.1:${webPort}/`);
+  const app = `http://127.0.0.1:${webPort}/`;
+  const page = await (await answers(app)).text();
+  // The first to ask for the scripts waits until they are built: let that be nobody.
+  const scripts = /<script src="([^"]+)"/.exec(page)?.[1].replaceAll('&amp;', '&');
+  if (scripts) await (await fetch(new URL(scripts, app))).arrayBuffer();
   console.log(`\nThe app: http://localhost:${webPort}\n\nSign in as`);
   for (const { phone, password, title, name } of people) console.log(`  ${phone}  ${password}  ${title}, ${name}`);
   console.log('\nCtrl+C ends the app and its back end.\n');

@@ -8,7 +8,7 @@ const steps = {
   format: 'prettier --check --log-level warn .',
   types: 'tsc',
   lint: 'eslint --max-warnings 0 .',
-  imports: 'knip --include unlisted,unresolved',
+  imports: 'knip',
   tests: 'jest --silent --maxWorkers 4',
   web: 'expo export -p web --output-dir dist',
   android: ['expo export -p android --output-dir dist-android', androidSize],

@@ -32,12 +32,16 @@ function lint(files: Record<string, string>): Record<string, string[]> {
   }
 }
 
-test('imports from a higher floor and circles fail the lint', () => {
+test('imports from a higher floor, of another feature’s screens, and circles fail the lint', () => {
   const said = lint({
     'src/features/menu.ts': "import { money } from '@/utils/money';\nexport const price = money;\n",
     'src/utils/money.ts': 'export const money = 1;\n',
     'src/utils/upwards.ts': "import { price } from '@/features/menu';\nexport const a = price;\n",
     'src/platform/upwards.ts': "import type { money } from '../utils/money';\nexport type A = typeof money;\n",
+    'src/features/kitchen/QueueScreen.tsx': 'export const QueueScreen = 1;\n',
+    'src/features/kitchen/rules.ts': "import { QueueScreen } from './QueueScreen';\nexport const rule = QueueScreen;\n",
+    'src/features/orders/rules.ts': "import { rule } from '@/features/kitchen/rules';\nexport const a = rule;\n",
+    'src/features/orders/sideways.ts': "export { QueueScreen } from '../kitchen/QueueScreen';\n",
     'src/stores/one.ts': "import { two } from './two';\nexport const one = () => two;\n",
     'src/stores/two.ts': "import { one } from '@/stores/one';\nexport const two = () => one;\n",
   });
@@ -46,6 +50,10 @@ test('imports from a higher floor and circles fail the lint', () => {
     'src/utils/money.ts': [],
     'src/utils/upwards.ts': ['import/no-restricted-paths'],
     'src/platform/upwards.ts': ['import/no-restricted-paths'],
+    'src/features/kitchen/QueueScreen.tsx': [],
+    'src/features/kitchen/rules.ts': [],
+    'src/features/orders/rules.ts': [],
+    'src/features/orders/sideways.ts': ['import/no-restricted-paths'],
     'src/stores/one.ts': ['import/no-cycle'],
     'src/stores/two.ts': ['import/no-cycle'],
   });
