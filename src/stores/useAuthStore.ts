@@ -15,6 +15,7 @@ import { storageAsync, STORAGE_KEYS } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
 import { isRefusal } from '@/utils/isRefusal';
 import { sanitizePermissions } from '@/utils/permissions';
+import { withoutNulls } from '@/utils/withoutNulls';
 import { forgetPerson, forgetSession } from './sessionData';
 import { useEnvStore } from './useEnvStore';
 
@@ -53,6 +54,8 @@ type AuthState = {
   reset: () => void;
   canAccessProductProcessor: () => boolean;
 };
+
+const records = <T>(list: T[] | null | undefined): T[] | null => (Array.isArray(list) ? withoutNulls(list) : null);
 
 const signedOut = {
   accessToken: null,
@@ -105,8 +108,8 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
         isLoggedIn: true,
         isAuthorized: true,
         checkStaff: checkStaff ?? get().checkStaff,
-        roleList: profile.roleList ?? null,
-        restaurantList: profile.restaurantList ?? null,
+        roleList: records(profile.roleList),
+        restaurantList: records(profile.restaurantList),
         permissions: sanitizePermissions(profile.permission),
       });
       return true;
@@ -137,8 +140,8 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
       user,
       isAuthorized: true,
       isInitialized: true,
-      ...('roleList' in profile && { roleList: profile.roleList ?? null }),
-      ...('restaurantList' in profile && { restaurantList: profile.restaurantList ?? null }),
+      ...('roleList' in profile && { roleList: records(profile.roleList) }),
+      ...('restaurantList' in profile && { restaurantList: records(profile.restaurantList) }),
       ...('permissions' in profile && { permissions: sanitizePermissions(profile.permissions) }),
     });
   },

@@ -1,3 +1,5 @@
+import { withoutNulls } from '../withoutNulls';
+
 /** The body of a list answer. */
 export type HrmListEnvelope<T = unknown> = { data?: T[]; pagination?: { total?: number | null } | null };
 /** The body of an answer about one record. */
@@ -19,13 +21,11 @@ const readList = <T>(body: unknown): (T | null)[] => {
   const data = (body as HrmListEnvelope<T> | null | undefined)?.data;
   return Array.isArray(data) ? data : [];
 };
-/** The services put a null where a record has gone; no screen knows what to do with it. */
-const isRecord = <T>(record: T | null): record is T => record !== null;
 
 export function unwrapHrmList<T>(body: HrmListEnvelope<T> | null | undefined): T[];
 export function unwrapHrmList<T>(body: unknown): T[];
 export function unwrapHrmList<T>(body: unknown): T[] {
-  return readList<T>(body).filter(isRecord);
+  return withoutNulls(readList<T>(body));
 }
 
 /** Null when there is no record: the query cache takes undefined for a failure. */

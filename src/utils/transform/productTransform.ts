@@ -1,3 +1,4 @@
+import { withoutNulls } from '../withoutNulls';
 import { flag, type SentNumber, whole } from './readers';
 import type { MenuProduct, ProductExtraOption, RawProduct } from './transformProduct';
 
@@ -10,13 +11,10 @@ export type MenuFileProduct = Omit<RawProduct, 'product_unit' | 'preparationTime
 /** The local database takes no not-a-number. */
 const wholeOrZero = (value: unknown) => whole(value) || 0;
 
-/** A single null would keep the whole menu from the phone. */
-const withoutNulls = <T>(list: T[]) => list.filter((entry) => entry != null);
-
 export const parseProductExtra = ({ id, name }: ProductExtraOption): ProductExtraOption => ({ id, name });
 
 export const parseProductExtraList = (extras: unknown): ProductExtraOption[] =>
-  Array.isArray(extras) ? withoutNulls(extras).map(parseProductExtra) : [];
+  Array.isArray(extras) ? withoutNulls<ProductExtraOption>(extras).map(parseProductExtra) : [];
 
 export function parseProduct(raw: MenuFileProduct): MenuProduct {
   const unit = raw.product_unit;
@@ -46,5 +44,5 @@ export function parseProduct(raw: MenuFileProduct): MenuProduct {
 /** The dishes of a menu file; anything but a list is no menu. */
 export function parseProductList(file: unknown): MenuProduct[] {
   if (!Array.isArray(file)) throw new TypeError('Tệp thực đơn không hợp lệ');
-  return withoutNulls(file).map(parseProduct);
+  return withoutNulls<MenuFileProduct>(file).map(parseProduct);
 }
