@@ -34,3 +34,46 @@ test('a menu of 5,000 dishes is fetched, kept and searched without accents', asy
   expect(found).not.toEqual([]);
   expect(found.filter((name) => !/^Cơm chiên .* XO .* \d*49\d*$/.test(name))).toEqual([]);
 });
+
+test('a damaged copy of the menu heals by itself', async ({ page }) => {
+  const search = async () => {
+    const hooks = await page.waitForFunction(() => window.journeyHooks);
+    return hooks.evaluate(async ({ openMenu }) =>
+      (await (await openMenu()).searchProducts({ keySearch: '', restaurantId: '1' })).map(({ id }) => id),
+    );
+  };
+  await signIn(page, 'waiter');
+  await page.getByTestId('Tab/account').click();
+  await page.getByRole('button', { name: 'Dữ liệu món ăn' }).click();
+  await page.getByRole('button', { name: 'Cập nhật', exact: true }).click();
+  await expect(page.getByText('Cập nhật dữ liệu hoàn tất')).toBeVisible();
+  const menu = await search();
+  expect(menu).not.toEqual([]);
+
+  // On a page without the app nothing holds the files.
+  await page.goto('/local/handbook');
+  const damaged = await page.evaluate(async () => {
+    let count = 0;
+    async function damage(folder: FileSystemDirectoryHandle) {
+      for await (const entry of (folder as unknown as { values: () => AsyncIterable<FileSystemHandle> }).values()) {
+        if (entry.kind === 'directory') await damage(entry as FileSystemDirectoryHandle);
+        else {
+          const file = entry as FileSystemFileHandle;
+          const { size } = await file.getFile();
+          if (size <= 4096) continue; // the name of the file that it stands for
+          const writer = await file.createWritable({ keepExistingData: true });
+          await writer.write({ type: 'write', position: 4096, data: new Uint8Array(size - 4096).fill(7) });
+          await writer.close();
+          count++;
+        }
+      }
+    }
+    await damage(await navigator.storage.getDirectory());
+    return count;
+  });
+  expect(damaged).toBeGreaterThan(0);
+  await page.goto('/');
+  await page.getByTestId('Tab/account').click();
+  await expect(page.getByText('Dữ liệu món ăn')).toBeVisible();
+  expect(await search()).toEqual(menu);
+});

@@ -1,5 +1,13 @@
 import * as SQLite from 'expo-sqlite';
-import { clearAll, getBestSellerProducts, initializeDatabase, saveMenu, searchProducts } from './productDatabase';
+import type * as Database from './productDatabase';
+import {
+  clearAll,
+  getBestSellerProducts,
+  initializeDatabase,
+  saveMenu,
+  searchProducts,
+  whenMenuIsLost,
+} from './productDatabase';
 import type { MenuProduct } from '@/utils/transform/transformProduct';
 
 const product = (id: number, name: string, more: Partial<MenuProduct> = {}): MenuProduct => ({
@@ -28,6 +36,36 @@ test('a database that cannot open gives no dishes, and later opens after all', a
   open.mockRestore();
   await saveMenu({ productList: [product(1, 'Cơm')] });
   expect(await found('com')).toEqual([1]);
+});
+
+test('a damaged copy is deleted and the menu loaded again, once for all who look for a dish', async () => {
+  await saveMenu({ productList: [product(1, 'Cơm')] });
+  const load = jest.fn(() => saveMenu({ productList: [product(2, 'Cháo')] }));
+  whenMenuIsLost(load);
+  await (await initializeDatabase()).execAsync('DROP TABLE products');
+  await saveMenu({ productList: [product(3, 'Chè')] });
+  expect(await found('')).toEqual([3]);
+  expect(load).not.toHaveBeenCalled();
+
+  const db = await initializeDatabase();
+  jest.spyOn(db, 'getAllAsync').mockRejectedValue(new Error('Error code 11: database disk image is malformed'));
+  await clearAll(); // so that the menu is read anew
+  expect(await Promise.all([found(''), found('chao')])).toEqual([[2], [2]]);
+  expect(load).toHaveBeenCalledTimes(1);
+});
+
+test('a file that is no database is deleted too', async () => {
+  jest.resetModules();
+  const sqlite = jest.requireActual<typeof SQLite>('expo-sqlite');
+  const anew = jest.requireActual<typeof Database>('./productDatabase');
+  const open = jest.spyOn(sqlite, 'openDatabaseAsync');
+  const broken = await sqlite.openDatabaseAsync('x');
+  jest.spyOn(broken, 'execAsync').mockRejectedValue(new Error('Error code 26: file is not a database'));
+  open.mockResolvedValueOnce(broken);
+  const deleted = jest.spyOn(sqlite, 'deleteDatabaseAsync');
+  await anew.saveMenu({ productList: [product(1, 'Cơm')] });
+  expect(deleted.mock.calls.flat()).toEqual(['kestroma_staff_db', 'kestroma_staff_db-wal', 'kestroma_staff_db-shm']);
+  expect(await anew.searchProducts({ keySearch: '', restaurantId: '1' })).toHaveLength(1);
 });
 
 test('a dish comes back as it was saved', async () => {

@@ -2,37 +2,81 @@ import { transaction } from '@/platform/transaction';
 import { taskLine } from '@/utils/taskLine';
 import { removeVNSign } from '@/utils/text';
 import type { MenuProduct } from '@/utils/transform/transformProduct';
-import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
+import { deleteDatabaseAsync, openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import { migrate } from './schema';
 
+const NAME = 'kestroma_staff_db';
+
 let opened: Promise<SQLiteDatabase> | undefined;
+let menu: Entry[] | undefined;
+
+// The database is only a copy of the service's menu: a damaged one is deleted, and whoever looks for a dish then has the
+// menu loaded again.
+let isLost = false;
+let loadAgain: () => Promise<unknown> = async () => {};
+let loading: Promise<unknown> | undefined;
+export const whenMenuIsLost = (load: typeof loadAgain): void => void (loadAgain = load);
+
+const isDamage = (error: unknown): boolean =>
+  /malformed|not a database|no such (table|column)|has no column/i.test(String(error));
+
+async function deleteFiles(): Promise<void> {
+  // A journal that stayed would bring the damage into the new file.
+  for (const file of [NAME, `${NAME}-wal`, `${NAME}-shm`]) await deleteDatabaseAsync(file).catch(() => {});
+  menu = undefined;
+  isLost = true;
+}
+
+async function open(): Promise<SQLiteDatabase> {
+  const db = await openDatabaseAsync(NAME);
+  try {
+    await migrate(db);
+    return db;
+  } catch (error) {
+    await db.closeAsync().catch(() => {});
+    throw error;
+  }
+}
 
 /** Opens the local copy of the menu. A failure reaches the caller, and the next call tries again. */
 export function initializeDatabase(): Promise<SQLiteDatabase> {
-  opened ??= (async () => {
-    const db = await openDatabaseAsync('kestroma_staff_db');
-    await migrate(db);
-    return db;
-  })().catch((error: unknown) => {
-    opened = undefined;
-    throw error;
-  });
+  opened ??= open()
+    .catch(async (error: unknown) => {
+      if (!isDamage(error)) throw error;
+      await deleteFiles();
+      return open();
+    })
+    .catch((error: unknown) => {
+      opened = undefined;
+      throw error;
+    });
   return opened;
 }
 
 // Reads take their turn too: in a browser they share the writer's connection and would see half a menu.
 const line = taskLine();
-const inTurn = <T>(task: (db: SQLiteDatabase) => Promise<T>) => line(async () => task(await initializeDatabase()));
+const inTurn = <T>(task: (db: SQLiteDatabase) => Promise<T>) =>
+  line(async () => {
+    const db = await initializeDatabase();
+    try {
+      return await task(db);
+    } catch (error) {
+      if (!isDamage(error)) throw error;
+      await db.closeAsync().catch(() => {});
+      await deleteFiles();
+      opened = undefined;
+      return task(await initializeDatabase());
+    }
+  });
 
 /** What a search looks at: it runs while somebody types, so nothing is read or folded then. */
 type Entry = { product: MenuProduct; names: string[]; plainName: string; restaurantIds: string[] };
-
-let menu: Entry[] | undefined;
 
 function write(task: (tx: SQLiteDatabase) => Promise<void>): Promise<void> {
   return inTurn(async (db) => {
     await transaction(db, task);
     menu = undefined;
+    isLost = false;
   });
 }
 
@@ -156,10 +200,24 @@ async function readMenu(db: SQLiteDatabase): Promise<Entry[]> {
   }));
 }
 
+async function knownMenu(): Promise<Entry[]> {
+  if (menu) return menu;
+  const read = () =>
+    inTurn(async (db) => {
+      const entries = menu ?? (await readMenu(db));
+      if (!isLost) menu = entries;
+      return entries;
+    });
+  const entries = await read();
+  if (!isLost) return entries;
+  loading ??= loadAgain().finally(() => (loading = undefined));
+  await loading;
+  return read();
+}
+
 async function select(restaurantId: string, wanted: (entry: Entry) => boolean): Promise<MenuProduct[]> {
   try {
-    const entries = menu ?? (await inTurn(async (db) => (menu ??= await readMenu(db))));
-    return entries
+    return (await knownMenu())
       .filter((entry) => (!restaurantId || entry.restaurantIds.includes(restaurantId)) && wanted(entry))
       .map((entry) => entry.product);
   } catch {

@@ -2,7 +2,7 @@ import { createStore } from 'zustand/vanilla';
 import { download, readText } from '@/platform/files';
 import { answerContent } from '@/services/apis/httpClients';
 import { getMenuDownloadLink, getProductFilterList, getProductUnitList } from '@/services/apis/productApi';
-import { saveMenu } from '@/services/database/productDatabase';
+import { saveMenu, whenMenuIsLost } from '@/services/database/productDatabase';
 import { queryClient } from '@/services/query/queryClient';
 import { parseProductList } from '@/utils/transform/productTransform';
 import { date } from '@/utils/transform/readers';
@@ -86,3 +86,5 @@ export async function syncMenu(options: MenuSyncOptions = {}): Promise<MenuSyncR
     menuSyncState.setState({ syncing: false });
   }
 }
+
+whenMenuIsLost(() => syncMenu({ force: true }));
