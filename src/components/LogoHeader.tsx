@@ -3,27 +3,37 @@ import { R } from '@/theme/R';
 
 const { colors, images } = R;
 
-/** The size of the circles, and how far down they show before the form begins: on a low window it covers a part. */
+/** The widest that a sign-in form gets on a window that lies on its side. */
+export const SIGN_IN_COLUMN = 420;
+
+/**
+ * The size of the circles, and how far down they show before the form begins: on a low window it covers a part. On one
+ * that lies on its side they keep to the corner beside the form, which then has the logo.
+ */
 export function useLogoCircles() {
   const window = useWindowDimensions();
-  const width = Math.min(1.5 * Math.min(window.width, window.height), 640);
+  const isLandscape = window.width > window.height && window.width >= 600;
+  const beside = Math.max(160, (window.width - SIGN_IN_COLUMN) / 2 / 0.82);
+  const width = Math.min(isLandscape ? beside : 1.5 * Math.min(window.width, window.height), 640);
   const height = width / 1.45;
-  return { width, height, shown: Math.min(0.82 * height, 0.42 * window.height) };
+  return { isLandscape, width, height, shown: Math.min(0.82 * height, 0.42 * window.height) };
 }
 
 /** Two circles running off the top left corner with the logo over them; taps pass through. */
 export function LogoHeader() {
   const window = useWindowDimensions();
-  const { width, height, shown } = useLogoCircles();
+  const { isLandscape, width, height, shown } = useLogoCircles();
   // Above the form also where that covers the circles.
   const bottom = Math.max(0.34 * height, 0.82 * height - shown + 8);
   return (
     <View style={[styles.box, { width, height, top: -0.18 * height, left: -0.18 * width }]}>
       <View style={[styles.large, { width: height, height, borderRadius: height / 2 }]} />
       <View style={[styles.small, { width: width / 2, height: width / 2, borderRadius: width / 4 }]} />
-      <View style={[styles.logo, { width: Math.min(width, window.width), left: 0.18 * width, bottom }]}>
-        <Image source={images.logoVelmText} resizeMode="contain" style={{ width: 0.5 * width }} />
-      </View>
+      {!isLandscape && (
+        <View style={[styles.logo, { width: Math.min(width, window.width), left: 0.18 * width, bottom }]}>
+          <Image source={images.logoVelmText} resizeMode="contain" style={{ width: 0.5 * width }} />
+        </View>
+      )}
     </View>
   );
 }

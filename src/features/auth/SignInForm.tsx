@@ -1,15 +1,15 @@
 import { type ComponentProps, type ReactNode, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CText } from '@/components/CText';
 import { KeyboardArea } from '@/components/KeyboardArea';
-import { LogoHeader, useLogoCircles } from '@/components/LogoHeader';
+import { LogoHeader, SIGN_IN_COLUMN, useLogoCircles } from '@/components/LogoHeader';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { R } from '@/theme/R';
 import { ConfirmButton } from './ConfirmButton';
 
-const { colors, values } = R;
+const { colors, images, values } = R;
 
 /** The page of both sign-in steps: the logo's circles with whatever lies over them. */
 export const SignInPage = ({ children }: { children: ReactNode }) => (
@@ -30,22 +30,33 @@ type Props = {
 export function SignInForm({ title, message, button, children }: Props) {
   const scroll = useRef<ScrollView>(null);
   const { isShow } = useKeyboardStatus();
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
+  const { isLandscape, shown } = useLogoCircles();
+  const confirm = <ConfirmButton {...button} />;
   return (
     <KeyboardArea>
       <ScrollView
         ref={scroll}
         style={styles.fill}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, isLandscape && { justifyContent: 'center', paddingTop: top }]}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         // With the keyboard up only the end of the form fits on a small phone: the field.
         onLayout={() => isShow && scroll.current?.scrollToEnd({ animated: false })}
       >
-        <View style={{ height: useLogoCircles().shown }} />
-        <View style={styles.form}>
+        {isLandscape ? (
+          <Image source={images.logoVelmText} resizeMode="contain" tintColor={colors.primary} style={styles.logo} />
+        ) : (
+          <View style={{ height: shown }} />
+        )}
+        <View style={[styles.form, isLandscape && styles.column]}>
           <View style={styles.texts}>
-            <CText type="medium" size="xx-large" lineHeight="medium" accessibilityRole="header">
+            <CText
+              type="medium"
+              size={isLandscape ? 'x-large' : 'xx-large'}
+              lineHeight="medium"
+              accessibilityRole="header"
+            >
               {title}
             </CText>
             <CText size="large" color={colors.darkBlue64}>
@@ -53,11 +64,14 @@ export function SignInForm({ title, message, button, children }: Props) {
             </CText>
           </View>
           {children}
+          {isLandscape && confirm}
         </View>
       </ScrollView>
-      <View style={[styles.bar, { paddingBottom: isShow ? values.paddingSmall : Math.max(bottom, values.padding) }]}>
-        <ConfirmButton {...button} />
-      </View>
+      {!isLandscape && (
+        <View style={[styles.bar, { paddingBottom: isShow ? values.paddingSmall : Math.max(bottom, values.padding) }]}>
+          {confirm}
+        </View>
+      )}
     </KeyboardArea>
   );
 }
@@ -76,6 +90,17 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
     backgroundColor: colors.white(),
+  },
+  // Low enough to stand above a tablet's keyboard as a whole.
+  logo: { alignSelf: 'center', width: 140, height: 36 },
+  column: {
+    flexGrow: 0,
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: SIGN_IN_COLUMN,
+    paddingVertical: values.paddingSmall,
+    gap: values.paddingSmall,
+    backgroundColor: colors.transparent,
   },
   texts: { gap: values.paddingSmall },
   bar: { paddingTop: values.paddingSmall, paddingHorizontal: values.paddingBig, backgroundColor: colors.white() },
