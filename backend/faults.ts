@@ -6,6 +6,8 @@ import { held } from './held';
 /** What goes wrong with the next requests whose path begins so. */
 export type Fault = {
   path: string;
+  /** Not those whose path goes on. */
+  exact?: boolean;
   method?: string;
   /**
    * `failed` and `refused`: the service does nothing. `lost`: it does its work, and the answer never arrives.
@@ -24,7 +26,10 @@ export type Fault = {
 export const faults = held<Fault[]>(() => []);
 
 function takeFault(method: string, path: string): Fault | undefined {
-  const fault = faults.value.find((each) => path.startsWith(each.path) && (!each.method || each.method === method));
+  const fault = faults.value.find(
+    (each) =>
+      (each.exact ? path === each.path : path.startsWith(each.path)) && (!each.method || each.method === method),
+  );
   if (!fault) return undefined;
   fault.times = (fault.times ?? 1) - 1;
   if (fault.times <= 0) faults.value = faults.value.filter((each) => each !== fault);

@@ -39,6 +39,8 @@ class BackEnd {
 
   /** The next requests whose path begins so go wrong. */
   fault = (fault: Fault) => this.tell('POST', '/local/faults', fault);
+  /** All goes well again. */
+  mend = () => this.tell('DELETE', '/local/faults');
 
   /** A push to these people's phones; with `click` as if they had tapped it. */
   async push(to: Role[], push: Push) {

@@ -11,6 +11,7 @@ const objects = held(() => new Map<string, { type: string; body: ArrayBuffer }>(
 /** What the real services don't have: reset, faults, pushes as an event stream, and the object store of uploads. */
 export default function local(app: Hono) {
   app.post('/local/reset', (c) => (resetAll(), c.body(null, 204)));
+  app.delete('/local/faults', (c) => ((faults.value = []), c.body(null, 204)));
   app.post('/local/faults', async (c) => (faults.value.push(await c.req.json<Fault>()), c.body(null, 204)));
   app.get('/local/token/:id', (c) => {
     const person = people.value.find(({ id }) => id === Number(c.req.param('id')));

@@ -1,5 +1,4 @@
 import { ORDER_TYPE, type OrderInfoItemType, type OrderTypeId } from '@/utils/orders/orderConstants';
-import type { TableQrData } from '@/utils/orders/tableQrData';
 import type { Customer, OrderProduct, PickedRestaurant, PickedTable } from '@/utils/transform/orderTransforms';
 import { create } from 'zustand';
 import { goneWithPerson } from './sessionData';
@@ -34,8 +33,8 @@ const emptyDraft = {
   latitude: null as number | null,
   longitude: null as number | null,
   provinceId: null as number | null,
-  /** Of an order that began with the scanned code of its table. */
-  qrCodeData: null as TableQrData | null,
+  /** What the scanned code of a table says. */
+  qrCodeData: null as Record<string, unknown> | null,
 };
 
 export type CreateOrderState = typeof emptyDraft;

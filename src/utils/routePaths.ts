@@ -1,3 +1,5 @@
+import { pathSegment } from './pathSegment';
+
 /** Where screens of different areas open one another. */
 export const PATH = {
   HRM_HOME_TAB: { TAB: 'hrm-home/index', SCREEN: '/hrm-home' },
@@ -102,3 +104,11 @@ export const PATH = {
     SHIFT_LOG: '/(screens)/ops-tasks/shift-log',
   },
 } as const;
+
+// Addresses of single records
+
+export const leavePath = (id: string) => `${PATH.HRM.LEAVE_REQUESTS}/${pathSegment(id)}` as const;
+/** The calendar of a type whose days are granted by the month. */
+export const monthlyLeavePath = (typeCode: string) =>
+  `${PATH.HRM.LEAVE_REQUESTS}/monthly/${pathSegment(typeCode)}` as const;
+export const payslipPath = (periodId: string) => `${PATH.HRM.PAYSLIPS}/${pathSegment(periodId)}` as const;

@@ -74,7 +74,8 @@ export function HrmDateRangeField({
 }
 
 const styles = StyleSheet.create({
-  pair: { flexDirection: 'row', gap: 12 },
-  half: { flex: 1 },
+  pair: { flexDirection: 'row', gap: 12, flexWrap: 'wrap' },
+  // On the smallest phones a whole date needs the line for itself.
+  half: { flex: 1, minWidth: 140 },
   duration: { marginTop: 6 },
 });

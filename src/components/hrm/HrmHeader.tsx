@@ -10,11 +10,12 @@ import { HrmIconChip, type HrmIconName } from './HrmIcon';
 import { Text } from './Text';
 
 type RightButton =
-  | { rightIcon?: undefined; rightLabel?: undefined }
+  | { rightIcon?: undefined; rightLabel?: undefined; rightTestID?: undefined }
   | {
       rightIcon: HrmIconName;
       /** What the button does, for those who can't see its icon. */
       rightLabel: string;
+      rightTestID?: string;
     };
 
 type Props = RightButton & {
@@ -22,6 +23,8 @@ type Props = RightButton & {
   subtitle?: string | null;
   subtitleTone?: 'default' | HrmTone;
   canGoBack?: boolean;
+  /** For a form that is left without sending: a cross instead of the arrow. */
+  closes?: boolean;
   onBack?: () => void;
   /** Takes the place of the built-in right button. */
   right?: ReactNode;
@@ -34,10 +37,12 @@ export function HrmHeader({
   subtitle,
   subtitleTone = 'default',
   canGoBack = true,
+  closes = false,
   onBack,
   right,
   rightIcon,
   rightLabel,
+  rightTestID = 'HrmHeader#btnRight',
   onPressRight,
   rightTone = 'brand',
 }: Props) {
@@ -50,7 +55,7 @@ export function HrmHeader({
     right ??
     (rightIcon && onPressRight && (
       <CTouchable
-        testID="HrmHeader#btnRight"
+        testID={rightTestID}
         accessibilityRole="button"
         accessibilityLabel={rightLabel}
         activeOpacity={0.7}
@@ -67,12 +72,12 @@ export function HrmHeader({
           <CTouchable
             testID="HrmHeader#btnBack"
             accessibilityRole="button"
-            accessibilityLabel="Quay lại"
+            accessibilityLabel={closes ? 'Đóng' : 'Quay lại'}
             activeOpacity={0.7}
             hitSlop={6}
             onPress={onBack ?? goBack}
           >
-            <HrmIconChip icon="arrow-back" color={HRM_PROFILE_NAVY} size={40} iconSize={20} />
+            <HrmIconChip icon={closes ? 'close' : 'arrow-back'} color={HRM_PROFILE_NAVY} size={40} iconSize={20} />
           </CTouchable>
         )}
         <View style={[styles.titles, { marginLeft: hasBack ? 10 : 4 }]}>

@@ -10,6 +10,7 @@ import { Text } from './Text';
 import { useHrmList } from './useHrmList';
 
 jest.mock('@/platform/toast');
+jest.mock('@/utils/useComesToFront');
 
 type Leave = { id: string };
 const leave = (id: number): Leave => ({ id: `${id}` });
@@ -33,8 +34,7 @@ function Leaves() {
     <HrmList
       name="leaves"
       list={useHrmList(leaves, me)}
-      renderRow={({ id }, onPress) => <Text onPress={onPress}>{`Đơn ${id}`}</Text>}
-      onPressRow={open}
+      renderRow={({ id }, steady) => <Text onPress={steady(() => open(id))}>{`Đơn ${id}`}</Text>}
       emptyTitle="Chưa có đơn"
     />
   );
@@ -57,7 +57,7 @@ test('pages follow one another; a record on both stands there once, and what is 
   await wait(100);
   expect(rows()).toEqual(['Đơn 1', 'Đơn 2', 'Đơn 3']);
   fireEvent.press(screen.getByText('Đơn 3'));
-  expect(open).toHaveBeenCalledWith(leave(3));
+  expect(open).toHaveBeenCalledWith('3');
 });
 
 test('a further page that fails says so and is asked for again only by a press', async () => {

@@ -9,7 +9,8 @@ import { Text } from './Text';
 import type { HrmListState } from './useHrmList';
 
 type Name = string | number;
-type Press = (event?: GestureResponderEvent) => void;
+/** Lets a tap count only for the record that stood under the finger: `onPress={steady(() => open(id))}`. */
+export type SteadyPress = (act: () => void) => (event?: GestureResponderEvent) => void;
 
 type Props<T> = Pick<
   HrmScreenStateProps,
@@ -25,9 +26,7 @@ type Props<T> = Pick<
   noneShown?: string;
   /** What a row belongs to, unless it is the record's `id`. */
   keyOf?: (record: T) => Name;
-  /** `onPress` opens the row, but not for a tap that was meant for the row that stood there before. */
-  renderRow: (record: T, onPress: Press) => ReactElement | null;
-  onPressRow?: (record: T) => void;
+  renderRow: (record: T, steady: SteadyPress) => ReactElement | null;
   /** Stands over the list and stays there, such as tabs; not while there is nothing to choose from. */
   header?: ReactNode;
   /** Scrolls with the rows, before the first. */
@@ -45,7 +44,6 @@ export function HrmList<T>({
   noneShown,
   keyOf = idOf,
   renderRow,
-  onPressRow,
   header,
   intro,
   skeleton,
@@ -60,15 +58,15 @@ export function HrmList<T>({
   const state = { isError, error, errorText, onRetry, isEmpty: true, ...empty };
   return (
     <View style={hrmLayout.fill}>
-      {hasRecords && header}
+      {hasRecords && !!header && <View style={styles.header}>{header}</View>}
       <RichListView
         name={name}
         data={isError ? [] : shown}
         dataUpdatedAt={list.updatedAt}
         keyOf={keyOf}
         renderItem={({ item }) =>
-          renderRow(item, (event) => {
-            if (!isMisplacedTap(keyOf(item), event)) onPressRow?.(item);
+          renderRow(item, (act) => (event) => {
+            if (!isMisplacedTap(keyOf(item), event)) act();
           })
         }
         refreshing={list.isRefreshing}
@@ -102,6 +100,7 @@ const MoreFailed = ({ onRetry }: { onRetry: () => void }) => (
 );
 
 const styles = StyleSheet.create({
+  header: { paddingTop: 12 },
   none: { paddingHorizontal: 32, paddingVertical: 40, textAlign: 'center' },
   more: { minHeight: 60, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
 });

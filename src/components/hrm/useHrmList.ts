@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { showToast } from '@/platform/toast';
 import { joinQueries, type JoinableQuery } from '@/services/query/joinQueries';
 import type { HrmPage } from '@/utils/hrm/hrmEnvelope';
+import { useComesToFront } from '@/utils/useComesToFront';
 
 type Whole<T> = UseQueryResult<T[], unknown>;
 type Paged<T> = UseInfiniteQueryResult<InfiniteData<HrmPage<T>, number>, unknown>;
@@ -47,10 +48,12 @@ function useNextPages<T>(query: Whole<T> | Paged<T>) {
 
 /**
  * The records of a query, paged or not, for an `HrmList`; `needs` are the queries whose ids it waits for. A screen that
- * counts or filters reads `records`.
+ * counts or filters reads `records`. They are fetched again when the screen comes back to the front; for its opening the
+ * query takes `refetchOnMount: 'always'`.
  */
 export function useHrmList<T>(query: Whole<T> | Paged<T>, ...needs: readonly JoinableQuery[]) {
   const joined = joinQueries(...needs, query);
+  useComesToFront(() => void joined.refresh());
   const nextPages = useNextPages(query);
   const isFetchingNextPage = isPaged(query) && query.isFetchingNextPage;
   return {

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { uploadViaPresigned } from './uploadViaPresigned';
 import { useHrmSending } from './useHrmSending';
 
+jest.mock('@/platform/toast');
 jest.mock('./uploadViaPresigned', () => ({ uploadViaPresigned: jest.fn() }));
 const upload = jest.mocked(uploadViaPresigned);
 
@@ -18,7 +19,9 @@ beforeEach(() => {
 });
 
 const open = () => {
-  const { result, unmount } = renderHook(() => useHrmSending({ uploadAddress: jest.fn(), send, lookUp }));
+  const { result, unmount } = renderHook(() =>
+    useHrmSending({ rootKey: ['leaves'], uploadAddress: jest.fn(), send, lookUp }),
+  );
   /** Without waiting for the end. */
   const begin = async (request = 'đơn') => {
     let end: Promise<unknown> = Promise.resolve();

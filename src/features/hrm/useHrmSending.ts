@@ -1,6 +1,9 @@
+import type { QueryKey } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
+import { queryClient } from '@/services/query/queryClient';
 import type { WriteOutcome, WriteSteps } from '@/services/query/sureWrite';
 import { useSureWrite } from '@/services/query/useSureWrite';
+import { showToast } from '@/platform/toast';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { uploadEvidence, type RequestUploadAddress } from './uploadEvidence';
@@ -16,12 +19,16 @@ type Steps<Request, Answer, Found, Known> = Pick<
   WriteSteps<Request, Answer, Found, Known, string[]>,
   'send' | 'lookUp' | 'known'
 > & {
+  /** What the cache holds of the service: a request that was found there has outdated it. */
+  rootKey: QueryKey;
   /** For a request with photos: their storage keys come to `send`. */
   uploadAddress?: RequestUploadAddress;
+  /** An earlier request that was found doesn't stand for this press: it is sent, too. */
+  isAnother?: (earlier: Request, request: Request) => boolean;
 };
 
 const NOT_KNOWN =
-  'Mất kết nối nên chưa rõ đơn đã tới nơi hay chưa. Nhấn gửi lần nữa để kiểm tra: đơn đã gửi sẽ không bị gửi lại.';
+  'Mất kết nối nên chưa rõ yêu cầu đã tới nơi hay chưa. Gửi lần nữa để kiểm tra: yêu cầu đã tới sẽ không bị gửi lại.';
 
 function resultOf<Request>(outcome: WriteOutcome<Request, unknown, unknown>): SendResult<Request> {
   const { request, kind } = outcome;
@@ -36,10 +43,12 @@ function resultOf<Request>(outcome: WriteOutcome<Request, unknown, unknown>): Se
  * anything more is sent; after leaving, or `stop` during the uploads, nothing is.
  */
 export function useHrmSending<Request, Answer, Found, Known = undefined>({
+  rootKey,
   uploadAddress,
   send,
   lookUp,
   known,
+  isAnother = () => false,
 }: Steps<Request, Answer, Found, Known>) {
   const [stage, setStage] = useState<'uploading' | 'sending' | null>(null);
   const flag = useRef(false);
@@ -66,9 +75,14 @@ export function useHrmSending<Request, Answer, Found, Known = undefined>({
 
   async function run(request: Request): Promise<SendResult<Request> | undefined> {
     let outcome = await write.press(request);
-    // The service doesn't hold what was sent at an earlier press: now this press counts.
-    if (outcome?.kind === 'notDone' && outcome.request !== request) outcome = await write.press(request);
+    // What was lost at an earlier press is settled: now this press counts, unless it asked for the same.
+    const isSettled = outcome?.kind === 'notDone' || (outcome?.kind === 'found' && isAnother(outcome.request, request));
+    if (isSettled && outcome?.request !== request) outcome = await write.press(request);
     if (!outcome || (outcome.kind === 'notDone' && outcome.error === STOPPED)) return undefined;
+    if (outcome.kind === 'found') {
+      void queryClient.invalidateQueries({ queryKey: rootKey });
+      showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });
+    }
     return resultOf(outcome);
   }
 

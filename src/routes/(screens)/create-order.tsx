@@ -1,1 +1,3 @@
-export { CreateOrderScreen as default } from '@/features/orders/create/CreateOrderScreen';
+import { unfinishedScreen } from '@/app/unfinishedScreen';
+
+export default unfinishedScreen('Tạo đơn');

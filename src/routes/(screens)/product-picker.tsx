@@ -1,1 +1,3 @@
-export { ProductPickerScreen as default } from '@/features/orders/productPicker/ProductPickerScreen';
+import { unfinishedScreen } from '@/app/unfinishedScreen';
+
+export default unfinishedScreen('Chọn món');

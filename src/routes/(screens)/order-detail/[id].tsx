@@ -1,1 +1,3 @@
-export { OrderDetailScreen as default } from '@/features/orders/detail/OrderDetailScreen';
+import { unfinishedScreen } from '@/app/unfinishedScreen';
+
+export default unfinishedScreen('Chi tiết đơn');

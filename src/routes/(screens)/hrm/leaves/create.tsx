@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Tạo đơn nghỉ');
+export { LeaveRequestCreateScreen as default } from '@/features/hrm/leaves';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Đơn nghỉ');
+export { MyLeavesScreen as default } from '@/features/hrm/leaves';

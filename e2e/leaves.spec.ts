@@ -1,0 +1,92 @@
+import type { Page } from '@playwright/test';
+import type { ApprovalInboxItem, ApprovalSession } from '@/features/hrm/approvals/approvalsApi';
+import type { LeaveRequest } from '@/features/hrm/leaves/leavesApi';
+import { expect, openScreen, signIn, test } from './fixtures';
+
+const DAY = 86_400_000;
+const inDays = (days: number) => new Date(Date.now() + 7 * 3_600_000 + days * DAY).toISOString().slice(0, 10);
+const me = '00000000-0000-0000-0000-000000000001';
+const photo = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from('ảnh') });
+
+async function pickDay(page: Page, field: string, day: string) {
+  await page.getByTestId(field).click();
+  await page.locator('dialog input').fill(day);
+  await page.getByRole('button', { name: 'OK' }).click();
+}
+
+async function fillLeave(page: Page, from: string, to: string) {
+  await page.getByTestId('LeaveCreate#type').click();
+  await page.getByTestId('LeaveTypePicker#00000015-0000-0000-0000-000000000001').click();
+  await pickDay(page, 'LeaveCreate#days-from', from);
+  await pickDay(page, 'LeaveCreate#days-to', to);
+  await page.getByTestId('LeaveCreate#reason').fill('Dự đám cưới của em gái');
+}
+
+type BackEnd = Parameters<Parameters<typeof test>[2]>[0]['backEnd'];
+
+/** The manager finds the request in the inbox and agrees. */
+async function approve(backEnd: BackEnd, ownerEntityId: string) {
+  const read = async <T>(path: string) =>
+    (await backEnd.request<{ data: T }>('manager', 'GET', `/hrm-approvals/v1/${path}`)).data;
+  for (const { sessionId } of await read<ApprovalInboxItem[]>('inbox?limit=99')) {
+    const session = await read<ApprovalSession>(`sessions/${sessionId}`);
+    if (session.ownerEntityId !== ownerEntityId) continue;
+    const assignmentId = session.assignments!.find(({ status }) => status === 'pending')!.id;
+    const decision = { assignmentId, action: 'approved', sourceChannel: 'mobile' };
+    return backEnd.request('manager', 'POST', `/hrm-approvals/v1/sessions/${sessionId}/decisions`, decision);
+  }
+  throw new Error('The request is in nobody’s inbox');
+}
+
+test('a leave with two photos, its answer lost, pressed again: one request, approved, then asked to be cancelled', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'waiter');
+  await openScreen(page, '/(screens)/hrm/leaves');
+  await page.getByTestId('MyLeavesScreen#btnCreate').click();
+  const [from, to] = [inDays(30), inDays(31)];
+  await fillLeave(page, from, to);
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByText('Đính kèm ảnh / tài liệu').click();
+  await (await choosing).setFiles([photo('thiep-cuoi.png'), photo('ve-tau.png')]);
+  await expect(page.getByText('ve-tau.png')).toBeVisible();
+
+  // The answer gets lost, and then the network for a while.
+  await backEnd.fault({ method: 'POST', path: '/hrm-leaves/v1/mobile/requests', exact: true, kind: 'lost' });
+  await backEnd.fault({ method: 'GET', path: `/hrm-leaves/v1/employees/${me}/requests`, kind: 'failed', times: 9 });
+  const send = page.getByTestId('LeaveCreate#submit');
+  await send.dblclick();
+  await expect(page.getByText(/chưa rõ yêu cầu đã tới nơi/).first()).toBeVisible();
+  await backEnd.mend();
+  await send.dblclick();
+  await expect(page.getByText('Đã gửi đơn thành công!')).toBeVisible();
+
+  const held = async () =>
+    (
+      await backEnd.request<{ data: LeaveRequest[] }>(
+        'waiter',
+        'GET',
+        `/hrm-leaves/v1/employees/${me}/requests?limit=99`,
+      )
+    ).data.filter(({ fromDate }) => fromDate === from);
+  const [leave, ...more] = await held();
+  expect(more).toEqual([]);
+  expect(leave).toMatchObject({ toDate: to, days: 2, reason: 'Dự đám cưới của em gái' });
+  const evidence = await backEnd.request<{ data: unknown[] }>(
+    'waiter',
+    'GET',
+    `/hrm-leaves/v1/requests/${leave!.id}/evidence-urls`,
+  );
+  expect(evidence.data).toHaveLength(2);
+
+  await page.getByRole('button', { name: 'Về Trang chủ' }).click();
+  await approve(backEnd, leave!.id);
+  // What others have changed shows when the request is opened.
+  await page.getByTestId(`MyLeavesScreen#row-${leave!.id}`).click();
+  await page.getByTestId('LeaveDetailScreen#btnRequestCancel').click();
+  await page.getByTestId('DecisionReasonModal#input').fill('Đám cưới dời sang tháng sau');
+  await page.getByTestId('DecisionReasonModal#confirm').click();
+  await expect(page.getByTestId(`MyLeavesScreen#row-${leave!.id}`)).toContainText('Chờ duyệt huỷ');
+  expect(await held()).toMatchObject([{ state: 'cancel_requested' }]);
+});

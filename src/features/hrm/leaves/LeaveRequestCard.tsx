@@ -1,0 +1,161 @@
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { Text } from '@/components/hrm';
+import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
+import { PressableView } from '@/components/hrm/PressableView';
+import { useNarrow } from '@/components/hrm/useNarrow';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { SHADOW_CARD, TONE_ICON_COLOR, TONE_TEXT, type HrmTone } from '@/theme/hrmTones';
+import { formatVnDate, ictTodayIso } from '@/utils/vietnamTime';
+import { isPastLeave, leaveActionOf, leaveDetail } from './leaveRules';
+import type { LeaveRequest } from './leavesApi';
+import { LeaveStatusPill, UrgentPill } from './LeaveStatusPill';
+
+type Press = (event?: GestureResponderEvent) => void;
+
+type Props = {
+  item: LeaveRequest;
+  onOpen: Press;
+  /** Withdraws a request that waits for its decision. */
+  onCancelPending: Press;
+  /** Asks for the end of an approved leave. */
+  onRequestCancel: Press;
+};
+
+const SHOWS_DETAIL_WHEN_PAST = ['submitted', 'pending', 'cancel_requested'];
+
+export function LeaveRequestCard({ item, onOpen, onCancelPending, onRequestCancel }: Props) {
+  // Past or not depends on the clock: read it at every drawing.
+  'use no memo';
+  const narrow = useNarrow();
+  const today = ictTodayIso();
+  const action = leaveActionOf(item, today);
+  const offersDetail =
+    action === 'withdraw' || (isPastLeave(item.fromDate, today) && SHOWS_DETAIL_WHEN_PAST.includes(item.state));
+  const pill = <LeaveStatusPill state={item.state} />;
+  return (
+    <View style={styles.card}>
+      <PressableView
+        testID={`MyLeavesScreen#row-${item.id}`}
+        onPress={onOpen}
+        style={styles.body}
+        pressedStyle={styles.pressed}
+      >
+        <View style={styles.head}>
+          <HrmIconChip round icon="sunny-outline" tone="purple" size={40} />
+          <View style={hrmLayout.fill}>
+            <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
+              {item.leaveTypeName || 'Nghỉ phép'}
+            </Text>
+            <Text size={13} narrowSize={12} color="on-surface-variant">
+              {leaveDetail(item)}
+            </Text>
+          </View>
+          {!narrow && pill}
+        </View>
+        {(narrow || item.isUrgent) && (
+          <View style={hrmLayout.wrap}>
+            {narrow && pill}
+            {item.isUrgent && <UrgentPill />}
+          </View>
+        )}
+        <View style={hrmLayout.spread}>
+          <View style={styles.day}>
+            <HrmIcon name="calendar-outline" size={13} />
+            <Text size={12} color="on-surface-variant">
+              {formatVnDate(item.fromDate)}
+            </Text>
+          </View>
+          {!!item.submittedAt && (
+            <Text size={12} color="on-surface-variant">
+              {`Gửi ${formatVnDate(item.submittedAt)}`}
+            </Text>
+          )}
+        </View>
+      </PressableView>
+      {item.state === 'rejected' && !!item.rejectionReason && (
+        <Text size={13} narrowSize={12} color="error-strong" style={styles.rejection}>
+          {`Lý do từ chối: ${item.rejectionReason}`}
+        </Text>
+      )}
+      {(offersDetail || action) && (
+        <View style={styles.actions}>
+          {offersDetail && (
+            <CardAction
+              icon="document-text-outline"
+              tone="neutral"
+              label="Xem chi tiết"
+              borderRight={!!action}
+              onPress={onOpen}
+            />
+          )}
+          {action === 'withdraw' && (
+            <CardAction icon="close-circle-outline" tone="danger" label="Rút đơn" onPress={onCancelPending} />
+          )}
+          {action === 'askToCancel' && (
+            <CardAction
+              icon="alert-circle-outline"
+              tone="warning"
+              label="Yêu cầu huỷ"
+              hint="(cần QL duyệt)"
+              onPress={onRequestCancel}
+            />
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+type ActionProps = {
+  icon: HrmIconName;
+  tone: HrmTone;
+  label: string;
+  hint?: string;
+  borderRight?: boolean;
+  onPress: Press;
+};
+
+const CardAction = ({ icon, tone, label, hint, borderRight, onPress }: ActionProps) => (
+  <PressableView onPress={onPress} style={[styles.action, borderRight && styles.divided]} pressedStyle={styles.pressed}>
+    <HrmIcon name={icon} size={16} color={TONE_ICON_COLOR[tone]} />
+    <Text weight="medium" size={13} color={TONE_TEXT[tone]}>
+      {label}
+    </Text>
+    {!!hint && (
+      <Text size={11} color="on-surface-variant">
+        {hint}
+      </Text>
+    )}
+  </PressableView>
+);
+
+const line = { borderColor: hrmPalette['surface-variant'] } as const;
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: 16,
+    marginBottom: 12,
+    borderRadius: 12,
+    backgroundColor: hrmPalette['surface-container-lowest'],
+    ...SHADOW_CARD,
+  },
+  body: { gap: 8, padding: 14, borderRadius: 12 },
+  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  day: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  rejection: { paddingHorizontal: 14, paddingVertical: 10, backgroundColor: hrmPalette['error-container'] },
+  actions: { flexDirection: 'row', borderTopWidth: 1, ...line },
+  action: {
+    flex: 1,
+    minHeight: 48,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    justifyContent: 'center',
+    gap: 5,
+    paddingHorizontal: 6,
+  },
+  divided: { borderRightWidth: 1, ...line },
+});

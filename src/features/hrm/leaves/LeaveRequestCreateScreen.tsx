@@ -1,0 +1,142 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CButton } from '@/components/CButton';
+import {
+  HrmAccessDenied,
+  HrmActionBar,
+  HrmHeader,
+  HrmReasonField,
+  HrmSectionCard,
+  HrmStatusPill,
+  Text,
+} from '@/components/hrm';
+import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmQuestion } from '@/components/hrm/HrmQuestion';
+import { goBack } from '@/components/goBack';
+import { KeyboardArea } from '@/components/KeyboardArea';
+import { Page } from '@/components/layout';
+import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { TONE_ICON_COLOR } from '@/theme/hrmTones';
+import { HRM_PERMISSIONS } from '@/utils/permissions';
+import { useHrmPermission } from '../useHrmPermission';
+import { EvidenceCard, FailureNotice, FormHero, FormNotices, SummaryCard, TimeCard, TypeField } from './LeaveFormCards';
+import { isShortNotice, LEAVE_REASON_MAX, summaryOf } from './leaveRules';
+import { LeaveTypePicker } from './LeaveTypePicker';
+import { useLeaveForm, type LeaveForm } from './useLeaveForm';
+
+const BUSY_LABEL = { uploading: 'Đang tải chứng từ...', sending: 'Đang gửi...' };
+
+export function LeaveRequestCreateScreen() {
+  const { allowed } = useHrmPermission(HRM_PERMISSIONS.LEAVE_REQUEST);
+  const form = useLeaveForm();
+  const { isShow: isTyping } = useKeyboardStatus();
+  const [isPicking, setIsPicking] = useState(false);
+  const scroller = useRef<ScrollView>(null);
+  // The notice stands last in the form.
+  useEffect(() => {
+    if (form.failure) scroller.current?.scrollToEnd();
+  }, [form.failure]);
+  if (!allowed) return <HrmAccessDenied title="Xin nghỉ phép" />;
+  if (form.sent) return <SentView form={form} />;
+
+  const { values, errors, change, stage, question } = form;
+  return (
+    <Page edges={[]} style={hrmLayout.screen}>
+      <HrmHeader closes title="Xin nghỉ phép" />
+      <KeyboardArea>
+        {/* The keyboard leaves little room on small phones. */}
+        {!isTyping && <FormHero form={form} />}
+        <ScrollView ref={scroller} contentContainerStyle={hrmLayout.form} keyboardShouldPersistTaps="handled">
+          <TypeField form={form} onOpen={() => setIsPicking(true)} />
+          <TimeCard form={form} />
+          <FormNotices form={form} />
+          <HrmSectionCard>
+            <HrmReasonField
+              testID="LeaveCreate#reason"
+              required
+              value={values.reason}
+              onChange={(reason) => change({ reason })}
+              max={LEAVE_REASON_MAX}
+              placeholder="Nhập lý do nghỉ phép..."
+              error={errors.reason}
+            />
+          </HrmSectionCard>
+          <EvidenceCard form={form} />
+          <SummaryCard form={form} />
+          <FailureNotice form={form} />
+        </ScrollView>
+        <HrmActionBar
+          secondary={{ label: 'Huỷ', onPress: goBack }}
+          primary={{
+            testID: 'LeaveCreate#submit',
+            label: stage ? BUSY_LABEL[stage] : 'Gửi đơn xin nghỉ',
+            disabled: !form.canSend,
+            onPress: form.press,
+          }}
+        />
+      </KeyboardArea>
+      {isPicking && (
+        <LeaveTypePicker
+          types={form.pickerTypes}
+          monthlyQuotas={form.monthlyQuotas}
+          balanceOf={form.balanceOf}
+          chosenId={values.leaveTypeId}
+          onChoose={form.chooseType}
+          onClose={() => setIsPicking(false)}
+        />
+      )}
+      {question && (
+        <HrmQuestion
+          icon={question === 'lead' ? 'alert-circle' : 'alarm'}
+          title="Xác nhận nghỉ gấp"
+          message={
+            question === 'lead'
+              ? `Đơn sẽ được đánh dấu nghỉ gấp vì chưa đủ ${form.type?.registerLeadDays} ngày báo trước. Bạn có muốn tiếp tục gửi đơn?`
+              : 'Đơn này được xem là nghỉ gấp theo quy định. Bạn cần xác nhận để tiếp tục gửi đơn.'
+          }
+          cancelLabel="Quay lại"
+          confirm={{
+            label: stage ? BUSY_LABEL[stage] : 'Xác nhận gửi',
+            disabled: !!stage,
+            onPress: question === 'lead' ? form.press : form.confirmUrgent,
+          }}
+          onClose={form.turnBack}
+        />
+      )}
+    </Page>
+  );
+}
+
+/** What was sent, which after a lost answer may be an earlier press than the last. */
+function SentView({ form: { sent, pickerTypes } }: { form: LeaveForm }) {
+  const type = pickerTypes.find(({ id }) => id === sent!.leaveTypeId);
+  const { count, range } = summaryOf(sent!, type);
+  return (
+    <Page style={hrmLayout.screen}>
+      <HrmHeader title="Xin nghỉ phép" />
+      <View style={styles.sent}>
+        <HrmIcon name="checkmark-circle" size={80} color={TONE_ICON_COLOR.success} />
+        <Text accessibilityRole="header" weight="bold" size={19} style={styles.centered}>
+          Đã gửi đơn thành công!
+        </Text>
+        <Text size={14} color="on-surface-variant" style={styles.centered}>
+          {`${count} · ${range}`}
+        </Text>
+        {isShortNotice(sent!.fromDate, type, new Date()) && (
+          <Text size={13} color="warning-amber-strong" style={styles.centered}>
+            Đơn được đánh dấu nghỉ gấp
+          </Text>
+        )}
+        <HrmStatusPill size="md" tone="info" icon="time-outline" label="Đang chờ Quản lý phê duyệt" />
+        <CButton title="Về Trang chủ" onPress={goBack} style={styles.home} />
+      </View>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  sent: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10, paddingHorizontal: 24 },
+  centered: { textAlign: 'center' },
+  home: { marginTop: 16, minWidth: 200 },
+});

@@ -1,0 +1,106 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
+import { Text } from '@/components/hrm';
+import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmSheet } from '@/components/hrm/HrmSheet';
+import { PressableView } from '@/components/hrm/PressableView';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { PAY_SOURCE_LABEL } from './leaveLabels';
+import type { LeaveBalance, LeaveType, MonthlyLeaveQuota } from './leavesApi';
+import { MonthlyQuotaCard, openMonthlyLeave } from './MonthlyQuotaCard';
+
+type Props = {
+  types: readonly LeaveType[];
+  monthlyQuotas: readonly MonthlyLeaveQuota[];
+  balanceOf: (typeId: string) => LeaveBalance | undefined;
+  chosenId: string;
+  onChoose: (typeId: string) => void;
+  onClose: () => void;
+};
+
+/** "9.5/12 ngày" of a type whose balance is known. */
+export const freeOf = (balance: LeaveBalance | undefined): string | undefined =>
+  typeof balance?.available === 'number' ? `${balance.available}/${balance.totalGranted} ngày` : undefined;
+
+export const entitlementOf = (type: LeaveType): string => `Định mức ${type.annualEntitlement ?? '--'} ngày/năm`;
+
+/** The yearly types to ask for, and the ways to the calendars of the monthly ones. */
+export function LeaveTypePicker({ types, monthlyQuotas, balanceOf, chosenId, onChoose, onClose }: Props) {
+  const sheet = useRef<CommonBottomSheetRef>(null);
+  // Another screen or a redrawn form under a sheet that is still closing would stop it: the choice counts afterwards.
+  const choice = useRef<{ typeId?: string; monthlyCode?: string }>({});
+  const choose = (chosen: typeof choice.current) => {
+    choice.current = chosen;
+    sheet.current?.close();
+  };
+  const actOnChoice = () => {
+    const { typeId, monthlyCode } = choice.current;
+    if (typeId) onChoose(typeId);
+    onClose();
+    if (monthlyCode) openMonthlyLeave(monthlyCode);
+  };
+  return (
+    <HrmSheet ref={sheet} title="Chọn loại nghỉ phép" snapPoint={85} onClose={actOnChoice}>
+      <View style={styles.content}>
+        {monthlyQuotas.map((quota) => (
+          <MonthlyQuotaCard
+            key={quota.leaveTypeCode}
+            compact
+            quota={quota}
+            onOpen={() => choose({ monthlyCode: quota.leaveTypeCode })}
+          />
+        ))}
+        {types.map((type) => {
+          const isChosen = type.id === chosenId;
+          const free = freeOf(balanceOf(type.id));
+          return (
+            <PressableView
+              key={type.id}
+              testID={`LeaveTypePicker#${type.id}`}
+              accessibilityRole="radio"
+              aria-checked={isChosen}
+              onPress={() => choose({ typeId: type.id })}
+              style={[styles.type, isChosen && styles.chosen]}
+              pressedStyle={styles.pressed}
+            >
+              <View style={hrmLayout.fill}>
+                <Text weight="medium" size={15} narrowSize={14}>
+                  {type.name}
+                </Text>
+                <Text size={12} color="on-surface-variant">
+                  {[free ? `Khả dụng ${free}` : entitlementOf(type), type.evidenceRequired && 'Cần chứng từ']
+                    .filter(Boolean)
+                    .join(' · ')}
+                </Text>
+                {!!type.paySource && (
+                  <Text size={12} color="on-surface-variant">
+                    {PAY_SOURCE_LABEL[type.paySource]}
+                  </Text>
+                )}
+              </View>
+              {isChosen && <HrmIcon name="checkmark-circle" size={22} color="primary" />}
+            </PressableView>
+          );
+        })}
+      </View>
+    </HrmSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: 8 },
+  type: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginHorizontal: 16,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    borderRadius: 10,
+  },
+  chosen: { backgroundColor: hrmPalette['primary-container'] },
+  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
+});

@@ -1,0 +1,14 @@
+import { readAllHrmPages } from '../hrmRequest';
+import { listMyLeaveRequests, type LeaveRequest, type LeaveSubmission } from './leavesApi';
+
+const ENDED: readonly string[] = ['draft', 'rejected', 'cancelled_by_employee', 'cancelled_after_approval'];
+
+const keyOf = ({ leaveTypeId, fromDate, toDate, fromPortion, toPortion }: LeaveSubmission | LeaveRequest) =>
+  [leaveTypeId, fromDate?.slice(0, 10), toDate?.slice(0, 10), fromPortion ?? '', toPortion ?? ''].join(' ');
+
+/** The request that the service holds for just these days and halves, unless it has ended. */
+export async function findFiledLeave(employeeId: string | undefined, body: LeaveSubmission) {
+  if (!employeeId) throw new Error('Nobody to look for');
+  const held = await readAllHrmPages((page) => listMyLeaveRequests(employeeId, page));
+  return held.find((leave) => !ENDED.includes(leave.state) && keyOf(leave) === keyOf(body));
+}

@@ -1,0 +1,3 @@
+export { LeaveDetailScreen } from './LeaveDetailScreen';
+export { LeaveRequestCreateScreen } from './LeaveRequestCreateScreen';
+export { MyLeavesScreen } from './MyLeavesScreen';

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { showToast } from '@/platform/toast';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { useHrmSending } from '../useHrmSending';
+import { cancelLeaveErrorMessage } from './leaveLabels';
+import { getLeaveRequest, type LeaveRequest } from './leavesApi';
+import { leavesKeys, useCancelApprovedLeaveMutation, useCancelPendingLeaveMutation } from './useLeavesQueries';
+
+/** With a reason it asks for the end of an approved leave, without one it withdraws a request that waits. */
+type Cancelling = { id: string; reason?: string };
+
+const isCancelled = (state: string, reason?: string) =>
+  reason === undefined
+    ? state === 'cancelled_by_employee'
+    : state === 'cancel_requested' || state === 'cancelled_after_approval';
+
+/** Takes back one's own requests for leave. */
+export function useLeaveCancelling() {
+  const withdraw = useCancelPendingLeaveMutation();
+  const askToCancel = useCancelApprovedLeaveMutation();
+  const { stage, press } = useHrmSending<Cancelling, unknown, LeaveRequest>({
+    rootKey: leavesKeys.root,
+    send: ({ id, reason }) =>
+      reason === undefined ? withdraw.mutateAsync(id) : askToCancel.mutateAsync({ id, body: { reason } }),
+    lookUp: async ({ id, reason }) => {
+      const leave = unwrapHrmDetail((await getLeaveRequest(id)).data);
+      return leave && isCancelled(leave.state, reason) ? leave : undefined;
+    },
+    isAnother: (earlier, now) => earlier.id !== now.id,
+  });
+  return {
+    isBusy: stage !== null,
+    /** Whether it went well; a failure has been told. */
+    cancel: async (request: Cancelling): Promise<boolean> => {
+      const result = await press(request);
+      if (result && !result.isSent)
+        showToast({ type: 'danger', icon: 'danger', message: cancelLeaveErrorMessage(result) });
+      return !!result?.isSent;
+    },
+  };
+}
+
+/** The dialog that asks why an approved leave should end. A reason that couldn't be sent is still there next time. */
+export function useCancelReason(cancel: (request: Cancelling) => Promise<boolean>) {
+  const [target, setTarget] = useState<string | null>(null);
+  const [unsent, setUnsent] = useState<Cancelling | null>(null);
+  return {
+    ask: setTarget,
+    /** For `DecisionReasonModal`. */
+    dialog: {
+      visible: target !== null,
+      title: 'Yêu cầu huỷ đơn đã duyệt',
+      requireReason: true,
+      initialReason: unsent?.id === target ? unsent?.reason : undefined,
+      onClose: () => setTarget(null),
+    },
+    send: async (reason: string) => {
+      if (target === null) return false;
+      const request = { id: target, reason };
+      const isSent = await cancel(request);
+      setUnsent(isSent ? null : request);
+      setTarget(null);
+      return isSent;
+    },
+  };
+}
