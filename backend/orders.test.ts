@@ -80,6 +80,22 @@ test.each<[string, string, object]>([
   });
 });
 
+const tableCode = (text: string) => `${Buffer.from(text).toString('base64')}ab1z`;
+
+test.each<[string, object, string | undefined]>([
+  ['a scanned table', { qr_code_data: tableCode('4%1%04%1700000000') }, undefined],
+  ['a code that nobody can read', { qr_code_data: 'bàn 4' }, 'Mã QR của bàn không hợp lệ'],
+  ['a restaurant where the waiter does not work', { restaurant_id: 2 }, 'Bạn không làm việc ở nhà hàng này'],
+  ['a table of another restaurant', { table: [12] }, 'Không tìm thấy bàn'],
+  ['a table that does not exist', { table: [99] }, 'Không tìm thấy bàn'],
+  ['a dish of another restaurant', { product: [{ ...cart[0], id: 41 }] }, 'Nhà hàng không bán món này'],
+  ['a fish by the piece', { product: [{ ...cart[0], id: 12, quantity: 0, selling_unit_count: 1 }] }, undefined],
+])('an order for %s', async (_, change, refusal) => {
+  const sent = content(api.createOrder({ ...atTable, ...change }));
+  if (refusal) await expect(sent).rejects.toMatchObject({ message: refusal });
+  else expect((await detail(await sent)).restaurant?.id).toBe(1);
+});
+
 test('the list and the badge spell the restaurant in their own ways', async () => {
   const get = (name: string, params: object) => apiClient.get(`/fnb/v1/staff/order/${name}`, { params });
   await expect(get('getOrderList', { restaurant_id: 1, type: '3', page: 1 })).rejects.toMatchObject({

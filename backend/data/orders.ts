@@ -78,6 +78,7 @@ export type HistoryRow = {
 export type OrderRecord = {
   id: number;
   code: string;
+  restaurant_id: number;
   type: OrderTypeId;
   status_id: number;
   customer_id: number | null;
@@ -86,6 +87,13 @@ export type OrderRecord = {
   slot: number | null;
   booking_time: string | null;
   address: string | null;
+  address_id: number | null;
+  address_name: string | null;
+  latitude: number | null;
+  longitude: number | null;
+  province_id: number | null;
+  /** As scanned at the table. */
+  qr_code_data: string | null;
   price_ship: number;
   discount_coupon: number;
   discount_membership: number;
@@ -278,6 +286,15 @@ const entries: Entry[] = [
   ],
 ];
 
+entries.push([
+  4,
+  'BNG',
+  'Bánh mì nướng muối ớt Thảo Điền',
+  59000,
+  'portion',
+  { restaurant_ids: [2], preparation_time: 8 },
+]);
+
 export const menu = held<Dish[]>(() =>
   entries.map(([category, short_name, name, price, unit, more], i) => ({
     id: i + 1,
@@ -295,7 +312,8 @@ export const menu = held<Dish[]>(() =>
     preparation_time: 10,
     need_to_be_processed: 1,
     returnable: 0,
-    restaurant_ids: [restaurant.id],
+    // Grills, hot pots and seafood come from the first restaurant's kitchen only.
+    restaurant_ids: category >= 4 && category <= 6 ? [restaurant.id, 2] : [restaurant.id],
     best_seller: 0,
     is_product_set: 0,
     ...more,
@@ -304,9 +322,12 @@ export const menu = held<Dish[]>(() =>
 export const dish = (id: number) => menu.value.find((each) => each.id === id);
 
 export const areas = [
-  { id: 1, name: 'Tầng trệt' },
-  { id: 2, name: 'Sân thượng' },
+  { id: 1, name: 'Tầng trệt', restaurant_id: restaurant.id },
+  { id: 2, name: 'Sân thượng', restaurant_id: restaurant.id },
+  { id: 3, name: 'Sân vườn', restaurant_id: 2 },
 ];
+export const restaurantOf = ({ table_area_id }: DiningTable) =>
+  areas.find(({ id }) => id === table_area_id)?.restaurant_id;
 
 const utilities = [
   { id: 1, name: 'Gần cửa sổ' },
@@ -341,6 +362,15 @@ export const tables = held<DiningTable[]>(() => [
     description: 'Phòng riêng có màn hình',
     table_utilities: utilities.slice(1),
   },
+  ...['V1', 'V2', 'V3', 'V4'].map((name, i) => ({
+    id: i + 11,
+    name,
+    type: 1 as const,
+    num_of_seat: 4,
+    table_area_id: 3,
+    description: null,
+    table_utilities: [],
+  })),
 ]);
 
 export const customers = held<Guest[]>(() =>
@@ -388,6 +418,7 @@ export function newOrder(facts: Partial<OrderRecord> & { type: OrderTypeId }): O
   return {
     id,
     code: `VNH${String(id).padStart(6, '0')}`,
+    restaurant_id: restaurant.id,
     status_id: 1,
     customer_id: null,
     note: null,
@@ -395,6 +426,12 @@ export function newOrder(facts: Partial<OrderRecord> & { type: OrderTypeId }): O
     slot: null,
     booking_time: null,
     address: null,
+    address_id: null,
+    address_name: null,
+    latitude: null,
+    longitude: null,
+    province_id: null,
+    qr_code_data: null,
     price_ship: 0,
     discount_coupon: 0,
     discount_membership: 0,
@@ -589,7 +626,17 @@ function seed(): OrderRecord[] {
       lines: inKitchen(5, 60, { product_id: 9 }, { product_id: 37, quantity: 2 }),
     }),
   ];
-  return [...open, ...others(open)];
+  const elsewhere = newOrder({
+    id: 151,
+    restaurant_id: 2,
+    type: now,
+    status_id: 7,
+    table_ids: [11],
+    slot: 3,
+    created_at: timeText(-15),
+    lines: inKitchen(2, 6, { product_id: 41, quantity: 2 }),
+  });
+  return [...open, ...others(open), elsewhere];
 }
 
 export const orders = held(seed);

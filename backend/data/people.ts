@@ -16,13 +16,14 @@ export type Person = {
   employeeId: string;
 };
 
-/** The one restaurant of the stand-in; the services' files add tables, menu, orders and shifts to it. */
+/** Where everybody works; the services' files add tables, menu, orders and shifts to it. */
 export const restaurant = {
   id: 1,
   name: 'Velm Nguyễn Huệ',
   address: '68 Nguyễn Huệ, Phường Sài Gòn, TP. Hồ Chí Minh',
   latitude: 10.7745,
   longitude: 106.7037,
+  province_id: 1,
   // A test changes these with PATCH /local/restaurant.
   configuration: {
     code: 'NH01',
@@ -44,6 +45,23 @@ export const restaurant = {
     require_receipt_picture_when_complete_order_for_delivery_and_take_away_service: 0,
   },
 };
+
+/** The manager looks after this one too. */
+const secondRestaurant: typeof restaurant = {
+  id: 2,
+  name: 'Velm Thảo Điền',
+  address: '21 Xuân Thuỷ, Phường An Khánh, TP. Hồ Chí Minh',
+  latitude: 10.8031,
+  longitude: 106.7365,
+  province_id: 1,
+  configuration: {
+    ...restaurant.configuration,
+    code: 'NH02',
+    name: 'Velm Thảo Điền',
+    address: '21 Xuân Thuỷ, Phường An Khánh, TP. Hồ Chí Minh',
+  },
+};
+const restaurants = [restaurant, secondRestaurant];
 
 const everyone = [
   'staff.hrm.profile.view',
@@ -123,13 +141,15 @@ export const people = held<Person[]>(() =>
     password: demoPassword,
     need_to_checkin: false,
     roleList: [{ id: responsible_department, title, responsible_department }],
-    restaurantList: [structuredClone(restaurant)],
+    restaurantList: structuredClone(id === 4 ? restaurants : [restaurant]),
     permission: [...permission],
     employeeId: `00000000-0000-0000-0000-00000000000${id}`,
   })),
 );
 
-/** The restaurant with the flags that a test may have changed. */
-export const restaurantNow = () => people.value[0]!.restaurantList[0]!;
+/** A restaurant with the flags that a test may have changed. */
+export const restaurantNow = (id = restaurant.id) =>
+  people.value.flatMap(({ restaurantList }) => restaurantList).find((each) => each.id === id)!;
+export const worksAt = ({ restaurantList }: Person, id: number) => restaurantList.some((each) => each.id === id);
 /** A flag of its configuration. */
 export const isOn = (flag: keyof typeof restaurant.configuration) => Number(restaurantNow().configuration[flag]) === 1;

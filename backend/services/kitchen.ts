@@ -16,7 +16,7 @@ import {
   tables,
   timeText,
 } from '../data/orders';
-import { people, type Person } from '../data/people';
+import { people, type Person, worksAt } from '../data/people';
 import { pushTo } from '../push';
 import { bodyOf, dayField, fields, idField, queryOf } from '../requests';
 import { me } from '../session';
@@ -126,7 +126,9 @@ export default function kitchenService(app: Hono) {
   app.get(`${path}/getRequestProcessProductList`, (c) => {
     const { status } = queryOf(c, fields({ status: z.string().regex(/^\d(,\d)*$/), type: z.literal('1') }));
     const wanted = status.split(',').map(Number);
-    const open = orders.value.filter(({ status_id }) => status_id !== 5 && status_id !== 6);
+    const open = orders.value.filter(
+      ({ restaurant_id, status_id }) => worksAt(me(c), restaurant_id) && status_id !== 5 && status_id !== 6,
+    );
     return ok(
       c,
       open.flatMap((order) => kitchenGroup(order, (line) => wanted.includes(line.status))),

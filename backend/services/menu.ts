@@ -26,7 +26,7 @@ export default function menuService(app: Hono) {
 
   /** For tests: a menu of so many dishes, the same ones again under other names. */
   app.post('/local/menu/:count', (c) => {
-    const dishes = menu.value;
+    const dishes = menu.value.filter(({ restaurant_ids }) => restaurant_ids.includes(1));
     menu.value = Array.from({ length: Number(c.req.param('count')) }, (_, i) => {
       const same = dishes[i % dishes.length]!;
       return i < dishes.length ? same : { ...same, id: i + 1, name: `${same.name} ${i + 1}` };

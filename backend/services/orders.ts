@@ -16,10 +16,11 @@ import {
   type OrderRecord,
   orders,
   record,
+  restaurantOf,
   tables,
 } from '../data/orders';
 import { paymentMethods } from '../data/payments';
-import type { Person } from '../data/people';
+import { type Person, worksAt } from '../data/people';
 import { bodyOf, checked, dayField, fields, idField, queryOf } from '../requests';
 import { me } from '../session';
 
@@ -33,12 +34,15 @@ const onlyOrder = fields({ order_id: idField });
 // What may be asked for
 
 const choice = {
-  quantity,
+  quantity: z.number().nonnegative(),
   note: z.string().nullable(),
   has_extra: id.nullable(),
   selling_unit_count: quantity.optional(),
 };
-const cart = z.array(fields({ id, ...choice }));
+/** What is weighed may be ordered by pieces, its weight to follow. */
+const isEnough = ({ quantity: count }: { quantity: number }, product: number) =>
+  count > 0 || dish(product)?.product_unit.type === 2;
+const cart = z.array(fields({ id, ...choice }).refine((line) => isEnough(line, line.id), 'quantity'));
 
 const always = {
   restaurant_id: idField,
@@ -71,10 +75,12 @@ const changedLine = { product_id: id, reason_cancel: z.string().min(1).nullable(
 const changedOrder = fields({
   order_id: idField,
   order_detail: z.array(
-    z.union([
-      fields({ id, status: id, updated_at: z.string().nullable(), ...changedLine }),
-      fields({ id: z.null(), ...changedLine, reason_cancel: z.null() }),
-    ]),
+    z
+      .union([
+        fields({ id, status: id, updated_at: z.string().nullable(), ...changedLine }),
+        fields({ id: z.null(), ...changedLine, reason_cancel: z.null() }),
+      ])
+      .refine((line) => isEnough(line, line.product_id), 'quantity'),
   ),
   date: dayField.optional(),
   time: timeField.optional(),
@@ -166,6 +172,21 @@ const named = (lines: OrderLine[]) =>
 const sum = (lines: { product_id: number; quantity: number }[]) =>
   lines.reduce((total, line) => total + Math.round(linePrice(line) * line.quantity), 0);
 
+/** Four fields in base64, and four random characters behind them. */
+const isTableCode = (text: string) => /^\d+%\d+%[^%]+%\d*$/.test(Buffer.from(text.slice(0, -4), 'base64').toString());
+
+type Place = { restaurant_id: number; product: { id: number }[]; qr_code_data?: string };
+
+/** Why an order can't be taken there. */
+function refusalOfPlace({ restaurant_id, product, qr_code_data }: Place, table_ids: number[], by: Person) {
+  if (!worksAt(by, restaurant_id)) return 'Bạn không làm việc ở nhà hàng này';
+  const isSold = ({ id }: { id: number }) => dish(id)?.restaurant_ids.includes(restaurant_id);
+  if (!product.every(isSold)) return 'Nhà hàng không bán món này';
+  const own = tables.value.filter((table) => restaurantOf(table) === restaurant_id).map((table) => table.id);
+  if (!table_ids.every((table) => own.includes(table))) return 'Không tìm thấy bàn';
+  return qr_code_data && !isTableCode(qr_code_data) ? 'Mã QR của bàn không hợp lệ' : undefined;
+}
+
 export default function ordersService(app: Hono) {
   const path = '/fnb/v1/staff/order';
   const missing = (c: Context) => refuse(c, 'Không tìm thấy đơn hàng', 404);
@@ -175,12 +196,13 @@ export default function ordersService(app: Hono) {
       const order = findOrder(queryOf(c, fields({ id: idField })).id);
       return order ? ok(c, orderFull(order)) : missing(c);
     }
-    const { type, status, page } = queryOf(
+    const { restaurantId, type, status, page } = queryOf(
       c,
       fields({ restaurantId: idField, type: csv, status: csv.optional(), page: idField }),
     );
     const found = orders.value
-      .filter((order) => numbers(type).includes(order.type) && (!status || numbers(status).includes(order.status_id)))
+      .filter((order) => order.restaurant_id === restaurantId && numbers(type).includes(order.type))
+      .filter((order) => !status || numbers(status).includes(order.status_id))
       .sort((a, b) => (a.created_at < b.created_at ? 1 : -1));
     const last_page = Math.max(1, Math.ceil(found.length / 10));
     const pagination = { current_page: page, last_page, total: found.length };
@@ -194,8 +216,9 @@ export default function ordersService(app: Hono) {
   });
 
   app.get(`${path}/countNewOrder`, (c) => {
-    const { type } = queryOf(c, fields({ restaurant_id: idField, type: csv }));
-    const isNew = (order: OrderRecord) => order.status_id === 1 && numbers(type).includes(order.type);
+    const { restaurant_id, type } = queryOf(c, fields({ restaurant_id: idField, type: csv }));
+    const isNew = (order: OrderRecord) =>
+      order.restaurant_id === restaurant_id && order.status_id === 1 && numbers(type).includes(order.type);
     return ok(c, { count: orders.value.filter(isNew).length });
   });
 
@@ -205,10 +228,13 @@ export default function ordersService(app: Hono) {
     const body = await bodyOf(c, newOrderFields);
     if (!body.product.every((line) => dish(line.id))) return refuse(c, 'Món không còn trong thực đơn');
     const table_ids = 'table' in body ? body.table : [];
+    const refusal = refusalOfPlace(body, table_ids, me(c));
+    if (refusal) return refuse(c, refusal);
     const taken = tables.value.filter((table) => table_ids.includes(table.id) && (table.inactive || orderAt(table)));
     if (body.type === 3 && taken.length) return refuse(c, `Bàn ${taken[0]!.name} đang được phục vụ`);
     const order = newOrder({
       type: body.type,
+      restaurant_id: body.restaurant_id,
       // Who orders at a table is there already.
       status_id: body.type === 3 ? 7 : 1,
       customer_id: body.customer_id,
@@ -216,7 +242,15 @@ export default function ordersService(app: Hono) {
       table_ids,
       slot: 'slot' in body ? body.slot : null,
       booking_time: 'date' in body ? `${body.date} ${body.time}` : null,
-      address: 'address' in body ? body.address : null,
+      qr_code_data: body.qr_code_data ?? null,
+      ...('address' in body && {
+        address: body.address,
+        address_id: body.address_id ?? null,
+        address_name: body.address_name ?? null,
+        latitude: body.latitude ?? null,
+        longitude: body.longitude ?? null,
+        province_id: body.province_id ?? null,
+      }),
       price_ship: body.type === 1 ? 25000 : 0,
       lines: body.product.flatMap(toLines),
     });
@@ -325,7 +359,15 @@ export default function ordersService(app: Hono) {
   change(`${path}/updateOrderInfo`, json(changedInfo), (order, body, c) => {
     if ('type' in body) changeType(order, body.type);
     else if ('note' in body) order.note = body.note || null;
-    else if (body.address) order.address = body.address;
+    else if (body.address)
+      Object.assign(order, {
+        address: body.address,
+        address_id: body.addressId ?? null,
+        address_name: body.addressName ?? null,
+        latitude: body.latitude ?? null,
+        longitude: body.longitude ?? null,
+        province_id: body.provinceId ?? null,
+      });
     else return 'Không có thay đổi';
     record(order, me(c), 'UPDATE_ORDER_INFO', { changed_fields: Object.keys(body).slice(1) });
   });

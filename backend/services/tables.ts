@@ -2,12 +2,18 @@ import type { Hono } from 'hono';
 import { ok, refuse } from '../answers';
 import { tableRecord } from '../orderAnswers';
 import { areas, tables } from '../data/orders';
+import { worksAt } from '../data/people';
 import { fields, idField, queryOf } from '../requests';
+import { me } from '../session';
 
 export default function tablesService(app: Hono) {
   app.get('/fnb/v1/staff/table/getTableAreaList', (c) => {
-    queryOf(c, fields({ restaurant_id: idField }));
-    return ok(c, areas);
+    const { restaurant_id } = queryOf(c, fields({ restaurant_id: idField }));
+    if (!worksAt(me(c), restaurant_id)) return refuse(c, 'Bạn không làm việc ở nhà hàng này', 403);
+    return ok(
+      c,
+      areas.filter((area) => area.restaurant_id === restaurant_id),
+    );
   });
   app.get('/fnb/v1/staff/table/getTableList', (c) => {
     const { table_area_id } = queryOf(c, fields({ table_area_id: idField }));
