@@ -83,6 +83,17 @@ describe('the chat server', () => {
     await expect(sendQrTicket(qr, 'ticket')).rejects.toThrow(message);
   });
 
+  test.each([
+    ['a lost connection', () => fetched.mockRejectedValueOnce(new TypeError('Network request failed'))],
+    ['the login page of a Wi-Fi', () => answer('<!DOCTYPE html><html></html>')],
+  ])('%s lets no computer in, and says so', async (_, happens) => {
+    const message = 'Không kết nối được với VELM Chat. Bạn kiểm tra mạng rồi thử lại nhé.';
+    happens();
+    await expect(fetchQrDevice(qr)).rejects.toThrow(message);
+    happens();
+    await expect(sendQrTicket(qr, 'ticket')).rejects.toThrow(message);
+  });
+
   test('is never sent the person’s token', async () => {
     answer('');
     await sendQrTicket(qr, 'ticket');
@@ -92,6 +103,7 @@ describe('the chat server', () => {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: '{"ticket":"ticket"}',
+      signal: expect.any(AbortSignal),
     });
   });
 });

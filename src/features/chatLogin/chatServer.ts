@@ -1,24 +1,46 @@
 import dayjs from 'dayjs';
 import { buildSettings } from '@/platform/buildSettings';
+import { isForeignText } from '@/services/apis/httpClients';
+import { REQUEST_LIMIT } from '@/services/apis/requestLimits';
 import { pathSegment } from '@/utils/pathSegment';
+import { withinTime } from '@/utils/withinTime';
 
 const VELM_CHAT_URL = buildSettings.chatHost.replace(/\/+$/, '');
 const QR_LIFETIME = 120;
 
 export const QR_FAILED_MESSAGE = 'Không đăng nhập được bằng mã QR này. Bạn tải lại mã trên máy tính rồi quét lại nhé.';
 
+const NO_ANSWER_MESSAGE = 'Không kết nối được với VELM Chat. Bạn kiểm tra mạng rồi thử lại nhé.';
+
+type Answer = Partial<Record<'error' | 'device' | 'expires_in', unknown>>;
+
+/** Undefined when the text is no answer of the server's. */
+function readAnswer(text: string): Answer | undefined {
+  try {
+    return (JSON.parse(text) as Answer | null) ?? {};
+  } catch {
+    return isForeignText(text) ? undefined : {};
+  }
+}
+
 // The chat server is no service of ours: the app's clients would send it the person's token.
-async function request(path: string, init?: RequestInit): Promise<Response> {
-  const response = await fetch(`${VELM_CHAT_URL}/plugins/vn.velm.chat/api/v1/login/qr/${path}`, init);
-  if (response.ok) return response;
-  const { error } = ((await response.json().catch(() => null)) ?? {}) as { error?: unknown };
-  throw new Error(typeof error === 'string' && error ? error : QR_FAILED_MESSAGE);
+async function request(path: string, init?: RequestInit): Promise<Answer> {
+  const url = `${VELM_CHAT_URL}/plugins/vn.velm.chat/api/v1/login/qr/${path}`;
+  const { ok, text } = await withinTime(REQUEST_LIMIT, async (signal) => {
+    const response = await fetch(url, { ...init, signal });
+    return { ok: response.ok, text: await response.text() };
+  }).catch(() => {
+    throw new Error(NO_ANSWER_MESSAGE);
+  });
+  const answer = readAnswer(text);
+  if (ok && answer) return answer;
+  if (ok) throw new Error(NO_ANSWER_MESSAGE);
+  throw new Error(typeof answer?.error === 'string' && answer.error ? answer.error : QR_FAILED_MESSAGE);
 }
 
 /** The computer that shows the QR code, and since when: what the person checks before letting it in. */
 export async function fetchQrDevice(qrId: string, now = Date.now()): Promise<string> {
-  const response = await request(pathSegment(qrId));
-  const { device, expires_in } = (await response.json()) as { device?: unknown; expires_in?: unknown };
+  const { device, expires_in } = await request(pathSegment(qrId));
   const name = typeof device === 'string' && device ? device : 'Máy tính';
   const secondsLeft = expires_in === undefined ? NaN : Number(expires_in);
   if (Number.isNaN(secondsLeft)) return name;

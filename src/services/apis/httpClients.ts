@@ -22,13 +22,16 @@ declare module 'axios' {
 }
 
 /**
- * A success that isn't the service's, such as the login page of a Wi-Fi or JSON that was cut off on its way, is no
- * answer at all.
+ * Whether a text that can't be read as JSON is no service's: the login page of a Wi-Fi, or JSON that was cut off on its
+ * way. Nothing and a plain word can be answers.
  */
+export const isForeignText = (text: string): boolean => /^\s*[<{["]/.test(text);
+
+/** A success that isn't the service's is no answer at all. */
 function requireService(answer: AxiosResponse): AxiosResponse {
   const { data, config, request } = answer;
   // The client has read what is JSON and leaves the rest as text.
-  if (typeof data === 'string' && /^\s*[<{["]/.test(data))
+  if (typeof data === 'string' && isForeignText(data))
     throw new AxiosError('The answer is not from the service', AxiosError.ERR_BAD_RESPONSE, config, request);
   return answer;
 }
