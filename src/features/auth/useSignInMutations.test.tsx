@@ -63,19 +63,18 @@ test('the phone check keeps the phone as typed, stored before the password step 
 });
 
 describe('signing in', () => {
-  test.each([
-    [1, '/(drawer)/preparation'],
-    [2, '/(tabs)/hrm-home'],
-  ])('takes the token, then the profile, then opens the screen of department %d', async (department, route) => {
+  test('takes the token, then the profile, and leaves the first screen to the guard', async () => {
     await session().setCheckStaff({ phone: typed.phone });
     api.getUserProfile!.mockImplementation(async () => {
       expect(apiClient.defaults.headers.common.Authorization).toBe('Bearer first');
       expect(await storedToken.read()).toBe('first');
-      return { data: { data: { ...profile, roleList: [{ responsible_department: department }] } } };
+      return { data: { data: profile } };
     });
     const signIn = use(useLoginMutation);
     act(() => signIn.current.mutate(typed));
-    await waitFor(() => expect(router.replace).toHaveBeenCalledWith(route));
+    await waitFor(() => expect(session().isAuthorized).toBe(true));
+    await settled();
+    expect(router.replace).not.toHaveBeenCalled();
     expect(login).toHaveBeenCalledWith(typed);
     expect(session()).toMatchObject({
       user: { id: 1, phone: typed.phone, needToCheckIn: null },

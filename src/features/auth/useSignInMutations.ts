@@ -5,7 +5,6 @@ import { checkStaff, forgotPassword, getOTP, getUserProfile, login } from '@/ser
 import { answerContent } from '@/services/apis/httpClients';
 import { toSessionUser, type UserProfile } from '@/services/apis/userProfile';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { PATH } from '@/utils/routePaths';
 import { passwordReset } from './passwordReset';
 import { useSignInRequest } from './useSignInRequest';
 
@@ -21,7 +20,7 @@ export const useCheckStaffMutation = () =>
     failure: 'Không tìm thấy nhân viên với số điện thoại này',
   });
 
-/** Takes up the session that the answer opens: the token first, then its profile, then the person's first screen. */
+/** Takes up the session that the answer opens: the token first, then its profile. The guard opens the first screen. */
 async function enterSession(answer: AxiosResponse): Promise<void> {
   const accessToken = answerContent<{ accessToken?: string } | null>(answer)?.accessToken;
   await useAuthStore.getState().setToken(accessToken);
@@ -33,14 +32,13 @@ async function enterSession(answer: AxiosResponse): Promise<void> {
   if (current && current !== accessToken) return;
   if (!current) return Promise.reject();
 
-  const { checkStaff, setUserProfile, canAccessProductProcessor } = useAuthStore.getState();
+  const { checkStaff, setUserProfile } = useAuthStore.getState();
   setUserProfile({
     user: toSessionUser(profile, checkStaff),
     roleList: profile.roleList,
     restaurantList: profile.restaurantList,
     permissions: profile.permission,
   });
-  router.replace(canAccessProductProcessor() ? PATH.PREPARATION.DRAWER : '/(tabs)/hrm-home');
 }
 
 /** A profile that never came leaves its token behind: with it, a wrong password would pass for an expired session. */
