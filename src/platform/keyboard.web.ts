@@ -15,7 +15,8 @@ export function keyboardMetrics(): KeyboardMetrics | null {
 export const isKeyboardVisible = () => keyboardMetrics() !== null;
 export const dismissKeyboard = () => Keyboard.dismiss();
 // react-native-web gives the elements of its text fields the phone's measuring methods.
-export const focusedInput = () => document.activeElement as unknown as HostInstance | null;
+export const focusedInput = () =>
+  document.activeElement?.matches('input, textarea') ? (document.activeElement as unknown as HostInstance) : null;
 
 export function onKeyboardChange(callback: (metrics: KeyboardMetrics | null) => void) {
   const visible = window.visualViewport;

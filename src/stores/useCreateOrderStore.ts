@@ -1,4 +1,5 @@
 import { ORDER_TYPE, type OrderInfoItemType, type OrderTypeId } from '@/utils/orders/orderConstants';
+import type { TableQrData } from '@/utils/orders/tableQrData';
 import type { Customer, OrderProduct, PickedRestaurant, PickedTable } from '@/utils/transform/orderTransforms';
 import { create } from 'zustand';
 import { goneWithPerson } from './sessionData';
@@ -33,8 +34,8 @@ const emptyDraft = {
   latitude: null as number | null,
   longitude: null as number | null,
   provinceId: null as number | null,
-  /** What the scanned code of a table says. */
-  qrCodeData: null as Record<string, unknown> | null,
+  /** Of an order that began with the scanned code of its table. */
+  qrCodeData: null as TableQrData | null,
 };
 
 export type CreateOrderState = typeof emptyDraft;

@@ -43,12 +43,16 @@ type OrderEditState = {
   /** The order that the order detail screen shows. */
   orderDetail: OrderDetail | null;
   editOrderSession: EditOrderSession | null;
+  /** Lines that were cancelled at the service while the order was open. A copy of the lines must lose them too. */
+  cancelledLineIds: readonly string[];
   /** By line id. */
   onSaveNoteCallbacks: ReadonlyMap<string, SaveNote>;
   createEditOrderSession: (order: { id: Id }) => void;
   updateEditOrderSession: (edit: OrderEdit) => void;
   setOrderDetail: (orderDetail: OrderDetail | null) => void;
   resetEditOrderSession: () => void;
+  /** After a line was cancelled at the service. */
+  dropCancelledLine: (id: Id) => void;
   setOnSaveNoteCallback: (key: Id, callback: SaveNote) => void;
   getOnSaveNoteCallback: (key: Id) => SaveNote | null;
 };
@@ -71,6 +75,14 @@ function editLine(line: OrderProduct | undefined, data: LineFields = {}): OrderP
     edited.totalPrice = lineTotal(unitPrice(edited.product) || 0, decimal(data.quantity) || 0);
   return edited;
 }
+
+/** The lines without these and, of a set, without its dishes. */
+export const withoutLines = (lines: OrderLines, ids: readonly string[]): OrderLines =>
+  Object.fromEntries(
+    Object.entries(lines).filter(
+      ([key, { parentId }]) => !ids.includes(key) && !(parentId && ids.includes(`${parentId}`)),
+    ),
+  );
 
 function deleteLine(lines: OrderLines, id: Id, reason: string | null): OrderLines {
   // The server doesn't know a new line; a saved one stays, so that the save can cancel it there.
@@ -108,11 +120,19 @@ function applyEdit(held: Held, edit: OrderEdit): EditOrderSession {
 export const useOrderEditStore = create<OrderEditState>()((set, get) => ({
   orderDetail: null,
   editOrderSession: null,
+  cancelledLineIds: [],
   onSaveNoteCallbacks: new Map(),
   createEditOrderSession: ({ id }) => set({ editOrderSession: { id, ...freshSession() } }),
   updateEditOrderSession: (edit) => set((state) => ({ editOrderSession: applyEdit(state, edit) })),
   setOrderDetail: (orderDetail) => set({ orderDetail }),
   resetEditOrderSession: () => set({ editOrderSession: null }),
+  dropCancelledLine: (id) =>
+    set(({ cancelledLineIds, editOrderSession: session }) => ({
+      cancelledLineIds: [...cancelledLineIds, String(id)],
+      editOrderSession: session?.orderProducts
+        ? { ...session, orderProducts: withoutLines(session.orderProducts, [String(id)]) }
+        : session,
+    })),
   setOnSaveNoteCallback: (key, callback) =>
     set(({ onSaveNoteCallbacks }) => ({
       onSaveNoteCallbacks: new Map(onSaveNoteCallbacks).set(String(key), callback),

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Tạo đơn');
+export { CreateOrderScreen as default } from '@/features/orders/create/CreateOrderScreen';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chọn món');
+export { ProductPickerScreen as default } from '@/features/orders/productPicker/ProductPickerScreen';

@@ -3,6 +3,7 @@ import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { useSureWrite } from '@/services/query/useSureWrite';
+import { useOrderEditStore } from '@/stores/useOrderEditStore';
 import { findCancelledDish } from '../data/cancelLookUps';
 import { useCancelOrderDetailMutation } from '../data/useOrderQueries';
 import { CancelSheet } from './CancelSheet';
@@ -42,6 +43,7 @@ export function CancelDishSheet({ orderProductId, statusId, ...looks }: Props) {
     if (!outcome) return;
     if (outcome.kind === 'done') return close(); // the mutation has told of it
     if (outcome.kind === 'found') {
+      useOrderEditStore.getState().dropCancelledLine(orderProductId);
       showToast({ type: 'success', message: 'Đã hủy món' });
       return close();
     }

@@ -1,21 +1,18 @@
-import { answerContent } from '@/services/apis/httpClients';
-import { getOrderDetail } from '@/services/apis/orderApi';
 import { queryClient } from '@/services/query/queryClient';
 import { NOW_STATUS } from '@/utils/orders/orderConstants';
-import { type OrderDetail, type RawOrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
-import { invalidateAfterOrderStatusChange } from './orderInvalidation';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { fetchOrderDetail } from './fetchOrderDetail';
+import { renewOrderLists } from './orderInvalidation';
 import { orderQueryKeys } from './orderQueryKeys';
 
 // What has become of a cancellation whose answer was lost. Screens get to see the order as the service holds it.
 
 type Id = number | string;
 
-const fetchOrder = async (id: Id) => transformOrderDetail(answerContent<RawOrderDetail>(await getOrderDetail({ id })));
-
 /** The order, if it is cancelled. */
 export async function findCancelledOrder({ order_id }: { order_id: Id }): Promise<OrderDetail | undefined> {
-  const order = await fetchOrder(order_id);
-  invalidateAfterOrderStatusChange(queryClient, order_id, order.statusId);
+  const order = await fetchOrderDetail(order_id);
+  renewOrderLists(queryClient, order_id);
   return order.statusId === NOW_STATUS.cancel.id ? order : undefined;
 }
 
@@ -27,7 +24,6 @@ export async function findCancelledDish({ order_detail_id }: { order_detail_id: 
     .map(([, order]) => order)
     .find((order) => [order?.orderProducts, order?.cancelledOrderProducts].some((lines) => lines?.some(isIt)));
   if (!shown) throw new Error('No order is known to hold this dish');
-  const order = await fetchOrder(shown.id);
-  queryClient.setQueryData(orderQueryKeys.orderDetail(shown.id), order);
+  const order = await fetchOrderDetail(shown.id);
   return order.cancelledOrderProducts.find(isIt);
 }

@@ -37,6 +37,7 @@ import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { useOrderEditStore } from '@/stores/useOrderEditStore';
 import { NOW_STATUS, type OrderTypeId, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import { type Order, transformOrderList } from '@/utils/transform/transformOrder';
@@ -147,7 +148,8 @@ export const useCreateOrderMutation = () =>
     mutationFn: createOrder,
     showToastSuccess: false,
     showToastError: false,
-    onSuccess: (_, { type }) => {
+    // Without an answer the order may exist all the same.
+    onSettled: (_, _error, { type }) => {
       invalidate('orderList', 'orderListInfinite', 'tableList', 'areaList');
       invalidateOrderBadgeByType(queryClient, type);
     },
@@ -159,10 +161,10 @@ export const usePreviewOrderAmountMutation = () =>
 export const useCalculateOrderAmountMutation = () =>
   useAppMutation({ mutationFn: calculateOrderAmount, showToastSuccess: false });
 
-/** Also after a failure: the change may have been made, or was refused because the order is no longer what it was. */
-const renewsDetail = { onSuccess: invalidateDetail, onError: invalidateDetail };
-
-/** For changes that show in lists and on the table map, too. */
+/**
+ * For changes that show in lists and on the table map, too. After a failure the order is fetched as well: the change may
+ * have been made, or was refused because the order is no longer what it was.
+ */
 const renewsEverywhere = {
   onSuccess: (_: unknown, request: { order_id: OrderId; type?: OrderTypeId }) =>
     invalidateAfterOrderStatusChange(queryClient, request.order_id, undefined, request.type),
@@ -183,10 +185,13 @@ export const useUpdateOrderCustomerMutation = () =>
 export const useUpdateOrderTablesMutation = () =>
   useAppMutation({ ...renewsEverywhere, mutationFn: updateOrderTables });
 
-export const useConfirmOrderInfoMutation = () => useAppMutation({ ...renewsEverywhere, mutationFn: confirmOrderInfo });
+// Steps of the order detail: it looks up what has become of a lost one, and tells failures itself.
+
+export const useConfirmOrderInfoMutation = () =>
+  useAppMutation({ mutationFn: confirmOrderInfo, showToastError: false, onSuccess: renewsEverywhere.onSuccess });
 
 export const useRequestProcessOrderMutation = () =>
-  useAppMutation({ ...renewsDetail, mutationFn: requestProcessOrder });
+  useAppMutation({ mutationFn: requestProcessOrder, showToastError: false, onSuccess: invalidateDetail });
 
 /**
  * Shows the order as the service answers it, without a further request. The caller tells failures itself, and which
@@ -209,13 +214,11 @@ export const useUpdateOrderMutation = () =>
     },
   });
 
-/** The caller tells failures itself: a promotion may have run out. */
 export const useUpdateOrderStatusMutation = () =>
   useAppMutation({
     mutationFn: updateOrderStatus,
     showToastError: false,
     onSuccess: (_, { order_id, status_id }) => invalidateAfterOrderStatusChange(queryClient, order_id, status_id),
-    onError: invalidateDetail,
   });
 
 export const useCancelOrderMutation = () =>
@@ -244,6 +247,7 @@ export const useRemoveOrderCustomerMutation = () =>
 export const useMaskOrderProductServedMutation = () =>
   useAppMutation({
     mutationFn: maskOrderProductServed,
+    showToastError: false,
     onSuccess: (_, { order_detail_id, status }) => {
       const isLine = ({ id }: { id: OrderId }) => String(id) === String(order_detail_id);
       queryClient.setQueriesData<OrderDetail>({ queryKey: orderQueryKeys.all('orderDetail') }, (order) =>
@@ -256,7 +260,6 @@ export const useMaskOrderProductServedMutation = () =>
       );
       invalidate('orderDetail');
     },
-    onError: () => invalidate('orderDetail'),
   });
 
 export const useConfirmOrderDepositMutation = () =>
@@ -323,6 +326,7 @@ export const useCancelOrderDetailMutation = ({ showToastError = true } = {}) =>
         duration: 3000,
       });
       if (refused) return refetchKitchenLists();
+      useOrderEditStore.getState().dropCancelledLine(order_detail_id);
       announceCancelledDish(
         findOrderDetailInCache(order_detail_id, processing.id) ?? findOrderDetailInCache(order_detail_id, tinged.id),
       );

@@ -1,7 +1,7 @@
 import type { EditOrderSession } from '@/stores/useOrderEditStore';
 import { type RawOrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
-import { aboutToSave, buildOrderUpdate, hasEdits, unsavedRest } from './orderEdits';
+import { aboutToSave, amountRequest, buildOrderUpdate, hasEdits, unsavedRest } from './orderEdits';
 
 const beer = { id: 35, name: 'Bia', price: 25000 };
 const saved = (id: number, more: object = {}) => ({
@@ -112,6 +112,21 @@ describe('what a save sends', () => {
     const session = sessionWith(edit(billed.orderProducts[0], { note: 'lạnh' }));
     const { update } = buildOrderUpdate('12', orderOf({ ...billed, status_id: 9 } as object), session);
     expect(update!.order_detail[0]!.quantity).toBe(5);
+  });
+});
+
+test('prices go by number, without dishes that are taken off', () => {
+  const lines = [
+    added('New_1'),
+    added('New_2', { reasonCancel: 'Hết' }),
+    added('New_3', { productId: 12, quantity: 0.5 }),
+  ];
+  expect(amountRequest('12', lines)).toEqual({
+    order_id: '12',
+    'product[0][id]': 35,
+    'product[0][quantity]': 2,
+    'product[1][id]': 12,
+    'product[1][quantity]': 0.5,
   });
 });
 

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { UpdatedOrderLine, UpdateOrderRequest } from '@/services/apis/orderApi';
+import type { CalculateOrderAmountRequest, UpdatedOrderLine, UpdateOrderRequest } from '@/services/apis/orderApi';
 import type { EditOrderSession, OrderLines } from '@/stores/useOrderEditStore';
 import { ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { quantityBeforeReturn } from '@/utils/transform/lineMoney';
@@ -68,6 +68,17 @@ export function buildOrderUpdate(orderId: string, order: OrderDetail, session: E
     update_at: order.updateAt,
   };
   return save;
+}
+
+/** The dishes to price, numbered as they stand, those of a combo among them. */
+export function amountRequest(orderId: string, lines: readonly OrderProduct[]): CalculateOrderAmountRequest {
+  const request: CalculateOrderAmountRequest = { order_id: orderId };
+  lines
+    .filter(({ statusId, reasonCancel }) => !reasonCancel && statusId !== PROCESS_PRODUCT_STATUS.canceled.id)
+    .forEach(({ productId, quantity }, i) =>
+      Object.assign(request, { [`product[${i}][id]`]: productId, [`product[${i}][quantity]`]: quantity }),
+    );
+  return request;
 }
 
 /** What was sent when an answer got lost, and the dishes that the order was known to hold by then. */

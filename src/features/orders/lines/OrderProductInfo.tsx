@@ -9,8 +9,10 @@ import { R } from '@/theme/R';
 import { ORDER_TYPE, type OrderTypeId, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import type { ProductSetItem } from '@/utils/transform/transformProduct';
+import { Badge, badgeStyle } from './Badge';
 import { type LinePart, lineParts } from './linePrices';
 import { preparationText } from './preparationText';
+import { SetItems } from './SetItems';
 
 const { colors, images, values } = R;
 const { waitingForProcessing, processing, processed, served, canceled, tinged } = PROCESS_PRODUCT_STATUS;
@@ -94,7 +96,7 @@ function Part({
           <View style={styles.texts}>
             <View style={styles.badges}>
               {part.isFlash && (
-                <LinearGradient colors={FLASH_COLORS} start={LEFT} end={RIGHT} style={styles.badge}>
+                <LinearGradient colors={FLASH_COLORS} start={LEFT} end={RIGHT} style={badgeStyle.badge}>
                   <CText type="medium" size="tiny" color={colors.white()}>
                     ϟ Flash Sale
                   </CText>
@@ -176,22 +178,6 @@ const Money = ({ value = 0, ...look }: MoneyProps) => (
   />
 );
 
-const Badge = ({ text, color }: { text: string; color: string }) => (
-  <View style={[styles.badge, { backgroundColor: color }]}>
-    <CText type="medium" size="tiny" color={colors.white()}>
-      {text}
-    </CText>
-  </View>
-);
-
-/** The dishes of a set, one a line. */
-export const SetItems = ({ items }: { items: readonly ProductSetItem[] }) =>
-  items.map(({ id, name, quantity }) => (
-    <CText key={id} size="small" lineHeight="medium" color={colors.darkBlue64}>
-      {`• ${name}${quantity > 1 ? ` x${quantity}` : ''}`}
-    </CText>
-  ));
-
 type ServeButtonProps = { title: string; onPress: (event: GestureResponderEvent) => void };
 
 const ServeButton = ({ title, onPress }: ServeButtonProps) => (
@@ -220,7 +206,6 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', gap: values.paddingSmall, alignItems: 'center' },
   texts: { flex: 1, gap: values.paddingMicro, alignItems: 'flex-start' },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
-  badge: { paddingHorizontal: 6, paddingVertical: 2, borderRadius: 4 },
   struck: { textDecorationLine: 'line-through' },
   serve: {
     height: 40,

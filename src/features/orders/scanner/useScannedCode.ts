@@ -5,13 +5,14 @@ import { CHAT_LOGIN_PATH, chatLoginLinkParams } from '@/features/chatLogin/chatL
 import { classifyScannedQr } from '@/features/chatLogin/classifyScannedQr';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
+import type { TableQrData } from '@/utils/orders/tableQrData';
 import { PATH } from '@/utils/routePaths';
 import { toRouteParam } from '@/utils/routeParams';
 import { WALK_IN_NAME } from '@/utils/transform/transformCustomer';
 import { translationsOf } from '@/utils/translations';
 import { useNewest } from '@/utils/useNewest';
 import { fetchTableDetail } from '../data/useTableQueries';
-import { parseTableQr, qrFields, type TableQrData } from './parseTableQr';
+import { parseTableQr, qrFields } from './parseTableQr';
 import { tableStep } from './tableStep';
 
 const t = translationsOf('qr');

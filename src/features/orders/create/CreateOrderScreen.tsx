@@ -1,0 +1,107 @@
+import { router, useLocalSearchParams } from 'expo-router';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { Alert, StyleSheet, View } from 'react-native';
+import { CButton } from '@/components/CButton';
+import { goBack } from '@/components/goBack';
+import { Header } from '@/components/layout/Header';
+import { Page } from '@/components/layout/Page';
+import { useLeaveGuard } from '@/components/useLeaveGuard';
+import TabBarPagerView from '@/components/widgets/TabBarPagerView';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
+import { useOrderPendingStore } from '@/stores/useOrderPendingStore';
+import { R } from '@/theme/R';
+import { PATH } from '@/utils/routePaths';
+import { type NewOrderParams, readNewOrder } from './newOrderParams';
+import { openProductPicker } from './openProductPicker';
+import { OrderInfoPagerView } from './OrderInfoPagerView';
+import { OrderProductPagerView } from './OrderProductPagerView';
+import { TotalBar } from './TotalBar';
+import { useCreateOrder } from './useCreateOrder';
+import { usePickedChoices } from './usePickedChoices';
+
+const pages = [
+  { key: 'menu', label: 'Thực đơn' },
+  { key: 'info', label: 'Thông tin chung' },
+];
+const drawPage = ({ item }: { item: (typeof pages)[number] }) =>
+  item.key === 'menu' ? <OrderProductPagerView /> : <OrderInfoPagerView />;
+
+/** Begins a new order with what the route says, and whatever an earlier one has left behind forgotten. */
+function startOrder(params: NewOrderParams) {
+  useOrderPendingStore.getState().clearAllPending();
+  const { reset, setOrderType, setOrderProducts } = useCreateOrderStore.getState();
+  const { orderType, orderProducts, ...fields } = readNewOrder(params, useAuthStore.getState().restaurantList ?? []);
+  reset();
+  if (orderType !== undefined) setOrderType(orderType);
+  useCreateOrderStore.setState(fields);
+  setOrderProducts(orderProducts);
+}
+
+const leave = () => {
+  if (router.canGoBack()) goBack();
+  else router.navigate(`/(tabs)${PATH.ORDERS.SCREEN}`);
+};
+
+export function CreateOrderScreen() {
+  const params = useLocalSearchParams<NewOrderParams>();
+  const start = useEffectEvent(() => {
+    startOrder(params);
+    const { restaurant } = useCreateOrderStore.getState();
+    if (restaurant) openProductPicker(restaurant);
+  });
+  useEffect(() => {
+    start();
+    return useOrderPendingStore.getState().clearAllPending;
+  }, []);
+  usePickedChoices();
+
+  const hasDishes = useCreateOrderStore(({ orderProducts }) => Object.keys(orderProducts).length > 0);
+  const mayLeave = useRef(false);
+  const { isCreating, create } = useCreateOrder(() => (mayLeave.current = true));
+
+  const giveUp = (goOn: () => void) => {
+    useCreateOrderStore.getState().reset();
+    mayLeave.current = true;
+    // The guard lets go with the next drawing.
+    setTimeout(goOn, 0);
+  };
+  const askToLeave = (goOn: () => void) => {
+    if (mayLeave.current) return goOn();
+    // The order may exist already.
+    if (isCreating) return;
+    if (!hasDishes) return giveUp(goOn);
+    Alert.alert(
+      'Huỷ tạo đơn hàng?',
+      'Thực đơn đã được chọn. Bạn có chắc muốn huỷ tạo đơn hàng và thoát khỏi màn hình này?',
+      [
+        { text: 'Ở lại', style: 'cancel' },
+        { text: 'Huỷ tạo đơn', style: 'destructive', onPress: () => giveUp(goOn) },
+      ],
+      { cancelable: true },
+    );
+  };
+  useLeaveGuard(hasDishes || isCreating, askToLeave);
+  const cancel = () => askToLeave(leave);
+
+  return (
+    <Page>
+      <Header title="Tạo đơn hàng" onBack={cancel} />
+      <TabBarPagerView items={pages} renderPage={drawPage} />
+      <TotalBar />
+      <View style={styles.buttons}>
+        <CButton title="Huỷ" variant="secondary" flex={1} disabled={isCreating} onPress={cancel} />
+        <CButton title="Tạo đơn hàng" flex={2} disabled={isCreating} onPress={create} />
+      </View>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: {
+    flexDirection: 'row',
+    gap: R.values.paddingSmall,
+    padding: R.values.paddingSmall,
+    backgroundColor: R.colors.white(),
+  },
+});

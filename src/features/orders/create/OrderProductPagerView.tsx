@@ -1,0 +1,124 @@
+import { memo, useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { useShallow } from 'zustand/react/shallow';
+import { CText } from '@/components/CText';
+import { KeyboardArea } from '@/components/KeyboardArea';
+import { type IsMisplacedTap, useSteadyTaps } from '@/components/steadyTaps';
+import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
+import type { RichListRef } from '@/components/widgets/RichList';
+import RichListView from '@/components/widgets/RichListView';
+import { showToast } from '@/platform/toast';
+import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
+import { R } from '@/theme/R';
+import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
+import { AddCourseButton } from '../billRows/AddCourseButton';
+import { OrderProductItem } from '../lines/OrderProductItem';
+import { openProductPicker } from './openProductPicker';
+
+function addDishes() {
+  const { restaurant } = useCreateOrderStore.getState();
+  if (restaurant) openProductPicker(restaurant);
+  else showToast({ type: 'danger', message: 'Vui lòng chọn nhà hàng!' });
+}
+
+/** The dishes of the new order. */
+export function OrderProductPagerView() {
+  const ids = useCreateOrderStore(useShallow(({ orderProducts }) => Object.keys(orderProducts)));
+  // By position: the line that moves up into it stays open.
+  const [openRow, setOpenRow] = useState<number | null>(null);
+  const list = useRef<RichListRef>(null);
+  const isMisplacedTap = useSteadyTaps(
+    'dishes',
+    ids.flatMap((id, index) => (index === openRow ? [id, 'controls'] : [id])),
+  );
+
+  const toggle = (index: number) => {
+    setOpenRow(openRow === index ? null : index);
+    if (openRow !== index) void list.current?.scrollToIndex({ index, animated: true });
+  };
+
+  if (!ids.length)
+    return (
+      <View style={styles.empty}>
+        <CText lineHeight="medium">Thực đơn của đơn này đang rỗng</CText>
+        <AddCourseButton onPress={addDishes} />
+      </View>
+    );
+  return (
+    <KeyboardArea>
+      <RichListView
+        ref={list}
+        name="dishes"
+        data={ids}
+        keyOf={(id) => id}
+        canRefresh={false}
+        keyboardShouldPersistTaps="handled"
+        ItemSeparatorComponent={ItemSeparatorComponent}
+        renderItem={({ item, index }) => (
+          <Dish id={item} index={index} isOpen={index === openRow} isMisplacedTap={isMisplacedTap} onToggle={toggle} />
+        )}
+        ListFooterComponent={
+          <>
+            <ItemSeparatorComponent />
+            <AddCourseButton
+              onPress={() => {
+                setOpenRow(null);
+                addDishes();
+              }}
+            />
+          </>
+        }
+      />
+    </KeyboardArea>
+  );
+}
+
+/** The store makes a line out of an unknown id, and a late change must not bring a removed one back. */
+function editLine(id: OrderProduct['id'], fields: Partial<OrderProduct>) {
+  const { orderProducts, editOrderProduct } = useCreateOrderStore.getState();
+  if (orderProducts[id]) editOrderProduct(id, fields);
+}
+const saveNote = ({ id, note }: OrderProduct) => editLine(id, { note });
+
+type DishProps = {
+  id: string;
+  index: number;
+  isOpen: boolean;
+  isMisplacedTap: IsMisplacedTap;
+  onToggle: (index: number) => void;
+};
+
+const Dish = memo(({ id, index, isOpen, isMisplacedTap, onToggle }: DishProps) => {
+  const line = useCreateOrderStore(({ orderProducts }) => orderProducts[id]);
+  const orderType = useCreateOrderStore((state) => state.orderType);
+  if (!line) return null;
+  const steady = (work: () => void) => (event: GestureResponderEvent) => {
+    if (!isMisplacedTap(id, event)) work();
+  };
+  return (
+    <OrderProductItem
+      orderProduct={line}
+      index={index}
+      orderType={orderType}
+      editable
+      canDelete
+      expanded={isOpen}
+      comboChildren={line.product.productSetItems}
+      onPress={steady(() => onToggle(index))}
+      onDelete={(_, event) => steady(() => useCreateOrderStore.getState().deleteOrderProduct(id))(event)}
+      onUpdateData={editLine}
+      onSaveNote={saveNote}
+    />
+  );
+});
+Dish.displayName = 'Dish';
+
+const styles = StyleSheet.create({
+  empty: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: R.values.paddingBig,
+    padding: R.values.paddingBig,
+  },
+});

@@ -1,0 +1,64 @@
+import { router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { CText } from '@/components/CText';
+import { CTouchable } from '@/components/CTouchable';
+import type { OrderAmountPreview } from '@/services/apis/orderApi';
+import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
+import { R } from '@/theme/R';
+import { formatMoney } from '@/utils/money';
+import { toRouteParam } from '@/utils/routeParams';
+import { useAmountPreview } from './useAmountPreview';
+
+const { colors, values } = R;
+
+/** The priced dishes, each with those of its set. */
+function openBill(preview: OrderAmountPreview) {
+  const lines = Object.values(useCreateOrderStore.getState().orderProducts);
+  const products = preview.products.map((priced) => ({
+    ...priced,
+    product_set_items:
+      lines.filter(({ productId }) => productId === priced.product_id).at(-1)?.product.productSetItems ?? null,
+  }));
+  router.push({ pathname: '/(modals)/preview-bill-modal', params: { data: toRouteParam({ ...preview, products }) } });
+}
+
+/** The total of the new order, while it has dishes. */
+export function TotalBar() {
+  const { hasLines, preview, isAsking } = useAmountPreview();
+  if (!hasLines) return null;
+  return (
+    <CTouchable
+      accessibilityRole="button"
+      disabled={!preview}
+      onPress={() => preview && openBill(preview)}
+      style={styles.bar}
+    >
+      <View>
+        <CText size="tiny" color={colors.darkBlue64}>
+          {isAsking ? 'Đang tính…' : 'Tổng tạm tính'}
+        </CText>
+        <CText type="bold" size="x-large">
+          {preview ? formatMoney({ num: preview.total_price, currency: 'đ' }) : '—'}
+        </CText>
+      </View>
+      {preview && (
+        <CText type="medium" size="small" color={colors.primary}>
+          Chi tiết ›
+        </CText>
+      )}
+    </CTouchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: values.padding,
+    borderTopWidth: 1,
+    borderTopColor: colors.darkBlue08,
+    backgroundColor: colors.white(),
+  },
+});

@@ -1,0 +1,110 @@
+import type { CreateOrderRequest } from '@/services/apis/orderApi';
+import { type CreateOrderState, useCreateOrderStore } from '@/stores/useCreateOrderStore';
+import { ORDER_TYPE } from '@/utils/orders/orderConstants';
+import type { RawOrder } from '@/utils/transform/transformOrder';
+import { parseTableQr } from '../scanner/parseTableQr';
+import { isCreatedBy } from './createdOrder';
+import { buildCreateOrderRequest, checkNewOrder } from './createOrderRequest';
+
+const { now, reservation, takeaway, delivery } = ORDER_TYPE;
+const time = new Date('2026-03-31T23:30:15+07:00');
+const line = { id: 'New_1', productId: 5, quantity: 0, note: '', productExtra: null, sellingUnitCount: 0 };
+const order = (fields: object): CreateOrderState => ({
+  ...useCreateOrderStore.getInitialState(),
+  restaurant: { id: 1, name: 'Velm' },
+  ...fields,
+});
+const dishes = { orderProducts: { New_1: line } };
+const table = { id: 4, name: '04' };
+const guest = { id: 3, name: 'Lan' };
+const place = { addressName: 'Nhà', addressId: 9, latitude: 10, longitude: 0, provinceId: 79 };
+
+test.each([
+  ['Vui lòng chọn nhà hàng!', { restaurant: null }],
+  ['Vui lòng chọn bàn!', { orderType: now, tables: [] }],
+  ['Vui lòng nhập Số lượng khách!', { orderType: now, tables: [table], numbOfGuest: 0 }],
+  ['Vui lòng nhập Số lượng khách!', { orderType: reservation }],
+  ['Vui lòng chọn thời gian đặt!', { orderType: reservation, numbOfGuest: 2 }],
+  ['Vui lòng chọn thời gian đến lấy!', { orderType: takeaway }],
+  ['Vui lòng chọn thời gian giao hàng!', { orderType: delivery }],
+  ['Vui lòng chọn khách hàng!', { orderType: delivery, deliveryDate: time, customer: { id: null } }],
+  ['Vui lòng chọn địa chỉ giao hàng!', { orderType: delivery, deliveryDate: time, customer: guest, latitude: 10 }],
+  ['Vui lòng chọn món ăn!', { orderType: delivery, deliveryDate: time, customer: guest, ...place }],
+  ['Vui lòng chọn món ăn!', { orderType: takeaway, deliveryDate: time }],
+  [null, { orderType: now, tables: [table], numbOfGuest: 2 }],
+  [null, { orderType: reservation, numbOfGuest: 2, reservationDate: time }],
+])('%s', (text, fields) => expect(checkNewOrder(order(fields))).toBe(text));
+
+const always = { restaurant_id: 1, is_gift: 0, customer_id: null, note: null };
+const atTime = { date: '2026-03-31', time: '23:30:15' };
+const product = [{ id: 5, quantity: 0, note: '', has_extra: null }];
+
+test.each([
+  [
+    { orderType: now, tables: [table], numbOfGuest: 2 },
+    { type: 3, product: [], table: [4], slot: 2 },
+  ],
+  [
+    { orderType: reservation, numbOfGuest: 2, reservationDate: time, note: 'Gần cửa sổ' },
+    { type: 2, product: [], table: [], slot: 2, ...atTime, note: 'Gần cửa sổ' },
+  ],
+  // What another type asked for stays at home.
+  [
+    { orderType: takeaway, deliveryDate: time, tables: [table], ...dishes },
+    { type: 0, product, ...atTime },
+  ],
+  [
+    { orderType: delivery, deliveryDate: time, customer: guest, shippingAddress: '68 Nguyễn Huệ', ...dishes },
+    {
+      type: 1,
+      product,
+      ...atTime,
+      customer_id: 3,
+      address: '68 Nguyễn Huệ',
+      address_id: null,
+      address_name: null,
+      latitude: null,
+      longitude: null,
+      province_id: null,
+    },
+  ],
+])('the request for %j', (fields, expected) =>
+  expect(buildCreateOrderRequest(order({ note: '', ...fields }))).toEqual({ ...always, ...expected }),
+);
+
+test('a table’s code goes back as it was scanned, or in the same form', () => {
+  const atTable = { orderType: now, tables: [table], numbOfGuest: 2 };
+  const codeOf = (text: string) =>
+    buildCreateOrderRequest(order({ ...atTable, qrCodeData: parseTableQr(text) })).qr_code_data!;
+  const scanned = `${btoa('4%1%Bàn 4%1770000000')}ab1z`;
+  expect(codeOf(scanned)).toBe(scanned);
+  expect(codeOf('12%1%A1%1770000000')).toMatch(/[0-9a-z]{4}$/);
+  expect(parseTableQr(codeOf('12%1%A1%1770000000'))).toMatchObject({ tableId: 12, restaurantId: 1, tableName: 'A1' });
+});
+
+describe('the order that a request has made, when its answer got lost', () => {
+  const sentAt = time.getTime();
+  const request = { ...always, type: 0, product, ...atTime } as CreateOrderRequest;
+  const made: RawOrder = {
+    type: 0,
+    customer_id: null,
+    booking_time: '2026-03-31 23:30:15',
+    created_at: '2026-03-31 23:30:14',
+  };
+  const isIt = (fields: RawOrder, sent: Partial<CreateOrderRequest> = {}) =>
+    isCreatedBy({ request: { ...request, ...sent }, sentAt }, { ...made, ...fields });
+
+  test('is known by type, tables, customer and time', () => {
+    expect(isIt({})).toBe(true);
+    expect(isIt({ booking_time: '2026-03-31T23:30:00+07:00' })).toBe(true);
+    expect(isIt({ type: 3, tables: [{ id: 5 }, { id: 4 }] }, { type: 3, table: [4, 5], date: undefined })).toBe(true);
+  });
+
+  test.each([
+    ['another type', { type: 1 }],
+    ['another customer', { customer_id: 3 }],
+    ['a second later', { booking_time: '2026-03-31 23:30:16' }],
+    ['from before', { created_at: '2026-03-31 23:20:00' }],
+    ['at a table', { tables: [{ id: 4 }] }],
+  ])('is none of %s', (_, fields) => expect(isIt(fields as RawOrder)).toBe(false));
+});

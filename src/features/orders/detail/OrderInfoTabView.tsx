@@ -1,0 +1,222 @@
+import { router } from 'expo-router';
+import { type ReactNode, useMemo } from 'react';
+import { Alert, ScrollView, StyleSheet, View } from 'react-native';
+import { CText } from '@/components/CText';
+import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
+import { R } from '@/theme/R';
+import { ORDER_EDIT_TYPE, ORDER_TYPE, type OrderTypeId } from '@/utils/orders/orderConstants';
+import type { Order } from '@/utils/transform/transformOrder';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { getRemoveCustomerGate } from '../cancel/cancelGates';
+import { useRemoveOrderCustomerMutation, useUpdateOrderInfoMutation } from '../data/useOrderQueries';
+import { ItemSeparatorComponent } from '../infoRows/ItemSeparatorComponent';
+import { OrderCreateTime } from '../infoRows/OrderCreateTime';
+import { OrderCustomer } from '../infoRows/OrderCustomer';
+import { OrderInvoiceInfo } from '../infoRows/OrderInvoiceInfo';
+import { OrderNote } from '../infoRows/OrderNote';
+import { OrderRestaurant } from '../infoRows/OrderRestaurant';
+import { OrderShipping } from '../infoRows/OrderShipping';
+import { OrderStatus } from '../infoRows/OrderStatus';
+import { OrderTable } from '../infoRows/OrderTable';
+import { OrderTime } from '../infoRows/OrderTime';
+import { OrderType } from '../infoRows/OrderType';
+import { OrderVoucher } from '../infoRows/OrderVoucher';
+import { ReservationGuest } from '../infoRows/ReservationGuest';
+import { type PromotionRow, removeNoopMessage, removeTargetOf, toPromotionRows } from '../promotions/promotionRows';
+import {
+  promotionErrorText,
+  showPromotionError,
+  useEnginePromotionsQuery,
+  useRemoveEnginePromotionMutation,
+} from '../promotions/useEnginePromotions';
+import { infoGates } from './infoGates';
+import { type InfoRowKind, infoRowKinds } from './infoRowKinds';
+import { OrderTransferHistory } from './OrderTransferHistory';
+
+type Props = {
+  /** What the list knew, until the order is there. */
+  order?: Order;
+  orderDetail?: OrderDetail;
+  editOrderSession: EditOrderSession | null;
+  permissions: readonly string[];
+};
+
+type DateField = 'reservationDate' | 'deliveryDate' | 'takeAwayDate';
+
+/** The order's general facts; those that may be changed have a way to do so. */
+export default function OrderInfoTabView({ order: row, orderDetail, editOrderSession: session, permissions }: Props) {
+  // A list row lacks some of what an order in full has.
+  const order: Partial<OrderDetail> = orderDetail ?? (row as Partial<OrderDetail> | undefined) ?? {};
+  const orderId = order.id === undefined ? undefined : String(order.id);
+  const gates = infoGates(order, permissions);
+  const { data: engine } = useEnginePromotionsQuery(orderId);
+  const promotions = useMemo(() => toPromotionRows(engine?.promotions), [engine]);
+  const { mutate: updateInfo } = useUpdateOrderInfoMutation();
+  const removeCustomer = useRemoveCustomer(order, promotions);
+  const { removePromotion, isRemoving } = useRemovePromotion(orderId);
+
+  const dishes = orderDetail?.orderProducts ?? [];
+  const isSlow = dishes.some(({ product }) => product?.preparationTime > 0);
+  const numbOfGuest = session?.numbOfGuest || order.numbOfGuest;
+
+  const changeType = (type: OrderTypeId) => {
+    if (orderId && type !== order.orderType) updateInfo({ order_id: orderId, type });
+  };
+  const changeGuests = () =>
+    router.push({
+      pathname: '/(modals)/order-edit-info-modal',
+      params: {
+        orderId: orderId ?? '',
+        code: order.code ?? '',
+        numbOfGuest: String(numbOfGuest ?? 0),
+        orderType: String(order.orderType),
+        hideDate: 'true',
+      },
+    });
+  const timeRow = (field: DateField) => (
+    <OrderTime
+      orderType={order.orderType ?? ORDER_TYPE.takeaway}
+      dateTime={session?.[field] ?? order[field]}
+      editable={gates.early || gates.lateTime}
+      onDateChange={(date) =>
+        useOrderEditStore.getState().updateEditOrderSession({
+          type: ORDER_EDIT_TYPE.info,
+          data: { ...(orderId && { id: orderId }), [field]: date.toISOString() },
+        })
+      }
+    />
+  );
+
+  const draw: Record<InfoRowKind, () => ReactNode> = {
+    createTime: () => <OrderCreateTime createTime={order.createdAt} />,
+    status: () => <OrderStatus status={order.status} />,
+    orderType: () => <OrderType orderType={order.orderType} editable={gates.type} onChange={changeType} />,
+    customer: () => (
+      <OrderCustomer
+        customer={order.customer}
+        editable={gates.customer}
+        removable={getRemoveCustomerGate(orderDetail, permissions).canRemove}
+        onRemove={removeCustomer}
+      />
+    ),
+    invoiceInfo: () => <OrderInvoiceInfo orderDetail={orderDetail} />,
+    voucher: () => (
+      <OrderVoucher
+        rows={promotions}
+        editable={gates.promotions && !!order.customer?.id}
+        missingCustomer={gates.promotions && !order.customer?.id}
+        orderId={orderId}
+        onRemove={removePromotion}
+        hasCombo={dishes.some(({ product }) => product?.isProductSet)}
+        busy={isRemoving}
+      />
+    ),
+    restaurant: () => !!order.restaurant && <OrderRestaurant restaurant={order.restaurant} />,
+    shippingInfo: () => (
+      <OrderShipping
+        customer={order.customer}
+        shippingAddress={order.shippingAddress}
+        editable={gates.shipping}
+        restaurant={order.restaurant}
+      />
+    ),
+    table: () => (
+      <OrderTable
+        orderId={orderId}
+        tables={session?.tables ?? order.tables}
+        restaurant={order.restaurant}
+        editable={gates.early || gates.tables}
+      />
+    ),
+    numbOfGuest: () => (
+      <ReservationGuest numbOfGuest={numbOfGuest} editable={gates.guests} onRequestChange={changeGuests} />
+    ),
+    reservationDate: () => timeRow('reservationDate'),
+    deliveryDate: () => [timeRow('deliveryDate'), isSlow && <SlowDishes key="slow" />],
+    takeAwayDate: () => [timeRow('takeAwayDate'), isSlow && <SlowDishes key="slow" />],
+    note: () => (
+      <OrderNote
+        note={session?.note === undefined ? order.note : session.note}
+        editable={gates.note}
+        orderId={orderId}
+      />
+    ),
+    transferHistory: () => (
+      <OrderTransferHistory transferredOut={order.transferredOut} transferredIn={order.transferredIn} />
+    ),
+  };
+
+  return (
+    <ScrollView style={styles.list}>
+      {infoRowKinds(row, orderDetail).map((kind, i) => (
+        <View key={kind}>
+          {i > 0 && <ItemSeparatorComponent />}
+          {draw[kind]()}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const SlowDishes = () => (
+  <CText size="small" lineHeight="medium" color={R.colors.red} style={styles.slow}>
+    <CText type="medium" size="small" lineHeight="medium" color={R.colors.red}>
+      Lưu ý:
+    </CText>
+    {' Đơn hàng có món ăn cần thời gian chế biến dài, sẽ có ảnh hưởng đến thời gian giao/nhận/phục vụ món ăn'}
+  </CText>
+);
+
+/** Asks, naming what the order loses with its customer, and takes the customer off. */
+function useRemoveCustomer(order: Partial<OrderDetail>, promotions: PromotionRow[]) {
+  const { mutate } = useRemoveOrderCustomerMutation();
+  return () => {
+    const applied = promotions.filter((promotion) => promotion.applied).length;
+    const voucher = order.voucher_issue?.campaign?.name;
+    const loss = applied
+      ? `\n\nĐơn đang áp ${applied} ưu đãi — bỏ khách sẽ gỡ hết và tổng tiền đơn sẽ tăng lên.`
+      : voucher
+        ? `\n\nVoucher “${voucher}” sẽ được trả lại ví khách và tổng tiền đơn sẽ tăng lên.`
+        : '';
+    const remove = () => {
+      if (order.id === undefined) return;
+      mutate(
+        { order_id: String(order.id) },
+        { onError: (error) => Alert.alert('Không bỏ được khách hàng', promotionErrorText(error)) },
+      );
+    };
+    Alert.alert(
+      'Bỏ khách hàng khỏi đơn',
+      `Gỡ “${order.customer?.name || 'khách hàng'}” khỏi đơn này?${loss}`,
+      [
+        { text: 'Quay lại', style: 'cancel' },
+        { text: 'Bỏ khách', style: 'destructive', onPress: remove },
+      ],
+      { cancelable: true },
+    );
+  };
+}
+
+function useRemovePromotion(orderId: string | undefined) {
+  const { mutate, isPending } = useRemoveEnginePromotionMutation();
+  const removePromotion = (promotion: PromotionRow) => {
+    const target = removeTargetOf(promotion);
+    if (!orderId || !target) return;
+    mutate(
+      { order_id: Number(orderId), ...target },
+      {
+        onSuccess: (answer) => {
+          const message = removeNoopMessage(target, answer.data?.data?.promotions);
+          if (message) showPromotionError(message);
+        },
+        onError: (error) => showPromotionError(promotionErrorText(error)),
+      },
+    );
+  };
+  return { removePromotion, isRemoving: isPending };
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: R.colors.white() },
+  slow: { paddingHorizontal: R.values.padding, paddingBottom: R.values.paddingSmall },
+});

@@ -1,0 +1,257 @@
+import { router, usePathname } from 'expo-router';
+import { memo, type ReactElement, useCallback, useMemo, useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { CText } from '@/components/CText';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import type { RichListRef } from '@/components/widgets/RichList';
+import RichListView from '@/components/widgets/RichListView';
+import { showToast } from '@/platform/toast';
+import { type EditOrderSession, type OrderEdit, useOrderEditStore } from '@/stores/useOrderEditStore';
+import { R } from '@/theme/R';
+import { ORDER_EDIT_TYPE, type OrderTypeId } from '@/utils/orders/orderConstants';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
+import { AddCourseButton } from '../billRows/AddCourseButton';
+import { BillItemSeparator } from '../billRows/BillItemSeparator';
+import { OrderBillItem } from '../billRows/OrderBillItem';
+import { OrderDepositItem } from '../billRows/OrderDepositItem';
+import { RecalculatePriceAmountButton } from '../billRows/RecalculatePriceAmountButton';
+import type { EditBannerProps, LineValues } from '../lines/EditBanner';
+import { OrderProductItem } from '../lines/OrderProductItem';
+import { RecordedTransferItem } from '../payment/RecordedTransferItem';
+import { TransferRemainingItem } from '../payment/TransferRemainingItem';
+import { appliedPromotionNames } from './appliedPromotionNames';
+import { type MenuRow, menuRows } from './menuRows';
+import { menuRights } from './menuRights';
+import { OrderTransferredOutSection } from './OrderTransferredOutSection';
+
+const { colors, values } = R;
+
+type Id = OrderProduct['id'];
+
+type Props = {
+  orderId: string;
+  orderDetail: OrderDetail;
+  editOrderSession: EditOrderSession | null;
+  permissions: readonly string[];
+  /** There are unsaved changes. */
+  editing: boolean;
+  syncMenu: { syncing: boolean };
+  isCalculating: boolean;
+  onUpdateEditOrderSession: (edit: OrderEdit) => void;
+  onCalculateOrderAmount: (orderId: string, lines: OrderProduct[]) => void;
+  onMaskOrderProductServed: (lineId: Id) => void;
+  /** Settles once the order has been fetched. */
+  onRefresh: () => Promise<unknown>;
+};
+
+const keyOf = ({ key }: MenuRow) => key;
+
+/** The order's dishes with what can be done with them, and its bill. */
+export default function OrderProductPagerView({
+  orderId,
+  orderDetail: order,
+  editOrderSession: session,
+  permissions,
+  editing,
+  syncMenu,
+  isCalculating,
+  onUpdateEditOrderSession,
+  onCalculateOrderAmount,
+  onMaskOrderProductServed,
+  onRefresh,
+}: Props) {
+  const pathname = usePathname();
+  const { canAct, menuEditable, sentDishesEditable } = menuRights(order, permissions);
+  const rows = useMemo(() => menuRows(order, session, menuEditable), [order, session, menuEditable]);
+  const promotions = useMemo(() => appliedPromotionNames(order).join('\n'), [order]);
+  const isMisplacedTap = useSteadyTaps(
+    '',
+    useMemo(() => rows.map(keyOf), [rows]),
+  );
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const list = useRef<RichListRef>(null);
+
+  // A dish stays open as long as the changes to which it belongs are neither saved nor dropped.
+  const [opened, setOpened] = useState<{ id: Id; since?: number }>();
+  const since = session?.lastTimeCalculatePrice;
+  const openId = opened?.since === since ? opened?.id : undefined;
+  const close = () => setOpened(undefined);
+
+  const toggle = useCallback(
+    (id: Id, index: number, event?: GestureResponderEvent) => {
+      if (isMisplacedTap(id, event)) return;
+      setOpened((now) => (now?.id === id && now.since === since ? undefined : { id, since }));
+      if (id !== openId) list.current?.scrollToIndex({ index, animated: true });
+    },
+    [isMisplacedTap, since, openId],
+  );
+  const update = useCallback(
+    (id: Id, data: LineValues) =>
+      onUpdateEditOrderSession({ type: ORDER_EDIT_TYPE.editOrderProduct, id, data, orderId }),
+    [onUpdateEditOrderSession, orderId],
+  );
+  const remove = useCallback<EditBannerProps['onDelete']>(
+    ({ orderProductId: id }, event) => {
+      if (isMisplacedTap(id, event)) return;
+      onUpdateEditOrderSession({ type: ORDER_EDIT_TYPE.deleteOrderProduct, id, orderId });
+    },
+    [isMisplacedTap, onUpdateEditOrderSession, orderId],
+  );
+  const serve = useCallback(
+    (id: Id, event?: GestureResponderEvent) => {
+      // The dish that was served makes way, and another button comes under the same finger.
+      if (!isMisplacedTap(id, event)) onMaskOrderProductServed(id);
+    },
+    [isMisplacedTap, onMaskOrderProductServed],
+  );
+
+  const addDishes = () => {
+    close();
+    if (!order.restaurant?.id || syncMenu.syncing)
+      return showToast({
+        type: 'warning',
+        icon: 'warning',
+        message: 'Đang đồng bộ dữ liệu. Vui lòng thử lại sau!',
+      });
+    router.push({
+      pathname: '/(screens)/product-picker',
+      params: { previousRoute: pathname, restaurantId: String(order.restaurant.id) },
+    });
+  };
+
+  const calculate = () => {
+    const { editOrderSession } = useOrderEditStore.getState();
+    if (!editOrderSession?.orderProducts) return;
+    close();
+    onCalculateOrderAmount(orderId, Object.values(editOrderSession.orderProducts));
+  };
+
+  const refresh = async () => {
+    setIsRefreshing(true);
+    await onRefresh().catch(() => {});
+    setIsRefreshing(false);
+  };
+
+  const draw = (row: MenuRow): ReactElement => {
+    switch (row.kind) {
+      case 'dish':
+        return (
+          <DishRow
+            {...row}
+            orderType={order.orderType}
+            canEdit={menuEditable || sentDishesEditable}
+            forceEdit={sentDishesEditable}
+            editing={editing}
+            expanded={row.line.id === openId}
+            onToggle={toggle}
+            onUpdateData={update}
+            onDelete={remove}
+            onServe={canAct ? serve : undefined}
+          />
+        );
+      case 'movedOut':
+        return <OrderTransferredOutSection batches={order.transferredOut} />;
+      case 'addDishes':
+        return <AddCourseButton onPress={addDishes} />;
+      case 'recalculate':
+        return <RecalculatePriceAmountButton busy={isCalculating} onRequestCalculateAmount={calculate} />;
+      case 'bill':
+        return <OrderBillItem itemKey={row.billKey} itemValue={row.value} campaignName={promotions} onPress={close} />;
+      case 'transfer':
+        return (
+          <View style={styles.inset}>
+            <RecordedTransferItem payment={row.payment} />
+          </View>
+        );
+      case 'stillDue':
+        return (
+          <View style={styles.inset}>
+            <TransferRemainingItem amount={row.amount} />
+          </View>
+        );
+      case 'deposit':
+        return <OrderDepositItem itemKey="deposit" deposit={row.deposit} value={Number(row.deposit.total_amount)} />;
+      case 'remaining':
+        return <OrderDepositItem itemKey="remainingPrice" value={row.amount} />;
+    }
+  };
+
+  return (
+    <RichListView
+      ref={list}
+      name="orderMenu"
+      data={rows}
+      keyOf={keyOf}
+      renderItem={({ item }) => (
+        <>
+          {item.separator === 'dashes' ? (
+            <BillItemSeparator />
+          ) : (
+            item.key !== rows[0]?.key && <View style={styles.line} />
+          )}
+          {draw(item)}
+        </>
+      )}
+      refreshing={isRefreshing}
+      onRefresh={() => void refresh()}
+      keyboardShouldPersistTaps="handled"
+      ListEmptyComponent={
+        <View style={styles.empty}>
+          <CText color={colors.slate600} style={styles.emptyText}>
+            Thực đơn của đơn này đang rỗng
+          </CText>
+          {menuEditable && <AddCourseButton onPress={addDishes} />}
+        </View>
+      }
+    />
+  );
+}
+
+type DishRowProps = Extract<MenuRow, { kind: 'dish' }> & {
+  orderType?: OrderTypeId;
+  canEdit: boolean;
+  forceEdit: boolean;
+  editing: boolean;
+  expanded: boolean;
+  onToggle: (id: Id, index: number, event?: GestureResponderEvent) => void;
+  onUpdateData: EditBannerProps['onUpdateData'];
+  onDelete: EditBannerProps['onDelete'];
+  onServe?: (id: Id, event?: GestureResponderEvent) => void;
+};
+
+/** The parts of a combo are put together anew with each change of any dish. */
+const isSameRow = (one: DishRowProps, other: DishRowProps) =>
+  (Object.keys({ ...one, ...other }) as (keyof DishRowProps)[]).every((name) =>
+    name === 'parts' ? JSON.stringify(one.parts) === JSON.stringify(other.parts) : one[name] === other[name],
+  );
+
+const DishRow = memo(
+  ({ line, index, parts, from, canEdit, onToggle, onServe, ...rest }: DishRowProps) => (
+    <OrderProductItem
+      orderProduct={line}
+      index={index}
+      orderType={rest.orderType}
+      editable={canEdit}
+      forceEdit={rest.forceEdit}
+      canDelete={canEdit}
+      editing={rest.editing}
+      expanded={canEdit && rest.expanded}
+      onPress={(event) => onToggle(line.id, index, event)}
+      onUpdateData={rest.onUpdateData}
+      onDelete={rest.onDelete}
+      onPressServe={onServe && ((event) => onServe(line.id, event))}
+      comboChildren={parts}
+      transferredFromTable={from}
+    />
+  ),
+  isSameRow,
+);
+DishRow.displayName = 'DishRow';
+
+const styles = StyleSheet.create({
+  line: { height: 1, backgroundColor: colors.darkBlue08 },
+  inset: { paddingHorizontal: values.padding, backgroundColor: colors.white() },
+  empty: { flex: 1, justifyContent: 'center', gap: values.paddingBig, paddingVertical: 48 },
+  emptyText: { textAlign: 'center' },
+});

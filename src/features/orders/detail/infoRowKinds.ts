@@ -1,0 +1,31 @@
+import { ORDER_TYPE, type OrderInfoItemType } from '@/utils/orders/orderConstants';
+import type { Order } from '@/utils/transform/transformOrder';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+
+export type InfoRowKind = OrderInfoItemType | 'invoiceInfo' | 'voucher' | 'takeAwayDate' | 'transferHistory';
+
+/** The information rows of an order, in their order; `row` is what its list knew of it. */
+export function infoRowKinds(row: Order | undefined, detail: OrderDetail | undefined): InfoRowKind[] {
+  const order = detail ?? row;
+  if (!order) return [];
+  const table: InfoRowKind[] = detail ? ['table'] : [];
+  const ofType: Record<number, InfoRowKind[]> = {
+    [ORDER_TYPE.now]: [...table, 'numbOfGuest'],
+    [ORDER_TYPE.reservation]: [...table, 'reservationDate', 'numbOfGuest'],
+    [ORDER_TYPE.delivery]: ['shippingInfo', 'deliveryDate'],
+  };
+  const wantsInvoice = Number(detail?.order_payment?.invoice) === 1;
+  const hasMoves = !!(detail?.transferredOut.length || detail?.transferredIn.length);
+  return [
+    'createTime',
+    'status',
+    'orderType',
+    'customer',
+    ...(wantsInvoice ? (['invoiceInfo'] as const) : []),
+    'voucher',
+    'restaurant',
+    ...(ofType[order.orderType ?? -1] ?? (['takeAwayDate'] as const)),
+    ...(order.note ? (['note'] as const) : []),
+    ...(hasMoves ? (['transferHistory'] as const) : []),
+  ];
+}

@@ -1,0 +1,45 @@
+import type { Href } from 'expo-router';
+import { toRouteParam } from '@/utils/routeParams';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import type { OrderRoute } from './actionStep';
+
+/** What the bill request reads of an order; the whole record would be a long address. */
+const billFacts = ({ customer, receipt, restaurant, dataCanRefund, order_payment }: OrderDetail) =>
+  toRouteParam({
+    customer,
+    receipt,
+    restaurant: { configuration: { export_vat_by_default: restaurant?.configuration?.export_vat_by_default } },
+    dataCanRefund,
+    order_payment,
+  });
+
+/** Where a step of the action bar leads. */
+export function orderStepRoute(to: OrderRoute, orderId: string, order: OrderDetail): Href {
+  switch (to) {
+    case 'charge':
+      return { pathname: '/(modals)/charge-modal', params: { orderId, orderDetail: billFacts(order) } };
+    case 'updateReturned':
+      return {
+        pathname: '/(modals)/charge-modal',
+        params: { orderId, orderDetail: billFacts(order), isUpdateRefund: 'true' },
+      };
+    case 'confirmPayment':
+    case 'complete':
+      return {
+        pathname: '/(modals)/complete-order-modal',
+        params: { orderId, isConfirmPayment: String(to === 'confirmPayment') },
+      };
+    case 'deposit':
+      return { pathname: '/(modals)/deposit-modal', params: { price: String(order.totalPrice), orderId } };
+    case 'collectMoney':
+      return { pathname: '/(screens)/collect-money/[orderId]', params: { orderId } };
+    case 'moveDishes':
+      return { pathname: '/(screens)/transfer-order-detail', params: { orderId } };
+    case 'temporaryBill':
+      return { pathname: '/(screens)/temporary-bill/[orderId]', params: { orderId } };
+    case 'receipt':
+      return { pathname: '/(screens)/receipt/[orderId]', params: { orderId } };
+    case 'cancelOrder':
+      return { pathname: '/(modals)/cancel-order-modal', params: { orderId } };
+  }
+}

@@ -1,0 +1,26 @@
+import { useCallback } from 'react';
+import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
+import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
+import { useCalculateOrderAmountMutation } from '../data/useOrderQueries';
+import { amountRequest } from './orderEdits';
+
+/** Prices the dishes of the edit session; its bill shows them until they are saved. */
+export function useOrderAmount(orderId: string) {
+  const { mutate, isPending } = useCalculateOrderAmountMutation();
+  const calculate = useCallback(
+    (_: string, lines: OrderProduct[]) => {
+      // Dishes that change while the answer is on its way need another.
+      const lastTimeCalculatePrice = Date.now();
+      mutate(amountRequest(orderId, lines), {
+        onSuccess: (answer) => {
+          const { editOrderSession, updateEditOrderSession } = useOrderEditStore.getState();
+          if (String(editOrderSession?.id) !== orderId || !editOrderSession?.orderProducts) return;
+          const bill = (answer.data ?? answer) as EditOrderSession['bill'];
+          updateEditOrderSession({ data: { bill, lastTimeCalculatePrice } });
+        },
+      });
+    },
+    [mutate, orderId],
+  );
+  return { calculate, isCalculating: isPending };
+}

@@ -1,0 +1,42 @@
+import { useEffect, useRef } from 'react';
+import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
+import { useScreenFocused } from '@/utils/useScreenFocused';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+
+const isAbout = (record: { id?: number | string } | null | undefined, orderId: string) =>
+  !!record && String(record.id) === orderId;
+
+/**
+ * The unsaved changes to the order that is in front; null until they can be made. Pickers and editors find session and
+ * order in the store, which holds one of each: an order that a push opens over this one takes them, and gives them
+ * back when it closes.
+ */
+export function useOrderSession(orderId: string, order: OrderDetail | undefined): EditOrderSession | null {
+  const isFocused = useScreenFocused();
+  const stored = useOrderEditStore((state) => state.editOrderSession);
+  const session = isAbout(stored, orderId) ? stored : null;
+
+  const last = useRef<EditOrderSession>(null);
+  useEffect(() => {
+    if (session) last.current = session;
+    else if (orderId && isFocused) {
+      if (last.current) useOrderEditStore.setState({ editOrderSession: last.current });
+      else useOrderEditStore.getState().createEditOrderSession({ id: orderId });
+    }
+  }, [orderId, isFocused, session]);
+
+  useEffect(() => {
+    if (isFocused) useOrderEditStore.getState().setOrderDetail(isAbout(order, orderId) ? order! : null);
+  }, [orderId, isFocused, order]);
+
+  useEffect(() => {
+    const { editOrderSession, orderDetail } = useOrderEditStore.getState();
+    const covered = isAbout(editOrderSession, orderId) ? null : editOrderSession;
+    return () => {
+      if (!isAbout(useOrderEditStore.getState().editOrderSession, orderId)) return;
+      useOrderEditStore.setState({ editOrderSession: covered, orderDetail: covered && orderDetail });
+    };
+  }, [orderId]);
+
+  return session;
+}

@@ -1,0 +1,54 @@
+import { memo } from 'react';
+import type { GestureResponderEvent } from 'react-native';
+import { useStore } from 'zustand';
+import type { IsMisplacedTap } from '@/components/steadyTaps';
+import type { PickerProduct } from '../data/localProducts';
+import { OrderProductItem } from '../lines/OrderProductItem';
+import { openLineOf } from './pickerLines';
+import { ProductListItem } from './ProductListItem';
+import type { PickerLines } from './usePickerLines';
+
+type Props = {
+  picker: PickerLines;
+  product: PickerProduct;
+  index: number;
+  isOpen: boolean;
+  isMisplacedTap: IsMisplacedTap;
+  onChoose: (product: PickerProduct, index: number) => void;
+  onToggle: (index: number) => void;
+};
+
+export const tileName = ({ id }: PickerProduct) => `dish ${id}`;
+
+/** A dish of the menu or, once it is chosen, its line of the order. */
+export const PickerRow = memo(({ picker, product, index, isOpen, isMisplacedTap, onChoose, onToggle }: Props) => {
+  const line = useStore(picker.store, (state) => openLineOf(state.orderProductMap, product.id));
+  const steady = (name: string | number, work: () => void) => (event: GestureResponderEvent) => {
+    if (!isMisplacedTap(name, event)) work();
+  };
+  if (!line)
+    return (
+      <ProductListItem
+        product={product}
+        index={index}
+        onChoose={(chosen, i, event) => steady(tileName(product), () => onChoose(chosen, i))(event)}
+      />
+    );
+  return (
+    <OrderProductItem
+      // Another line keeps nothing of what was typed here.
+      key={line.id}
+      orderProduct={line}
+      index={index}
+      expanded={isOpen}
+      editable
+      canDelete
+      comboChildren={line.product.productSetItems ?? product.productSetItems}
+      onPress={steady(line.id, () => onToggle(index))}
+      onUpdateData={picker.edit}
+      onDelete={(_, event) => steady(line.id, () => picker.remove(line.id))(event)}
+      onSaveNote={({ id, note }) => picker.edit(id, { note })}
+    />
+  );
+});
+PickerRow.displayName = 'PickerRow';

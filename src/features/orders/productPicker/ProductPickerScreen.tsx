@@ -1,0 +1,193 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useShallow } from 'zustand/react/shallow';
+import { CText } from '@/components/CText';
+import { CTouchable } from '@/components/CTouchable';
+import { KeyboardArea } from '@/components/KeyboardArea';
+import { Header } from '@/components/layout/Header';
+import { Page } from '@/components/layout/Page';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
+import type { RichListRef } from '@/components/widgets/RichList';
+import RichListView from '@/components/widgets/RichListView';
+import SearchBar from '@/components/widgets/SearchBar';
+import { DarkStatusBar } from '@/components/widgets/StatusBars';
+import { focusedInput } from '@/platform/keyboard';
+import { R } from '@/theme/R';
+import { useProductFilterListQuery } from '../data/useProductQueries';
+import { openLineOf } from './pickerLines';
+import { PickerRow, tileName } from './PickerRow';
+import { ProductItemSkeleton } from './ProductItemSkeleton';
+import { useChooseProduct } from './useChooseProduct';
+import { useMenuSearch } from './useMenuSearch';
+import { usePickerLines } from './usePickerLines';
+
+const { colors, values } = R;
+
+const FOCUS_AFTER = 500;
+const SCROLL_AFTER = 200;
+
+/** The menu, out of which a new or an open order gets its dishes. It works without a connection. */
+export function ProductPickerScreen() {
+  const { previousRoute = 'create-order', restaurantId } = useLocalSearchParams<{
+    previousRoute?: string;
+    restaurantId?: string;
+  }>();
+  const isNewOrder = previousRoute.includes('create-order');
+  const picker = usePickerLines(isNewOrder);
+  const { text, setText, searched, isSearching, products } = useMenuSearch(
+    Number.parseInt(restaurantId ?? '', 10) || null,
+  );
+  const keywords = useProductFilterListQuery().data?.data.data ?? [];
+  const { field, selection, selectText, dropSelection } = useSearchField();
+
+  // By position: what the list shows there may change.
+  const [openRow, setOpenRow] = useState<number | null>(null);
+  const list = useRef<RichListRef>(null);
+  const scrolling = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(scrolling.current), []);
+
+  const toggleRow = (index: number) => {
+    selectText(text);
+    setOpenRow(openRow === index ? null : index);
+    clearTimeout(scrolling.current);
+    if (openRow === index) return;
+    // The row has its controls by then.
+    scrolling.current = setTimeout(
+      () => void list.current?.scrollToIndex({ index, animated: true, viewPosition: 0.15, viewOffset: -50 }),
+      SCROLL_AFTER,
+    );
+  };
+  const choose = useChooseProduct(picker, isNewOrder, toggleRow);
+
+  // An open row has room for two: what stands below moves when it closes.
+  const places = useStore(
+    picker.store,
+    useShallow(({ orderProductMap }) =>
+      (products ?? []).flatMap((product, index) => {
+        const name = openLineOf(orderProductMap, product.id)?.id ?? tileName(product);
+        return index === openRow ? [name, 'controls'] : [name];
+      }),
+    ),
+  );
+  const isMisplacedTap = useSteadyTaps(searched, places);
+
+  return (
+    <Page edges={[]}>
+      <DarkStatusBar />
+      <Header title="Thực đơn" centerTitle={false} />
+      <KeyboardArea>
+        <SearchBar
+          ref={field}
+          value={text}
+          onChangeText={(typed) => {
+            dropSelection();
+            setText(typed);
+          }}
+          selection={selection}
+          onSelectionChange={dropSelection}
+          selectTextOnFocus
+          placeholder="Nhập tên để tìm món..."
+          showClearButton
+          onClear={() => setText('')}
+          containerStyle={styles.search}
+        />
+        {keywords.length > 0 && (
+          <View>
+            <ScrollView
+              horizontal
+              showsHorizontalScrollIndicator={false}
+              keyboardShouldPersistTaps="handled"
+              contentContainerStyle={styles.keywords}
+            >
+              {keywords.map((keyword) => (
+                <CTouchable
+                  key={keyword}
+                  accessibilityRole="button"
+                  onPress={() => setText(keyword)}
+                  hitSlop={{ top: 6, bottom: 6 }}
+                  style={styles.keyword}
+                >
+                  <CText size="small">{keyword}</CText>
+                </CTouchable>
+              ))}
+            </ScrollView>
+          </View>
+        )}
+        <RichListView
+          ref={list}
+          name="menu"
+          data={products}
+          initialNumToRender={8}
+          canRefresh={false}
+          keyboardShouldPersistTaps="handled"
+          ListHeaderComponent={isSearching || !products?.length ? null : BestSellers}
+          ItemSeparatorComponent={ItemSeparatorComponent}
+          ListEmptyComponent={
+            <CText lineHeight="medium" style={styles.empty}>
+              {isSearching ? 'Không tìm thấy món ăn phù hợp với từ khóa tìm kiếm.' : 'Chưa có món ăn nào.'}
+            </CText>
+          }
+          renderItem={({ item, index }) => (
+            <PickerRow
+              picker={picker}
+              product={item}
+              index={index}
+              isOpen={index === openRow}
+              isMisplacedTap={isMisplacedTap}
+              onChoose={choose}
+              onToggle={toggleRow}
+            />
+          )}
+          renderSkeleton={({ index }) => <ProductItemSkeleton index={index} />}
+          contentContainerStyle={styles.list}
+        />
+      </KeyboardArea>
+    </Page>
+  );
+}
+
+const BestSellers = () => (
+  <CText type="medium" size="small" color={colors.darkBlue64} style={styles.heading}>
+    Món bán chạy
+  </CText>
+);
+
+type Selection = { start: number; end: number };
+
+/** The search field opens the keyboard by itself, and a chosen dish marks its text, so that the next one replaces it. */
+function useSearchField() {
+  const field = useRef<TextInput>(null);
+  const [selection, setSelection] = useState<Selection>();
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      // Somebody quick is typing a quantity already.
+      if (!focusedInput()) field.current?.focus();
+    }, FOCUS_AFTER);
+    return () => clearTimeout(timer);
+  }, []);
+  return {
+    field,
+    selection,
+    selectText: ({ length }: string) => setSelection(length ? { start: 0, end: length } : undefined),
+    dropSelection: () => setSelection(undefined),
+  };
+}
+
+const styles = StyleSheet.create({
+  search: { padding: values.paddingSmall },
+  keywords: { gap: values.paddingSmall, paddingHorizontal: values.paddingSmall, paddingBottom: values.paddingSmall },
+  keyword: {
+    height: 36,
+    justifyContent: 'center',
+    paddingHorizontal: values.padding,
+    borderRadius: 18,
+    backgroundColor: colors.darkBlue08,
+  },
+  heading: { paddingVertical: values.paddingSmall, paddingHorizontal: values.padding },
+  empty: { padding: values.paddingBig, textAlign: 'center' },
+  // The last dishes can be pulled up over the keyboard.
+  list: { paddingBottom: 300 },
+});

@@ -1,0 +1,56 @@
+import type { OrderLines } from '@/stores/useOrderEditStore';
+import { whole } from '@/utils/transform/readers';
+import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
+import type { PickerProduct } from '../data/localProducts';
+import { isUnsentLine } from '../lines/lineGates';
+
+/** The line that "Chọn" adds for a dish of the menu. */
+export function newOrderLine(product: PickerProduct): OrderProduct {
+  const { unit } = product;
+  const price = whole(product.price);
+  const unitName = unit?.name ?? '';
+  const unitCanDecimal = unit?.canDecimal ?? false;
+  return {
+    id: `New_${Date.now()}_${Math.random()}`,
+    productId: product.id,
+    product: { ...product, price, unitName, unitCanDecimal, isProductSet: !!product.isProductSet },
+    quantity: 1,
+    note: '',
+    productExtras: product.productExtras ?? [],
+    productExtra: null,
+    ...(product.sellingUnitType === 1 && { sellingUnitCount: 1 }),
+    edited: true,
+  };
+}
+
+/** The line that stands in the list for a dish: the last one that the kitchen doesn't have yet. */
+export const openLineOf = (lines: OrderLines, productId: number): OrderProduct | undefined =>
+  Object.values(lines)
+    .filter((line) => line.productId === productId && !line.parentId && isUnsentLine(line))
+    .at(-1);
+
+export const hasCombo = (lines: OrderLines): boolean =>
+  Object.values(lines).some(({ product }) => product?.isProductSet);
+
+const facts = ({ quantity, note, productExtra, reasonCancel, sellingUnitCount, statusId }: OrderProduct) => [
+  quantity,
+  note ?? '',
+  productExtra?.id ?? null,
+  reasonCancel ?? null,
+  sellingUnitCount ?? null,
+  statusId ?? null,
+];
+
+const isSameLine = (one: OrderProduct, other: OrderProduct): boolean => {
+  const others = facts(other);
+  return one === other || facts(one).every((fact, i) => fact === others[i]);
+};
+
+/** Whether the person leaves the lines as they found them. */
+export function areSameLines(before: OrderLines, after: OrderLines): boolean {
+  const keys = Object.keys(after);
+  return (
+    keys.length === Object.keys(before).length &&
+    keys.every((key) => before[key] !== undefined && isSameLine(before[key], after[key]!))
+  );
+}

@@ -1,0 +1,105 @@
+import type { OrderLines } from '@/stores/useOrderEditStore';
+import { cutDecimals } from '@/utils/decimals';
+import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
+
+/** The dish lines while the product picker is open. */
+export type ProductPickerState = {
+  /**
+   * By line id. A plain record keeps saved lines by ascending id and then new ones as they were added, whatever is
+   * replaced.
+   */
+  orderProductMap: OrderLines;
+  /** Milliseconds since the epoch. */
+  updatedOrderProductsAt: number;
+};
+
+export const Types = Object.freeze({
+  SET_ORDER_PRODUCTS: 'SET_PRODUCTS',
+  ADD_ORDER_PRODUCT: 'ADD_ORDER_PRODUCT',
+  EDIT_ORDER_PRODUCT: 'EDIT_ORDER_PRODUCT',
+  DELETE_ORDER_PRODUCT: 'DELETE_PRODUCT',
+} as const);
+
+type Id = OrderProduct['id'];
+type LineFields = Partial<OrderProduct>;
+
+export type PickerAction =
+  | { type: typeof Types.SET_ORDER_PRODUCTS; payload: { orderProductMap: OrderLines } }
+  | { type: typeof Types.ADD_ORDER_PRODUCT; payload: { orderProduct: OrderProduct } }
+  | { type: typeof Types.EDIT_ORDER_PRODUCT; payload: { orderProductId: string; data: LineFields } }
+  | { type: typeof Types.DELETE_ORDER_PRODUCT; payload: { id: string; reasonCancel?: string | null } };
+
+type Dispatch = (action: PickerAction) => void;
+
+export const createInitialState = (orderProductMap: OrderLines = {}): ProductPickerState => ({
+  orderProductMap: { ...orderProductMap },
+  updatedOrderProductsAt: Date.now(),
+});
+
+const isNewId = (id: Id): boolean => typeof id === 'string' && id.startsWith('New_');
+const choiceOf = ({ productId, productExtra, note }: OrderProduct) =>
+  JSON.stringify([productId, productExtra?.id ?? null, note ?? '']);
+
+/** Weights have three decimals; 0.57 and 1 is 1.57. */
+const sum = (one = 0, other = 0): number => cutDecimals(one + other, 3);
+
+/** One more of the same dish makes the new line longer; what the service has stays as it is. */
+function addLine(lines: OrderLines, added: OrderProduct): OrderLines {
+  const [key, same] =
+    Object.entries(lines).find(([, line]) => isNewId(line.id) && choiceOf(line) === choiceOf(added)) ?? [];
+  if (key === undefined || !same) return { ...lines, [added.id]: { ...added, edited: true } };
+  const hasPieces = same.sellingUnitCount !== undefined || added.sellingUnitCount !== undefined;
+  return {
+    ...lines,
+    [key]: {
+      ...same,
+      quantity: sum(same.quantity, added.quantity),
+      ...(hasPieces && { sellingUnitCount: sum(same.sellingUnitCount, added.sellingUnitCount) }),
+      edited: true,
+    },
+  };
+}
+
+/** A line that has gone meanwhile doesn't come back by a late change. */
+function editLine(lines: OrderLines, key: string, data: LineFields): OrderLines {
+  const line = lines[key];
+  return line ? { ...lines, [key]: { ...line, ...data, edited: true } } : lines;
+}
+
+function deleteLine(lines: OrderLines, key: string, reasonCancel: string | null = null): OrderLines {
+  if (!key.includes('New')) return editLine(lines, key, { reasonCancel });
+  const { [key]: _deleted, ...others } = lines;
+  return others;
+}
+
+function changeLines(lines: OrderLines, action: PickerAction): OrderLines | undefined {
+  switch (action.type) {
+    case Types.SET_ORDER_PRODUCTS:
+      return action.payload.orderProductMap;
+    case Types.ADD_ORDER_PRODUCT:
+      return addLine(lines, action.payload.orderProduct);
+    case Types.EDIT_ORDER_PRODUCT:
+      return editLine(lines, action.payload.orderProductId, action.payload.data);
+    case Types.DELETE_ORDER_PRODUCT:
+      return deleteLine(lines, action.payload.id, action.payload.reasonCancel);
+    default:
+      return undefined;
+  }
+}
+
+export function pickerReducer(state: ProductPickerState, action: PickerAction): ProductPickerState {
+  const orderProductMap = changeLines(state.orderProductMap, action);
+  return orderProductMap ? { orderProductMap, updatedOrderProductsAt: Date.now() } : state;
+}
+
+export const setOrderProducts = (dispatch: Dispatch, orderProductMap: OrderLines): void =>
+  dispatch({ type: Types.SET_ORDER_PRODUCTS, payload: { orderProductMap } });
+
+export const addOrderProduct = (dispatch: Dispatch, orderProduct: OrderProduct): void =>
+  dispatch({ type: Types.ADD_ORDER_PRODUCT, payload: { orderProduct } });
+
+export const editOrderProduct = (dispatch: Dispatch, orderProductId: string, data: LineFields): void =>
+  dispatch({ type: Types.EDIT_ORDER_PRODUCT, payload: { orderProductId, data } });
+
+export const deleteOrderProduct = (dispatch: Dispatch, id: string, reasonCancel?: string | null): void =>
+  dispatch({ type: Types.DELETE_ORDER_PRODUCT, payload: { id, reasonCancel } });

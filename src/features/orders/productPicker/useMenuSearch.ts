@@ -1,0 +1,20 @@
+import { useState } from 'react';
+import { useDebounce } from '@/utils/useDebounce';
+import type { PickerProduct } from '../data/localProducts';
+import { useBestSellerProductListQuery, useProductSearchQuery } from '../data/useProductQueries';
+
+const TYPING_WAIT = 300;
+
+/** What the picker lists: the best sellers, or what matches the typed text; nothing while that isn't known. */
+export function useMenuSearch(restaurantId: number | null) {
+  const [text, setText] = useState('');
+  const searched = useDebounce(text, TYPING_WAIT);
+  const bestSellers = useBestSellerProductListQuery(restaurantId);
+  const found = useProductSearchQuery(restaurantId, searched, searched !== '');
+
+  const isSearching = text !== '';
+  let products: PickerProduct[] | undefined;
+  if (!isSearching) products = bestSellers.isLoading ? undefined : bestSellers.data.data;
+  else if (text === searched && !found.isLoading) products = found.data?.data;
+  return { text, setText, searched, isSearching, products };
+}

@@ -1,0 +1,50 @@
+import { removeNoopMessage, removeTargetOf, rewardSummaryText, toPromotionRows } from './promotionRows';
+
+test.each<[object | null, string]>([
+  [
+    { kind: 'percent', percent: 10, scope: 'item', max_discount: { amount: 50000 } },
+    'Giảm 10% trên món, tối đa 50.000 đ',
+  ],
+  [{ kind: 'percent', percent: 12.5, max_discount: { amount: 0 } }, 'Giảm 12.5%'],
+  [{ kind: 'percent', percent: -1 }, ''],
+  [{ kind: 'fixed', amount: { amount: '20000' } }, 'Giảm 20.000 đ'],
+  [{ kind: 'fixed', amount: { amount: 'x' } }, ''],
+  [{ kind: 'gift', scope: 'item' }, 'Tặng món'],
+  [{ kind: 'constructor' }, ''],
+  [null, ''],
+])('%j gives "%s"', (summary, expected) => expect(rewardSummaryText(summary)).toBe(expected));
+
+test('each row has a key of its own, whatever the engine sends', () => {
+  const sent = [{ promotion_id: 5 }, { promotion_id: 5 }, null, {}, { code: ' VELM ' }, { code: 'VELM' }];
+  expect(toPromotionRows(sent).map(({ key }) => key)).toEqual(['p5', 'p5~1', 'i3', 'cVELM', 'cVELM~5']);
+  expect(toPromotionRows({ promotion_id: 5 })).toEqual([]);
+  const [odd] = toPromotionRows([
+    { applied: true, selectable: true, state: 'x', estimated_discount: '5', blocked_by: [1, 'a', 1.5, 2] },
+  ]);
+  expect(odd).toMatchObject({
+    name: 'Ưu đãi',
+    actionable: false,
+    removable: true,
+    state: 'unusable',
+    estimatedDiscount: null,
+    blockedBy: [1, 2],
+  });
+});
+
+test.each([
+  [{ code: 'A', code_entered: false, promotion_id: 5 }, { promotion_id: 5 }],
+  [{ code: 'A', promotion_id: 5 }, { code: 'A' }],
+  [{ code: 'A', code_entered: false }, { code: 'A' }],
+  [{}, null],
+])('%j is removed by %j', (promotion, target) => {
+  expect(removeTargetOf(toPromotionRows([promotion])[0]!)).toEqual(target);
+});
+
+test.each([
+  [{ code: 'velm' }, [{ code: ' VELM ', applied: true }], true],
+  [{ code: 'velm' }, [{ code: 'VELM', applied: false }], false],
+  [{ promotion_id: 5 }, [null, { promotion_id: 5, applied: true }], true],
+  [{ promotion_id: 5 }, 'x', false],
+])('after removing %j, %j still holds it: %s', (target, promotions, isLeft) => {
+  expect(!!removeNoopMessage(target, promotions)).toBe(isLeft);
+});
