@@ -268,8 +268,9 @@ export default function ordersService(app: Hono) {
         name: dish(line.id)?.name,
         quantity: line.quantity,
         unit: dish(line.id)?.product_unit.name,
-        discount_price: dish(line.id)?.price_discount,
-        price: dish(line.id)?.price,
+        // What one unit costs, and the whole line.
+        discount_price: linePrice({ product_id: line.id }),
+        price: sum([{ product_id: line.id, quantity: line.quantity }]),
       })),
       price_original,
       total_vat_export_fee: 0,

@@ -1,0 +1,55 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
+import { useOrderPendingStore } from '@/stores/useOrderPendingStore';
+import { useScreenFocused } from '@/utils/useScreenFocused';
+import { usePickedChoices } from '../create/usePickedChoices';
+
+jest.mock('@/utils/useScreenFocused', () => ({ useScreenFocused: jest.fn() }));
+
+const order = () => useCreateOrderStore.getState();
+const choose = useOrderPendingStore.setState;
+/** The screen of the new order, as it comes to the front or goes behind another. */
+function openOrder() {
+  jest.mocked(useScreenFocused).mockReturnValue(false);
+  const { rerender } = renderHook(usePickedChoices);
+  return (isFocused: boolean) => {
+    jest.mocked(useScreenFocused).mockReturnValue(isFocused);
+    rerender({});
+  };
+}
+
+test('a choice waits for the screen to come to the front, and is taken once', () => {
+  const focus = openOrder();
+  act(() => choose({ pendingCustomer: { id: 3, name: 'Lan', phone: '' } }));
+  expect(order().customer).toBeNull();
+  focus(true);
+  expect(order().customer).toEqual({ id: 3, name: 'Lan' });
+  expect(useOrderPendingStore.getState().pendingCustomer).toBeNull();
+});
+
+test('another restaurant costs the order its tables and dishes, but not those chosen with it', () => {
+  const focus = openOrder();
+  act(() => {
+    useCreateOrderStore.setState({ tables: [{ id: 1, name: '01' }], orderProducts: { New_1: {} as never } });
+    choose({ pendingRestaurant: { id: 2, name: 'Thảo Điền' }, pendingTables: [{ id: 11, name: 'V1' }] });
+  });
+  focus(true);
+  expect(order()).toMatchObject({ restaurant: { id: 2 }, tables: [{ id: 11 }], orderProducts: {} });
+});
+
+test('a place of the map takes nothing over from the saved address before it', () => {
+  const focus = openOrder();
+  focus(true);
+  const saved = { shippingAddress: 'Nhà', addressId: 9, addressName: 'Nhà', latitude: 1, longitude: 2, provinceId: 79 };
+  act(() => choose({ pendingShippingAddress: saved }));
+  expect(order().addressId).toBe(9);
+  act(() => choose({ pendingShippingAddress: { shippingAddress: 'Chợ', latitude: 3, longitude: 4 } }));
+  expect(order()).toMatchObject({
+    shippingAddress: 'Chợ',
+    addressId: null,
+    addressName: null,
+    latitude: 3,
+    longitude: 4,
+    provinceId: null,
+  });
+});

@@ -1,0 +1,79 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
+import { redrawsDuring } from '../../../../test/redraws';
+import type { PickerProduct } from '../data/localProducts';
+import { usePreviewOrderAmountMutation } from '../data/useOrderQueries';
+import { newOrderLine } from '../productPicker/pickerLines';
+import { OrderProductPagerView } from './OrderProductPagerView';
+import { TotalBar } from './TotalBar';
+
+jest.mock('expo-router', () => ({
+  router: { push: jest.fn() },
+  useLocalSearchParams: () => ({}),
+  useFocusEffect: jest.fn(),
+}));
+jest.mock('../data/useOrderQueries', () => ({ usePreviewOrderAmountMutation: jest.fn() }));
+
+const price = jest.fn();
+const fill = (count: number) => {
+  const lines = Array.from({ length: count }, (_, i) => ({
+    ...newOrderLine({ id: i + 1, name: `Món ${i + 1}`, price: 10000 } as PickerProduct),
+    id: `New_${i + 1}`,
+  }));
+  useCreateOrderStore.getState().setOrderProducts(Object.fromEntries(lines.map((line) => [line.id, line])));
+};
+const names = () => Object.values(useCreateOrderStore.getState().orderProducts).map(({ product }) => product.name);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  price.mockReset().mockResolvedValue({ data: { data: { total_price: 400000, products: [] } } });
+  jest.mocked(usePreviewOrderAmountMutation).mockReturnValue({ mutateAsync: price, isPending: false } as never);
+});
+const open = () =>
+  render(
+    <>
+      <OrderProductPagerView />
+      <TotalBar />
+    </>,
+  );
+
+test('in an order of 40 dishes a quantity tap redraws that dish and the total', async () => {
+  fill(40);
+  open();
+  fireEvent.press(screen.getByText('Món 2'));
+  const { OrderProductInfo, TotalBar: total } = await redrawsDuring(() =>
+    fireEvent.press(screen.getByLabelText('Tăng')),
+  );
+  expect(useCreateOrderStore.getState().orderProducts.New_2!.quantity).toBe(2);
+  expect({ OrderProductInfo, total }).toEqual({ OrderProductInfo: 1, total: 1 });
+});
+
+test('a run of taps asks once for the price, and nobody asks for that of no dishes', async () => {
+  fill(1);
+  open();
+  fireEvent.press(screen.getByText('Món 1'));
+  for (let taps = 0; taps < 3; taps++) fireEvent.press(screen.getByLabelText('Tăng'));
+  await act(() => jest.advanceTimersByTimeAsync(399));
+  expect(price).not.toHaveBeenCalled();
+  await act(() => jest.advanceTimersByTimeAsync(1));
+  expect(price.mock.calls).toEqual([[{ product: [{ id: 1, quantity: 4, note: '', has_extra: null }] }]]);
+  expect(screen.getByText('400.000 đ')).toBeTruthy();
+
+  fireEvent.press(screen.getByLabelText('Huỷ món'));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(price).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('400.000 đ')).toBeNull();
+});
+
+test('a double tap removes one dish, not its neighbour too', async () => {
+  fill(3);
+  open();
+  fireEvent.press(screen.getByText('Món 2'));
+  fireEvent.press(screen.getByLabelText('Huỷ món'));
+  // The next dish has moved up, open, under the same finger.
+  fireEvent.press(screen.getByLabelText('Huỷ món'));
+  expect(names()).toEqual(['Món 1', 'Món 3']);
+  await act(() => jest.advanceTimersByTimeAsync(400));
+  fireEvent.press(screen.getByLabelText('Huỷ món'));
+  expect(names()).toEqual(['Món 1']);
+});

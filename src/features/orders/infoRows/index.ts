@@ -1,0 +1,16 @@
+export { ButtonChange } from './ButtonChange';
+export { InfoItemTitle } from './InfoItemTitle';
+export { ItemSeparatorComponent } from './ItemSeparatorComponent';
+export { OrderCreateTime } from './OrderCreateTime';
+export { OrderCustomer } from './OrderCustomer';
+export { OrderInvoiceInfo } from './OrderInvoiceInfo';
+export { OrderNote } from './OrderNote';
+export { OrderRestaurant } from './OrderRestaurant';
+export { OrderShipping } from './OrderShipping';
+export { OrderStatus } from './OrderStatus';
+export { OrderTable } from './OrderTable';
+export { OrderTime } from './OrderTime';
+export { OrderType } from './OrderType';
+export { OrderVoucher } from './OrderVoucher';
+export { ReservationGuest } from './ReservationGuest';
+export { ReservationTable } from './ReservationTable';

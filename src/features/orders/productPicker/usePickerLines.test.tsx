@@ -1,0 +1,76 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
+import { useOrderEditStore } from '@/stores/useOrderEditStore';
+import type { PickerProduct } from '../data/localProducts';
+import { newOrderLine } from './pickerLines';
+import { usePickerLines } from './usePickerLines';
+
+const soup = newOrderLine({ id: 5, name: 'Lẩu', price: 100000 } as PickerProduct);
+const saved = (id: number, parentId: number | null = null) => ({ ...soup, id, parentId, statusId: 1, edited: false });
+const edit = useOrderEditStore.getState();
+const session = () => useOrderEditStore.getState().editOrderSession;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  useAuthStore.setState({ isAuthorized: true });
+  edit.setOrderDetail({ id: 7, orderProducts: [saved(11), saved(12), saved(13, 12)] } as never);
+  edit.createEditOrderSession({ id: '7' });
+});
+
+/** Opens the picker, changes something, and closes it. */
+function visit(isNewOrder: boolean, work: (picker: ReturnType<typeof usePickerLines>) => void) {
+  const { result, unmount } = renderHook(() => usePickerLines(isNewOrder));
+  act(() => work(result.current));
+  unmount();
+  jest.advanceTimersByTime(0);
+}
+
+test('a new order gets its lines back once they have changed', () => {
+  const write = jest.spyOn(useCreateOrderStore.getState(), 'setOrderProducts');
+  visit(true, (picker) => {
+    picker.add(soup);
+    picker.remove(soup.id);
+  });
+  expect(write).not.toHaveBeenCalled();
+  visit(true, (picker) => picker.add(soup));
+  expect(Object.keys(useCreateOrderStore.getState().orderProducts)).toEqual([soup.id]);
+  expect(write).toHaveBeenCalledTimes(1);
+});
+
+test('an open order keeps its lines, and what was picked before', () => {
+  visit(false, () => {});
+  expect(session()).not.toHaveProperty('orderProducts');
+  visit(false, (picker) => picker.edit(11, { note: 'ít cay' }));
+  visit(false, (picker) => picker.add(soup));
+  expect(Object.values(session()!.orderProducts!).map(({ id, note, edited }) => [id, note, edited])).toEqual([
+    [11, 'ít cay', true],
+    [12, '', false],
+    [13, '', false],
+    [soup.id, '', true],
+  ]);
+});
+
+test('a saved dish that was cancelled over the picker stays away, a set with its dishes', () => {
+  visit(false, () => edit.dropCancelledLine('12'));
+  expect(session()).not.toHaveProperty('orderProducts');
+  visit(false, (picker) => picker.add(soup));
+  expect(Object.keys(session()!.orderProducts!)).toEqual(['11', soup.id]);
+});
+
+test('the lines go to their order although another one was looked at meanwhile', () => {
+  visit(false, (picker) => {
+    picker.add(soup);
+    edit.createEditOrderSession({ id: '8' });
+  });
+  expect(session()).toMatchObject({ id: '7', orderProducts: { [soup.id]: { quantity: 1 } } });
+});
+
+test('nothing is written for somebody who is signed out', () => {
+  visit(false, (picker) => {
+    picker.add(soup);
+    edit.resetEditOrderSession();
+    useAuthStore.setState({ isAuthorized: false });
+  });
+  expect(session()).toBeNull();
+});
