@@ -6,6 +6,7 @@ import { StyleSheet } from 'react-native';
 import { CImage } from '@/components/CImage';
 import { Page } from '@/components/layout/Page';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
+import { accents } from '@/theme/accents';
 import { R } from '@/theme/R';
 
 /** Shows the logo until it is known who is signed in. */
@@ -16,7 +17,7 @@ export function StartScreen() {
     if (router.canGoBack()) router.back();
   }, []);
   return (
-    <LinearGradient colors={['#FF9351', '#FD6000']} style={styles.fill}>
+    <LinearGradient colors={accents.startGradient} style={styles.fill}>
       <DarkStatusBar />
       <Page style={styles.page}>
         <CImage source={R.images.logo} style={styles.logo} contentFit="contain" />

@@ -1,11 +1,13 @@
-import type { ReactNode } from 'react';
+import { isValidElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, type HrmTone } from '@/theme/hrmTones';
 import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
+import { HrmStatusPill } from './HrmStatusPill';
 import { PressableView } from './PressableView';
 import { RowNotes } from './RowNotes';
 import { Text } from './Text';
+import { useNarrow } from './useNarrow';
 
 type Props = {
   /** Usually an `HrmAvatarInitials`; wins over `leadingIcon`. */
@@ -18,6 +20,7 @@ type Props = {
   titleRight?: ReactNode;
   subtitle?: string | null;
   meta?: string | null;
+  /** At the right end; on a narrow window a status pill leaves that room to the title. */
   trailing?: ReactNode;
   chevron?: boolean;
   onPress?: () => void;
@@ -45,6 +48,8 @@ export function HrmListRow({
   testID,
 }: Props) {
   const titleSizes = titleSize === 'md' ? { size: 15, narrowSize: 14 } : { size: 13.5, narrowSize: 13 };
+  const narrow = useNarrow();
+  const pill = narrow && isValidElement(trailing) && trailing.type === HrmStatusPill && trailing;
   return (
     <PressableView
       testID={testID}
@@ -59,10 +64,11 @@ export function HrmListRow({
             {title}
           </Text>
           {titleRight}
+          {pill}
         </View>
         <RowNotes subtitle={subtitle} subtitleLines={1} meta={meta} />
       </View>
-      {!!trailing && <View style={styles.trailing}>{trailing}</View>}
+      {!!trailing && !pill && <View style={styles.trailing}>{trailing}</View>}
       {chevron && (
         <View style={styles.chevron}>
           <HrmIcon name="chevron-forward" size={18} color={HRM_NEUTRAL_ICON} />

@@ -61,7 +61,7 @@ export function Header({
         <View style={[styles.row, { justifyContent: centerTitle ? 'center' : 'flex-start' }]}>
           {left}
           {(title || centerComponent) && (
-            <View style={[styles.center, { alignItems: centerTitle ? 'center' : 'flex-start' }]}>
+            <View style={[styles.center, !centerTitle && styles.atLeft, !centerTitle && !left && styles.first]}>
               {centerComponent || (
                 <CText
                   type="medium"
@@ -87,6 +87,9 @@ const styles = StyleSheet.create({
   line: { borderBottomWidth: 0.5, borderBottomColor: colors.darkBlue32 },
   row: { height: 40, flexDirection: 'row', alignItems: 'center' },
   back: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
-  center: { flex: 1, justifyContent: 'center', paddingHorizontal: values.paddingSmall },
+  center: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: values.paddingSmall },
+  atLeft: { alignItems: 'flex-start' },
+  // Above the content, which keeps as much from the side.
+  first: { paddingLeft: 16 },
   right: { alignItems: 'flex-end' },
 });

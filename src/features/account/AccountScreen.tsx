@@ -4,10 +4,10 @@ import { router, useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { Alert, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { useTabBarSpace } from '@/components/layout';
+import { Header } from '@/components/layout/Header';
 import { useTabBarAutoHide } from '@/components/layout/tabBarMotion';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { useLogoutMutation } from '@/features/auth/useLogoutMutation';
@@ -18,6 +18,7 @@ import { buildSettings } from '@/platform/buildSettings';
 import { showToast } from '@/platform/toast';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useEnvStore } from '@/stores/useEnvStore';
+import { accents } from '@/theme/accents';
 import { R } from '@/theme/R';
 import { menuUpdateText } from './accountRules';
 import { grey, orange, teal } from './menuLooks';
@@ -99,7 +100,6 @@ export default function AccountScreen() {
   const inKitchen = useAuthStore((state) => state.canAccessProductProcessor());
   const [speechOpen, setSpeechOpen] = useState(false);
   const logout = useLogoutMutation();
-  const { top } = useSafeAreaInsets();
   const barSpace = useTabBarSpace();
   const onScroll = useTabBarAutoHide();
 
@@ -114,12 +114,14 @@ export default function AccountScreen() {
   return (
     <View style={styles.screen} testID="AccountScreen">
       <DarkStatusBar />
-      <View style={[styles.header, { paddingTop: top + 12 }]}>
-        <CText type="bold" size="xx-large" accessibilityRole="header">
-          Tài khoản
-        </CText>
-        {inKitchen ? <DrawerButton /> : null}
-      </View>
+      <Header
+        title="Tài khoản"
+        centerTitle={false}
+        backgroundColor={colors.white()}
+        tintColor={colors.textDefault}
+        canGoBack={false}
+        rightComponent={inKitchen ? <DrawerButton /> : undefined}
+      />
       <Animated.ScrollView
         onScroll={onScroll}
         scrollEventThrottle={16}
@@ -171,16 +173,7 @@ export default function AccountScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.slate100 },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 60,
-    paddingHorizontal: 16,
-    paddingBottom: 12,
-    backgroundColor: 'white',
-  },
-  drawerButton: { width: 48, height: 48, marginVertical: -8, alignItems: 'center', justifyContent: 'center' },
+  drawerButton: { width: 48, height: 48, marginVertical: -4, alignItems: 'center', justifyContent: 'center' },
   body: { padding: 16, gap: 20, width: '100%', maxWidth: 640, alignSelf: 'center' },
   info: { alignItems: 'center', gap: 4 },
   appChip: {
@@ -190,7 +183,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#FFF0E6',
+    backgroundColor: accents.menuOrange,
   },
   signOut: {
     minHeight: 52,

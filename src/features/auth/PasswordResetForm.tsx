@@ -1,6 +1,7 @@
 import { type ReactNode, type RefObject, useEffect } from 'react';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { goBack } from '@/components/goBack';
@@ -11,7 +12,7 @@ import { R } from '@/theme/R';
 import { translationsOf } from '@/utils/translations';
 import { ConfirmButton } from './ConfirmButton';
 
-const { colors, values } = R;
+const { colors, images, values } = R;
 
 type Props = {
   title: string;
@@ -42,7 +43,7 @@ export function PasswordResetForm({ title, description, field, isBusy, onConfirm
         style={styles.back}
         onPress={goBack}
       >
-        <CText size="xx-large">←</CText>
+        <CIcon source={images.icArrowLeft} tintColor={colors.black()} />
       </CTouchable>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <CText type="medium" size="xx-large" accessibilityRole="header">

@@ -8,13 +8,14 @@ import { HrmAvatarInitials } from '@/components/hrm/HrmAvatarInitials';
 import { Text } from '@/components/hrm/Text';
 import { useNarrow } from '@/components/hrm/useNarrow';
 import { LightStatusBar } from '@/components/widgets/StatusBars';
-import { COLORS } from '@/theme/colors';
+import { accents } from '@/theme/accents';
+import { COLORS, getWhite } from '@/theme/colors';
 import { colorWithAlpha } from '@/theme/colorWithAlpha';
 import { VelmChatBackdrop } from './ChatLoginPictures';
 
 const { velmChatNavy, velmChatCyan, velmChatMenthe, velmChatDanger, velmChatWarning } = COLORS;
-const white = '#FFFFFF';
-const muted = '#A8BBCD';
+const white = getWhite();
+const muted = accents.chatMuted;
 
 /** The frame of every state: its `ChatLoginMiddle`, and under it what always stays in sight. */
 export function ChatLoginShell({ children }: { children: ReactNode }) {

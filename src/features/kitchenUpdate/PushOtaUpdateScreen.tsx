@@ -58,7 +58,12 @@ export function PushOtaUpdateScreen() {
   return (
     <Page style={styles.page}>
       <DarkStatusBar />
-      <Header title="Bắn cập nhật OTA cho Bếp" />
+      <Header
+        title="Bắn cập nhật OTA cho Bếp"
+        centerTitle={false}
+        backgroundColor={colors.darkBlue04}
+        tintColor={colors.black()}
+      />
       <KeyboardArea>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           <CaptionedCard title="Môi trường">

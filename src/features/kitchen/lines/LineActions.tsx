@@ -3,6 +3,7 @@ import { use } from 'react';
 import { Alert, type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
 import { useProcessPriorityStore } from '@/stores/useProcessPriorityStore';
+import { accents } from '@/theme/accents';
 import { R } from '@/theme/R';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { KitchenButton } from './KitchenButton';
@@ -103,7 +104,7 @@ function PriorityStar({ id }: { id: Id }) {
       <MaterialIcons
         name={isStarred ? 'star' : 'star-border'}
         size={32}
-        color={isStarred ? '#FFD700' : colors.slate500}
+        color={isStarred ? accents.star : colors.slate500}
       />
     </CTouchable>
   );

@@ -4,6 +4,7 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { holdOverlay } from '@/stores/useLoadingStore';
+import { accents } from '@/theme/accents';
 import { R } from '@/theme/R';
 import { ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { date } from '@/utils/transform/readers';
@@ -114,7 +115,7 @@ const styles = StyleSheet.create({
     borderLeftColor: colors.slate300,
     backgroundColor: colors.slate100,
   },
-  late: { borderLeftColor: colors.red, backgroundColor: '#FFE4E6' },
+  late: { borderLeftColor: colors.red, backgroundColor: accents.lateOrder },
   facts: { flex: 1 },
   title: { lineHeight: 26 },
   details: { flexDirection: 'row', alignItems: 'center', gap: 12 },

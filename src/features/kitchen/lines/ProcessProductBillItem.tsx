@@ -2,6 +2,7 @@ import { memo, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
+import { accents } from '@/theme/accents';
 import { R } from '@/theme/R';
 import type { ProcessProduct } from '../data/processProducts';
 import { useProcessProductActions } from '../queue/ProcessProductContext';
@@ -67,5 +68,5 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.slate200,
     backgroundColor: colors.white(),
   },
-  picked: { borderColor: colors.primary700, borderBottomColor: colors.primary700, backgroundColor: '#FFF8F3' },
+  picked: { borderColor: colors.primary700, borderBottomColor: colors.primary700, backgroundColor: accents.pickedDish },
 });

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
+import { accents } from '@/theme/accents';
 import { R } from '@/theme/R';
 import type { ProcessProduct } from '../data/processProducts';
 import { LineFacts } from './LineFacts';
@@ -29,5 +30,5 @@ ProcessProductItem.displayName = 'ProcessProductItem';
 
 const styles = StyleSheet.create({
   card: { gap: 6, padding: 6, borderTopWidth: 1, borderTopColor: colors.slate200 },
-  picked: { backgroundColor: '#FFF8F3' },
+  picked: { backgroundColor: accents.pickedDish },
 });

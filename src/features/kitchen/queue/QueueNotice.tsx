@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
+import { accents } from '@/theme/accents';
 import { R } from '@/theme/R';
 import { type QueueState, watchQueue } from '../data/listWatch';
 
@@ -36,7 +37,7 @@ const styles = StyleSheet.create({
     gap: 10,
     paddingHorizontal: 16,
     paddingVertical: 8,
-    backgroundColor: '#B45309',
+    backgroundColor: accents.boardWarning,
   },
   text: { flexShrink: 1 },
 });

@@ -5,6 +5,7 @@ import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { ProductExtra } from '@/components/orders/ProductExtra';
 import NumberFormat from '@/components/widgets/NumberFormat';
+import { accents } from '@/theme/accents';
 import { R } from '@/theme/R';
 import { ORDER_TYPE, type OrderTypeId, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
@@ -96,7 +97,7 @@ function Part({
           <View style={styles.texts}>
             <View style={styles.badges}>
               {part.isFlash && (
-                <LinearGradient colors={FLASH_COLORS} start={LEFT} end={RIGHT} style={badgeStyle.badge}>
+                <LinearGradient colors={accents.flashSaleGradient} start={LEFT} end={RIGHT} style={badgeStyle.badge}>
                   <CText type="medium" size="tiny" color={colors.white()}>
                     ϟ Flash Sale
                   </CText>
@@ -188,7 +189,6 @@ const ServeButton = ({ title, onPress }: ServeButtonProps) => (
   </CTouchable>
 );
 
-const FLASH_COLORS = ['#F59E0B', '#DC2626'] as const;
 const LEFT = { x: 0, y: 0 };
 const RIGHT = { x: 1, y: 0 };
 

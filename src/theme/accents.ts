@@ -1,0 +1,14 @@
+/** Colours of single things; whatever several screens share stands in `R.colors` or the HRM palette. */
+export const accents = {
+  startGradient: ['#FF9351', '#FD6000'],
+  flashSaleGradient: ['#F59E0B', '#DC2626'],
+  menuOrange: '#FFF0E6',
+  menuTeal: '#E0F5F6',
+  menuTealStrong: '#007A84',
+  chatMuted: '#A8BBCD',
+  /** The kitchen's board: a dish with a tick, an order that waits too long, a favourite, a warning across the screen. */
+  pickedDish: '#FFF8F3',
+  lateOrder: '#FFE4E6',
+  star: '#FFD700',
+  boardWarning: '#B45309',
+} as const;
