@@ -1,0 +1,115 @@
+import type { Page } from '@playwright/test';
+import { expect, openScreen, signIn, test } from './fixtures';
+
+type Line = { id: number; product_id: number; quantity: number; status: number; note: string | null };
+type Order = { status_id: number; order_details: Line[] };
+type BackEnd = { request: <T>(role: 'manager', method: string, path: string) => Promise<T> };
+
+const [TEA, BEER] = [32, 35];
+const path = '/fnb/v1/staff/order';
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+/** A button of the dialog that is open. */
+const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
+
+async function held(backEnd: BackEnd, id: number): Promise<Order> {
+  return (await backEnd.request<{ data: Order }>('manager', 'GET', `${path}/getOrderList?id=${id}`)).data;
+}
+const quantitiesOf = async (backEnd: BackEnd, id: number, product: number) =>
+  (await held(backEnd, id)).order_details
+    .filter(({ product_id }) => product_id === product)
+    .map(({ quantity }) => quantity);
+
+async function fetchMenu(page: Page) {
+  await page.getByTestId('Tab/account').click();
+  await page.getByRole('button', { name: 'Dữ liệu món ăn' }).click();
+  await button(page, 'Cập nhật').click();
+  await expect(page.getByText('Cập nhật dữ liệu hoàn tất')).toBeVisible({ timeout: 30_000 });
+}
+
+async function addDish(page: Page, name: string) {
+  await button(page, 'Thêm món').click();
+  await page.getByPlaceholder('Nhập tên để tìm món...').fill(name);
+  await page.getByText('Chọn', { exact: true }).click();
+  await button(page, 'Quay lại').last().click();
+}
+async function save(page: Page) {
+  await button(page, 'Lưu thay đổi').click();
+  await answer(page, 'Lưu').click();
+}
+
+test('a dish whose save seemed lost is ordered once, sent and served', async ({ page, backEnd }) => {
+  await signIn(page, 'manager');
+  await fetchMenu(page);
+  await openScreen(page, '/(screens)/order-detail/101');
+
+  // The save works, but neither its answer arrives nor that to the question what the order holds.
+  await addDish(page, 'bia sai gon');
+  await backEnd.fault({ path: `${path}/updateOrder`, kind: 'lost' });
+  await backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed' });
+  await save(page);
+  await expect(page.getByText('Mất kết nối, chưa rõ đã lưu hay chưa')).toBeVisible();
+  expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1]);
+
+  await save(page);
+  await expect(page.getByText('Thay đổi đã được lưu')).toBeVisible();
+  await expect(button(page, 'Lưu thay đổi')).toBeHidden();
+  expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1]);
+
+  await backEnd.fault({ path: `${path}/requestProcess`, kind: 'lost' });
+  await button(page, 'Gửi bếp/bar').click();
+  await answer(page, 'Xác nhận').click();
+  await expect(button(page, 'Gửi bếp/bar')).toBeHidden();
+
+  // Nobody cooks beer: it can be served at once. Wet fingers tap twice.
+  await button(page, 'Lên món').dblclick();
+  await expect(button(page, 'Lên món')).toBeHidden();
+  const beer = (await held(backEnd, 101)).order_details.find(({ product_id }) => product_id === BEER);
+  expect(beer).toMatchObject({ status: 5, quantity: 1 });
+});
+
+test('two phones save one order: no dish is lost, and who came too late is told', async ({
+  page,
+  newPhone,
+  backEnd,
+}) => {
+  const late = await newPhone();
+  for (const phone of [page, late]) {
+    await signIn(phone, 'manager');
+    await fetchMenu(phone);
+    await openScreen(phone, '/(screens)/order-detail/101');
+    await phone.getByText('Trà đào cam sả hạt chia').click();
+    await button(phone, 'Tăng').click();
+  }
+  await button(late, 'Tăng').click();
+  await addDish(page, 'bia sai gon');
+  await addDish(late, 'nuoc suoi');
+
+  await save(page);
+  await expect(page.getByText('Cập nhật đơn thành công')).toBeVisible();
+  await save(late);
+  await expect(late.getByRole('dialog', { name: 'Có món chưa được lưu' })).toContainText('Trà đào cam sả hạt chia');
+  await answer(late, 'Đã hiểu').click();
+
+  expect(await quantitiesOf(backEnd, 101, TEA)).toEqual([3]);
+  expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1]);
+  expect(await quantitiesOf(backEnd, 101, 37)).toEqual([1]);
+  await expect(late.getByText('Bia Sài Gòn Special')).toBeAttached();
+});
+
+test('unsaved changes are asked about before the order is left', async ({ page, backEnd }) => {
+  await signIn(page, 'manager');
+  await openScreen(page, '/(screens)/order-detail/101');
+  await page.getByText('Trà đào cam sả hạt chia').click();
+  await button(page, 'Tăng').click();
+  await button(page, 'Quay lại').click();
+  await answer(page, 'Ở lại').click();
+  await expect(button(page, 'Lưu thay đổi')).toBeVisible();
+
+  // The phone's own back button.
+  await page.keyboard.press('Escape');
+  await answer(page, 'Huỷ thay đổi').click();
+  await expect(page).not.toHaveURL(/order-detail/);
+  await openScreen(page, '/(screens)/order-detail/101');
+  await expect(button(page, 'Yêu cầu tính tiền')).toBeVisible();
+  expect(await quantitiesOf(backEnd, 101, TEA)).toEqual([2]);
+});
