@@ -7,6 +7,7 @@ import {
   type CreateAxiosDefaults,
 } from 'axios';
 import { buildSettings } from '@/platform/buildSettings';
+import { withoutNulls } from '@/utils/withoutNulls';
 import { toApiError, toHrmApiError, toVaskApiError, type FailedAnswer } from './apiErrors';
 import { clientSettings, isEndedSession, unauthorized } from './clientSettings';
 import { REQUEST_LIMIT } from './requestLimits';
@@ -89,6 +90,8 @@ export const vaskOpsMonitoringApiClient = createClient('vaskOpsMonitoring', toVa
   baseURL: `${buildSettings.productionApiHost}/vask-ops-monitoring/`,
 });
 
-/** The content of an answer: the body's `data` when it has one, else the body itself. */
-export const answerContent = <T>({ data: body }: { data: unknown }): T =>
-  ((body as { data?: T } | null)?.data ?? body) as T;
+/** The content of an answer: the body's `data` when it has one, else the body itself. A list comes without nulls. */
+export function answerContent<T>({ data: body }: { data: unknown }): T {
+  const content = (body as { data?: unknown } | null)?.data ?? body;
+  return (Array.isArray(content) ? withoutNulls(content) : content) as T;
+}

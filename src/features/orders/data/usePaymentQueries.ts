@@ -23,6 +23,7 @@ import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
+import { withoutNulls } from '@/utils/withoutNulls';
 import { type OrderCacheRoot, orderQueryKeys } from './orderQueryKeys';
 import { isWaitingForReading } from '../payment/paymentRules';
 
@@ -89,7 +90,10 @@ export const usePendingTransfersQuery = (
 ) =>
   useAppQuery(
     orderQueryKeys.pendingTransfers(restaurantId, status, range),
-    async () => answerContent<PendingTransferList>(await getPendingTransfers(restaurantId, status, range)),
+    async () => {
+      const list = answerContent<PendingTransferList>(await getPendingTransfers(restaurantId, status, range));
+      return { ...list, items: withoutNulls(list.items ?? []) };
+    },
     {
       enabled,
       keepData: false,
