@@ -1,0 +1,133 @@
+import type { Page } from '@playwright/test';
+import { expect, openScreen, signIn, test } from './fixtures';
+
+type BackEnd = Parameters<Parameters<typeof test>[2]>[0]['backEnd'];
+
+const path = '/fnb/v1/staff/order';
+const param = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('hex');
+const restaurant = param({ id: 1, name: 'Velm Nguyễn Huệ' });
+const soup = 'Lẩu Thái hải sản chua cay nước cốt dừa (4 đến 6 người)';
+const prawns = 'Tôm sú nướng muối ớt chọn tại hồ';
+
+type Order = Record<string, unknown> & { id: number; order_details: Record<string, unknown>[] };
+
+/** Answers how to ask for the orders of this type that come from now on. */
+async function watchOrders(backEnd: BackEnd, type: number): Promise<() => Promise<Order[]>> {
+  const get = async <T>(query: string) =>
+    (await backEnd.request<{ data: T }>('manager', 'GET', `${path}/getOrderList?${query}`)).data;
+  const list = async () => (await get<Order[]>(`restaurantId=1&type=${type}&page=1`)).map(({ id }) => id);
+  const known = await list();
+  return async () =>
+    Promise.all((await list()).filter((id) => !known.includes(id)).map((id) => get<Order>(`id=${id}`)));
+}
+
+/** Signs in a waiter whose phone has the menu. */
+async function beginShift(page: Page) {
+  await signIn(page, 'waiter');
+  await page.getByTestId('Tab/account').click();
+  await page.getByRole('button', { name: 'Dữ liệu món ăn' }).click();
+  await page.getByRole('button', { name: 'Cập nhật', exact: true }).click();
+  await expect(page.getByText('Cập nhật dữ liệu hoàn tất')).toBeVisible({ timeout: 30_000 });
+}
+
+const pick = (page: Page, dish: string) => page.getByRole('button', { name: `Chọn ${dish}` }).click();
+const back = (page: Page) => page.getByRole('button', { name: 'Quay lại' }).last().click();
+const send = (page: Page) => page.getByRole('button', { name: 'Tạo đơn hàng' }).click();
+
+test('a takeaway whose answer gets lost is created once, whatever the waiter presses', async ({ page, backEnd }) => {
+  const newOrders = await watchOrders(backEnd, 0);
+  await beginShift(page);
+  const soon = Date.now() + 10 * 60_000;
+  await openScreen(page, `/(screens)/create-order?orderType=0&restaurant=${restaurant}&deliveryDate=${soon}`);
+  await pick(page, soup);
+  await back(page);
+
+  // Nobody can be asked at first.
+  await backEnd.fault({ path: `${path}/createOrder`, kind: 'lost' });
+  await backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed' });
+  await page.getByRole('button', { name: 'Tạo đơn hàng' }).dblclick();
+  await expect(page.getByText('Mất kết nối, đơn có thể đã được tạo')).toBeVisible();
+  await send(page);
+  await expect(page).toHaveURL(/\/order-detail\/\d+$/);
+  const orders = await newOrders();
+  expect(orders).toHaveLength(1);
+  expect(page.url()).toContain(String(orders[0]!.id));
+});
+
+test('a delivery goes to the last address chosen, with nothing of the one before', async ({ page, backEnd }) => {
+  const newOrders = await watchOrders(backEnd, 1);
+  await beginShift(page);
+  const customer = param({ id: 1, name: 'Nguyễn Hoàng Phương Linh', phone: '0911000001' });
+  const soon = Date.now() + 60 * 60_000;
+  await openScreen(
+    page,
+    `/(screens)/create-order?orderType=1&restaurant=${restaurant}&customer=${customer}&deliveryDate=${soon}`,
+  );
+  await pick(page, soup);
+  await back(page);
+  await page.getByRole('button', { name: 'Thông tin chung' }).click();
+
+  const choose = (text: string) =>
+    page.getByText(text, { exact: true }).locator('xpath=../..').getByText('Chọn', { exact: true }).click();
+  await page.getByRole('button', { name: 'Chọn địa chỉ giao hàng' }).click();
+  await choose('Nhà riêng');
+  const field = page.getByPlaceholder('Nhập địa chỉ...');
+  // Nobody's thumb is that quick: the app takes a second tap within half a second for the first one's shadow.
+  await expect(async () => {
+    await page.getByRole('button', { name: 'Thay đổi địa chỉ giao hàng' }).click();
+    await expect(field).toBeVisible({ timeout: 200 });
+  }).toPass();
+  await field.fill('nguyễn trãi');
+  await choose('Văn miếu Trấn Biên');
+  await send(page);
+  await expect(page).toHaveURL(/\/order-detail\/\d+$/);
+  const orders = await newOrders();
+  expect(orders).toHaveLength(1);
+  expect(orders[0]).toMatchObject({
+    address: expect.stringMatching(/^Văn miếu Trấn Biên/),
+    address_id: null,
+    address_name: 'Văn miếu Trấn Biên',
+    latitude: 10.9574,
+    longitude: 106.8098,
+    province_id: 2,
+  });
+});
+
+test('a scanned table gets one order with what was picked, and the next scan opens it', async ({
+  page,
+  backEnd,
+  showCode,
+}) => {
+  const code = `${Buffer.from('4%1%04%170000000').toString('base64')}ab1z`;
+  showCode(code);
+  const newOrders = await watchOrders(backEnd, 3);
+  await beginShift(page);
+  const scan = () => page.getByRole('button', { name: 'Quét QR' }).click();
+  await scan();
+  await pick(page, soup);
+  await page.getByRole('radio', { name: 'Cay vừa' }).click();
+  await pick(page, prawns);
+  const fields = page.getByLabel('Số lượng', { exact: true });
+  await fields.first().fill('0,75');
+  await fields.last().fill('12');
+  await back(page);
+  await page.getByRole('button', { name: 'Thông tin chung' }).click();
+  await page.getByLabel('Số lượng khách').fill('4');
+  await page.getByRole('button', { name: 'Tạo đơn hàng' }).dblclick();
+  await expect(page).toHaveURL(/\/order-detail\/\d+$/);
+
+  const orders = await newOrders();
+  expect(orders).toHaveLength(1);
+  const [order] = orders;
+  expect(order).toMatchObject({ slot: 4, qr_code_data: code, tables: [{ id: 4 }] });
+  expect(order!.order_details).toMatchObject([
+    { name: soup, quantity: 1, product_extra_selected: { name: 'Cay vừa' } },
+    { name: prawns, quantity: 0.75, selling_unit_count: 12 },
+  ]);
+
+  // Neither the scanner nor the finished form stands beneath.
+  await page.goBack();
+  await expect(page).toHaveURL(/\/orders$/);
+  await scan();
+  await expect(page).toHaveURL(new RegExp(`/order-detail/${order!.id}$`));
+});
