@@ -21,7 +21,50 @@ test('a served table opens its order, a free one a new order, and each scan asks
     type: 2,
   });
   await page.goBack();
-  await expect(page).toHaveURL(/\/create-order\?/);
+  // A new order begins with its dishes.
+  await expect(page).toHaveURL(/\/product-picker\?/);
+});
+
+test('guests at a scanned table get one order, and the next scan of either table finds it', async ({
+  page,
+  backEnd,
+  showCode,
+}) => {
+  type Order = { id: number; restaurant: { id: number }; tables: { name: string }[]; qr_code_data: string };
+  await signIn(page, 'waiter');
+  await page.getByTestId('Tab/account').click();
+  await page.getByRole('button', { name: 'Dữ liệu món ăn' }).click();
+  await page.getByRole('button', { name: 'Cập nhật', exact: true }).click();
+  await expect(page.getByText('Cập nhật dữ liệu hoàn tất')).toBeVisible({ timeout: 30_000 });
+
+  showCode(tableCode(4, '04'));
+  await openScreen(page, '/qr-scanner');
+  await page.getByText('Chọn', { exact: true }).first().click();
+  await page.getByRole('button', { name: 'Quay lại' }).click();
+
+  // They are more than one table holds.
+  await page.getByText('Thông tin chung').click();
+  await page.getByRole('button', { name: 'Thay đổi bàn/phòng' }).click();
+  await expect(page.getByText('Chọn bàn/phòng 1/2')).toBeVisible();
+  await page.getByText('01', { exact: true }).click(); // served: it stays out
+  await page.getByText('06', { exact: true }).click();
+  await expect(page.getByText('Chọn bàn/phòng 2/2')).toBeVisible();
+  await page.getByText('Lưu', { exact: true }).dblclick();
+  await expect(page.getByText('Bàn 04, 06')).toBeVisible();
+  await page.getByLabel('Số lượng khách').fill('9');
+  await page.getByRole('button', { name: 'Tạo đơn hàng' }).click();
+  await expect(page).toHaveURL(/\/order-detail\/\d+$/);
+
+  const id = page.url().split('/').at(-1);
+  const { data } = await backEnd.request<{ data: Order }>('waiter', 'GET', `/fnb/v1/staff/order/getOrderList?id=${id}`);
+  expect(data).toMatchObject({
+    restaurant: { id: 1 },
+    tables: [{ name: '04' }, { name: '06' }],
+    qr_code_data: tableCode(4, '04'),
+  });
+  showCode(tableCode(6, '06'));
+  await openScreen(page, '/qr-scanner');
+  await expect(page).toHaveURL(new RegExp(`/order-detail/${id}$`));
 });
 
 test('a failed check is told, and an answer that comes after leaving opens nothing', async ({

@@ -8,6 +8,7 @@ import { R } from '@/theme/R';
 import type { PickedTable } from '@/utils/transform/transformTable';
 import { useComesToFront } from '@/utils/useComesToFront';
 import { useTableListQuery } from '../data/useTableQueries';
+import { tellOfFailedRefresh } from './tellOfFailedRefresh';
 import { TABLE_COLUMNS } from './tableGrid';
 import { TableItem } from './TableItem';
 import { TableItemSkeleton } from './TableItemSkeleton';
@@ -57,7 +58,7 @@ export function TablePagerView({ area, onSelectTable, isPicker = false, selected
           </CText>
         )
       }
-      onRefresh={() => void tables.refetch()}
+      onRefresh={() => void tables.refetch({ throwOnError: true }).catch(tellOfFailedRefresh)}
       onScroll={isPicker ? undefined : hideTabBar}
       scrollEventThrottle={16}
       contentContainerStyle={{ padding: 3, paddingBottom: isPicker ? 3 : tabBarSpace + 12 }}

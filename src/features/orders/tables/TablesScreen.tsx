@@ -24,6 +24,7 @@ import { useComesToFront } from '@/utils/useComesToFront';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useAreaListQuery } from '../data/useTableQueries';
 import { areaTabs } from './areaTabs';
+import { tellOfFailedRefresh } from './tellOfFailedRefresh';
 import { TablePagerView } from './TablePagerView';
 
 const { colors, values } = R;
@@ -120,7 +121,11 @@ function RefreshButton() {
       accessibilityState={{ busy: isBusy }}
       disabled={isBusy}
       hitSlop={10}
-      onPress={() => roots.forEach((queryKey) => void queryClient.invalidateQueries({ queryKey }))}
+      onPress={() =>
+        void Promise.all(
+          roots.map((queryKey) => queryClient.invalidateQueries({ queryKey }, { throwOnError: true })),
+        ).catch(tellOfFailedRefresh)
+      }
       style={styles.refresh}
     >
       {isBusy ? (
