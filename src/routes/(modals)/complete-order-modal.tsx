@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Hoàn thành đơn');
+export { CompleteOrderModal as default } from '@/features/orders/completeOrder/CompleteOrderModal';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Đặt cọc');
+export { DepositModal as default } from '@/features/orders/deposit/DepositModal';

@@ -15,7 +15,8 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { useOrderDetailQuery, usePaymentMethodsQuery } from '../data/useOrderQueries';
+import { usePaymentMethodsQuery } from '../data/useOrderQueries';
+import { usePayableOrder } from '../data/usePayableOrder';
 import type { InvoiceSnapshot } from '../invoices/invoiceSummary';
 import {
   needsPaymentProof,
@@ -25,6 +26,7 @@ import {
   remainingOrderAmount,
 } from '../payment/paymentRules';
 import { RecordedTransferItem } from '../payment/RecordedTransferItem';
+import { RetryButton } from '../payment/RetryButton';
 import { PaymentProofCapture } from '../proofs/PaymentProofCapture';
 import { collectMode, offeredMethods, orderLabel, refusalText } from './collectMode';
 import { collectActionLabel } from './collectTexts';
@@ -47,9 +49,8 @@ type Photos = Readonly<Record<number, ProofPhoto[]>>;
 export function CollectMoneyScreenNew() {
   const { orderId = '' } = useLocalSearchParams<{ orderId?: string }>();
   const permissions = useAuthStore((state) => state.permissions);
-  const query = useOrderDetailQuery({ id: orderId });
+  const { query, order, ...looks } = usePayableOrder(orderId);
   const methodsQuery = usePaymentMethodsQuery();
-  const order = query.data?.id ? query.data : undefined;
   const { allowPartial, recordsTransfer, canCollect } = collectMode(order, permissions);
   const configuration = order?.restaurant?.configuration;
 
@@ -75,8 +76,7 @@ export function CollectMoneyScreenNew() {
   const { validate } = useCollectMoneyValidation({ payments, totalAmount, totalCustomerAmount, allowPartial });
   const { collect, isBusy, isUnsettled, hasCollected } = useCollectMoney({
     order,
-    fetchOrder: async () => (await query.refetch({ throwOnError: true })).data!,
-    fetchedAt: query.dataUpdatedAt,
+    ...looks,
     recordsTransfer,
     onPhotosSpent: dropPhotos,
   });
@@ -126,14 +126,7 @@ export function CollectMoneyScreenNew() {
             isLoading={methodsQuery.isLoading}
             transferOnly={allowPartial}
           />
-          {methodsQuery.isError && !methods.length && (
-            <CButton
-              title="Không tải được phương thức. Thử lại"
-              variant="outline"
-              loading={methodsQuery.isFetching}
-              onPress={() => void methodsQuery.refetch()}
-            />
-          )}
+          {!methods.length && <RetryButton query={methodsQuery} what="phương thức" />}
           {proven.map((method) => (
             <MethodProofs
               key={method.id}

@@ -3,12 +3,12 @@ import { Alert } from 'react-native';
 import { useBackOnce } from '@/components/useBackOnce';
 import type { CollectMoneyRequest, ProofPhoto } from '@/services/apis/paymentApi';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { whileLoading } from '@/services/query/whileLoading';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { toMoneyNumber } from '@/utils/money';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import { useBusy } from '@/utils/useBusy';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import type { PayableOrder } from '../data/usePayableOrder';
 import { renewAfterPayment, useCollectMoneyMutation } from '../data/usePaymentQueries';
 import { hasNewOwnPayment, needsPaymentProof, remainingOrderAmount } from '../payment/paymentRules';
 import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
@@ -16,12 +16,7 @@ import { useReQuoteGuard } from '../promotions/useReQuoteGuard';
 import { collectSuccessMessage } from './collectTexts';
 import type { PaymentLine } from './paymentLines';
 
-type Options = {
-  order?: OrderDetail;
-  /** Fetches the order from the service; rejects when that fails. */
-  fetchOrder: () => Promise<OrderDetail>;
-  /** When `order` came from the service, in milliseconds. */
-  fetchedAt: number;
+type Options = Pick<PayableOrder, 'order' | 'look' | 'lookUnlessFresh'> & {
   recordsTransfer: boolean;
   /** These photos may have been booked already. */
   onPhotosSpent: (photos: ProofPhoto[]) => void;
@@ -46,24 +41,22 @@ const isStillDue = ({ payments }: CollectMoneyRequest, order: OrderDetail) =>
   !order.receipt && remainingOrderAmount(order) === payments[0]?.total_amount;
 
 /** Books the money of one order, once, and tells the person what has become of it. */
-export function useCollectMoney({ order, fetchOrder, fetchedAt, recordsTransfer, onPhotosSpent }: Options) {
+export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer, onPhotosSpent }: Options) {
   const userId = useAuthStore(({ user }) => user?.id);
   const { mutateAsync } = useCollectMoneyMutation();
   const askToCheckAmount = useReQuoteGuard();
   const goBack = useBackOnce();
   const { isBusy, run } = useBusy();
-  const [openedAt] = useState(() => Date.now());
   const [hasCollected, setHasCollected] = useState(false);
   const [isUnsettled, setIsUnsettled] = useState(false);
   /** Never again after a success. */
   const pressedAt = useRef(-Infinity);
 
   const seen = useRef<OrderDetail>(undefined);
-  const look = async () => (seen.current = await whileLoading('Đang kiểm tra đơn...', fetchOrder));
   const { press } = useSureWrite({
     send: ({ request }: Collection) => mutateAsync(request),
     lookUp: async ({ before }) => {
-      const now = await look();
+      const now = (seen.current = await look());
       return hasNewOwnPayment(now.payments, before?.payments, userId) ? now : undefined;
     },
   });
@@ -91,10 +84,9 @@ export function useCollectMoney({ order, fetchOrder, fetchedAt, recordsTransfer,
 
   async function work(payments: readonly PaymentLine[], request: CollectMoneyRequest): Promise<void> {
     let before = order;
-    // An order remembered from earlier may lack a payment of one's own, which would then pass for this one.
-    if (fetchedAt < openedAt && !isUnsettled) {
+    if (!isUnsettled) {
       try {
-        before = await look();
+        before = await lookUnlessFresh();
       } catch (error) {
         return failWith(error, request.order_id);
       }

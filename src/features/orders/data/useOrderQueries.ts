@@ -262,9 +262,11 @@ export const useMaskOrderProductServedMutation = () =>
     },
   });
 
+/** The caller tells failures itself: a deposit whose answer was lost may have been taken. */
 export const useConfirmOrderDepositMutation = () =>
   useAppMutation({
     mutationFn: confirmOrderDeposit,
+    showToastError: false,
     onSuccess: (_, { order_id }) => invalidateAfterOrderStatusChange(queryClient, order_id),
   });
 

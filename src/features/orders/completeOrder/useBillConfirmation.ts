@@ -1,0 +1,60 @@
+import { Alert } from 'react-native';
+import { showToast } from '@/platform/toast';
+import type { FormField, LocalFile } from '@/services/apis/formFields';
+import { queryClient } from '@/services/query/queryClient';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { invalidateAfterOrderStatusChange } from '../data/orderInvalidation';
+import { useCompleteOrderMutation, useConfirmPaymentMutation } from '../data/useOrderQueries';
+import { usePayableOrder } from '../data/usePayableOrder';
+import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
+import { useReQuoteGuard } from '../promotions/useReQuoteGuard';
+
+type Options = {
+  orderId: string;
+  /** Else the order is completed. */
+  isConfirmPayment: boolean;
+  onClose: () => void;
+};
+
+/** Sends the photo of the paid bill, which confirms a payment or completes an order. */
+export function useBillConfirmation({ orderId, isConfirmPayment, onClose }: Options) {
+  const { order, look } = usePayableOrder(orderId);
+  const confirmPayment = useConfirmPaymentMutation();
+  const completeOrder = useCompleteOrderMutation();
+  const askToCheckAmount = useReQuoteGuard();
+  const { mutateAsync } = isConfirmPayment ? confirmPayment : completeOrder;
+  const { isBusy, press } = useSureWrite({
+    known: () => order?.payment_photo,
+    send: (fields: FormField[]) => mutateAsync(fields),
+    // The service keeps one such photo for an order.
+    lookUp: async (_, known) => {
+      const { payment_photo } = await look();
+      return payment_photo !== known ? payment_photo : undefined;
+    },
+  });
+
+  function handlePaymentError(failure: unknown): void {
+    const { status, body } = toEngineError(failure);
+    if (isReQuoteError(status, body)) askToCheckAmount(orderId, onClose);
+    else showToast({ type: 'danger', icon: 'danger', message: engineErrorMessage(status, body) });
+  }
+
+  async function handleValidate(photo?: LocalFile): Promise<void> {
+    if (!photo)
+      return Alert.alert('Thông báo', 'Vui lòng chụp hình thông tin bill.', [{ text: 'Quay lại' }], {
+        cancelable: true,
+      });
+    const outcome = await press([
+      ['payment_photo', photo],
+      ['order_id', orderId],
+    ]);
+    if (!outcome) return;
+    if (outcome.kind !== 'done' && outcome.kind !== 'found') return handlePaymentError(outcome.error);
+    if (outcome.kind === 'found') invalidateAfterOrderStatusChange(queryClient, orderId);
+    const message = isConfirmPayment ? 'Xác nhận thanh toán thành công' : 'Hoàn thành đơn hàng thành công';
+    showToast({ type: 'success', icon: 'success', message });
+    onClose();
+  }
+
+  return { isBusy, handleValidate };
+}

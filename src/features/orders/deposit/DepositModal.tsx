@@ -1,0 +1,145 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CButton } from '@/components/CButton';
+import { CommonBottomSheet, type CommonBottomSheetRef } from '@/components/CommonBottomSheet';
+import { CText } from '@/components/CText';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { showToast } from '@/platform/toast';
+import type { ProofPhoto } from '@/services/apis/paymentApi';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { R } from '@/theme/R';
+import { usePaymentMethodsQuery } from '../data/useOrderQueries';
+import { usePayableOrder } from '../data/usePayableOrder';
+import { needsPaymentProof, reconciliationEnabled } from '../payment/paymentRules';
+import { RetryButton } from '../payment/RetryButton';
+import { PaymentProofCapture } from '../proofs/PaymentProofCapture';
+import { DepositMethods } from './DepositMethods';
+import { DepositOptions } from './DepositOptions';
+import { DEPOSIT_OPTION, depositAmount, type DepositOption, usableDepositMethods } from './depositRules';
+import { useDeposit } from './useDeposit';
+
+const { NONE, OTHER } = DEPOSIT_OPTION;
+
+export function DepositModal() {
+  const { orderId = '', price } = useLocalSearchParams<{ orderId?: string; price?: string }>();
+  return <DepositModalContent orderId={orderId} price={Number(price) || 0} />;
+}
+
+/** Records what the guest pays in advance; `price` is the order's total. */
+export function DepositModalContent({ orderId, price }: { orderId: string; price: number }) {
+  const sheet = useRef<CommonBottomSheetRef>(null);
+  const amountInput = useRef<TextInput>(null);
+  const { bottom } = useSafeAreaInsets();
+  const permissions = useAuthStore((state) => state.permissions);
+  const payable = usePayableOrder(orderId);
+  const methodsQuery = usePaymentMethodsQuery();
+
+  const [option, setOption] = useState<DepositOption>(NONE);
+  const [methodId, setMethodId] = useState(1);
+  const [typed, setTyped] = useState('');
+  const [photos, setPhotos] = useState<ProofPhoto[]>([]);
+
+  const { order, query } = payable;
+  const configuration = order?.restaurant?.configuration;
+  const isReconciled = reconciliationEnabled(configuration);
+  const methods = methodsQuery.data ?? [];
+  const usable = usableDepositMethods(methods, isReconciled, permissions);
+  const method = usable.find(({ id }) => id === methodId) ?? usable[0];
+  const hasNoMethod = option !== NONE && isReconciled && !method;
+  const needsPhoto = option !== NONE && needsPaymentProof(configuration, method);
+  const isPhotoMissing = needsPhoto && !photos.length;
+
+  const { confirm, isBusy, isUnsettled, isOutdated } = useDeposit(payable, (sent) => {
+    const message = sent === NONE ? 'Đã xác nhận đơn, khách không đặt cọc.' : 'Đặt cọc thành công';
+    showToast({ type: 'success', icon: 'success', message });
+    sheet.current?.close();
+  });
+
+  const press = () => {
+    const amount = depositAmount(option, price, typed);
+    // What has been changed since doesn't matter to a press that only asks.
+    if (!isUnsettled && (isPhotoMissing || amount === null)) {
+      const message = isPhotoMissing ? 'Chụp ảnh minh chứng cho khoản này' : 'Vui lòng nhập tiền cọc';
+      return showToast({ type: 'danger', icon: 'danger', message });
+    }
+    confirm(option, {
+      order_id: orderId,
+      amount: amount ?? 0,
+      // The service wants a method also where no money changes hands.
+      payment_method: method?.id ?? (option === NONE ? methods[0]?.id : undefined) ?? methodId,
+      proofs: needsPhoto ? photos : [],
+    });
+  };
+
+  const putKeyboardAway = () => {
+    amountInput.current?.blur();
+    dismissKeyboard();
+  };
+  const chooseOption = (next: DepositOption) => {
+    setOption(next);
+    if (next === OTHER) amountInput.current?.focus();
+    else putKeyboardAway();
+  };
+  const chooseMethod = (id: number) => {
+    setMethodId(id);
+    putKeyboardAway();
+  };
+
+  const footer = (
+    <View style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}>
+      {isOutdated && (
+        <CText size="small" color={R.colors.red}>
+          Đơn vừa thay đổi, có thể tiền cọc đã được ghi. Hãy đóng và xem lại đơn.
+        </CText>
+      )}
+      <CButton
+        title="Xác nhận"
+        fullWidth
+        loading={isBusy}
+        disabled={!order || isOutdated || (hasNoMethod && !isUnsettled)}
+        // Still takes a tap, and says then what is missing.
+        style={isPhotoMissing && !isUnsettled && styles.dimmed}
+        onPress={press}
+      />
+    </View>
+  );
+  return (
+    <CommonBottomSheet
+      ref={sheet}
+      title="Thu đặt cọc"
+      snapPoint={80}
+      showHandle={false}
+      enableScroll
+      renderFooter={() => footer}
+    >
+      <View style={styles.content}>
+        {!order && <RetryButton query={query} what="đơn" />}
+        <CText type="medium">Số tiền đặt cọc</CText>
+        <DepositOptions
+          price={price}
+          option={option}
+          onChoose={chooseOption}
+          typed={typed}
+          onType={setTyped}
+          inputRef={amountInput}
+        />
+        {option !== NONE && (
+          <>
+            <CText type="medium">Phương thức thanh toán</CText>
+            {!methods.length && <RetryButton query={methodsQuery} what="phương thức" />}
+            <DepositMethods methods={methods} usable={usable} chosenId={method?.id} onChoose={chooseMethod} />
+          </>
+        )}
+        {needsPhoto && <PaymentProofCapture variant="deposit" photos={photos} onChange={setPhotos} disabled={isBusy} />}
+      </View>
+    </CommonBottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 12, padding: R.values.padding },
+  footer: { gap: 8, paddingHorizontal: R.values.padding, paddingTop: 12 },
+  dimmed: { opacity: 0.5 },
+});

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import type { Photo } from '@/platform/photos';
+import { showToast } from '@/platform/toast';
+import type { LocalFile } from '@/services/apis/formFields';
+import { useBusy } from '@/utils/useBusy';
+import { takeOnePhoto } from './takeOnePhoto';
+
+/** By the ending of its address; what isn't a PNG goes as a JPEG. */
+export const getMimeType = (uri: string) => (/\.png$/i.test(uri) ? 'image/png' : 'image/jpeg');
+
+type Options = {
+  /** What the camera is needed for. */
+  purpose: string;
+  /** Of the file, where the camera gives it no name. */
+  name: string;
+};
+
+const toFile = ({ uri, fileName }: Photo, name: string): LocalFile => ({
+  uri,
+  name: fileName || `${name}_${Date.now()}.jpg`,
+  type: getMimeType(uri),
+});
+
+/** One photo that goes with a request; a new one takes the place of the last. */
+export function useSinglePhoto({ purpose, name }: Options) {
+  const [photo, setPhoto] = useState<LocalFile>();
+  const { run } = useBusy();
+  const take = () =>
+    run(async () => {
+      try {
+        const taken = await takeOnePhoto(purpose);
+        if (taken) setPhoto(toFile(taken, name));
+      } catch {
+        showToast({ type: 'danger', icon: 'danger', message: 'Không thể mở camera' });
+      }
+    });
+  return { photo, take };
+}
