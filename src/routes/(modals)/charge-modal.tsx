@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Yêu cầu tính tiền');
+export { ChargeModal as default } from '@/features/orders/charge/ChargeModal';

@@ -283,10 +283,11 @@ export const useCompleteOrderMutation = () =>
 export const useConfirmPaymentMutation = () =>
   useAppMutation({ mutationFn: confirmPayment, showToastError: false, onSuccess: renewOrderOfForm });
 
-export const useRequestBillMutation = () => useAppMutation({ mutationFn: requestBill, onSuccess: renewOrderOfForm });
+export const useRequestBillMutation = () =>
+  useAppMutation({ mutationFn: requestBill, showToastError: false, onSuccess: renewOrderOfForm });
 
 export const useUpdateReturnedProductMutation = () =>
-  useAppMutation({ mutationFn: updateReturnedProduct, onSuccess: renewOrderOfForm });
+  useAppMutation({ mutationFn: updateReturnedProduct, showToastError: false, onSuccess: renewOrderOfForm });
 
 export const useTransferOrderDetailMutation = () =>
   useAppMutation({

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { CText } from '@/components/CText';
+import NumberInputCombo from '@/components/widgets/NumberInputCombo';
+import { R } from '@/theme/R';
+import type { RefundableItem } from '@/utils/transform/transformOrderDetail';
+
+type Props = { item: RefundableItem; quantity: number; onChange: (quantity: number) => void };
+
+/** How much of a dish the guests give back, in all. */
+export const RefundItem = ({ item, quantity, onChange }: Props) => (
+  <View style={styles.row}>
+    <View style={styles.texts}>
+      <CText numberOfLines={2}>{item.name}</CText>
+      {!!item.description && (
+        <CText size="small" color={R.colors.darkBlue64}>
+          {item.description}
+        </CText>
+      )}
+    </View>
+    <NumberInputCombo value={quantity} initValue={0} min={0} max={item.quantity} onValueChange={onChange} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  texts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,56 @@
+import { billFields, type BillRequest, hasRefund, startRefund } from './billRequest';
+
+const line = (id: number, returned_quantity: number | string) => ({
+  id,
+  name: 'Bia',
+  quantity: 6,
+  description: '',
+  returned_quantity,
+});
+const photo = { uri: 'file:///a.jpg', name: 'a.jpg', type: 'image/jpeg' };
+const plain: BillRequest = {
+  orderId: '7',
+  isRefund: false,
+  productRefund: {},
+  isVATInvoice: false,
+  isSplitBill: false,
+  splitNote: '',
+  isUpdateRefund: false,
+};
+const fieldsOf = (more: Partial<BillRequest>) => billFields({ ...plain, ...more });
+
+test('returns start as the order holds them, and are sent by ascending line, zeros included', () => {
+  const productRefund = startRefund([line(100, '2.00'), line(20, 3), line(9, 0)]);
+  expect(productRefund).toEqual({ 100: 2, 20: 3 });
+  expect(fieldsOf({ isRefund: true, productRefund: { ...productRefund, 9: 0 } })).toEqual([
+    ['order_detail_list[0][id]', '9'],
+    ['order_detail_list[0][quantity]', '0'],
+    ['order_detail_list[1][id]', '20'],
+    ['order_detail_list[1][quantity]', '3'],
+    ['order_detail_list[2][id]', '100'],
+    ['order_detail_list[2][quantity]', '2'],
+    ['invoice', '0'],
+    ['bill_splitting', '0'],
+    ['order_id', '7'],
+  ]);
+  expect([hasRefund({ 9: 0 }), hasRefund(productRefund)]).toEqual([false, true]);
+});
+
+test('what is switched off isn’t sent, however much was entered', () => {
+  const entered = {
+    productRefund: { 9: 1 },
+    invoiceInfo: '{"profile_id":1}',
+    invoicePhoto: photo,
+    splitNote: '2 hoá đơn',
+  };
+  expect(fieldsOf(entered)).toEqual(fieldsOf({}));
+  expect(fieldsOf({ ...entered, isVATInvoice: true, isSplitBill: true, isUpdateRefund: true })).toEqual([
+    ['invoice', '1'],
+    ['invoice_info', '{"profile_id":1}'],
+    ['invoice_info_photo', photo],
+    ['bill_splitting', '1'],
+    ['bill_splitting_note', '2 hoá đơn'],
+    ['order_id', '7'],
+    ['confirm_return', '1'],
+  ]);
+});
