@@ -1,8 +1,9 @@
 import { Image } from 'expo-image';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { initialsOf } from '@/utils/initials';
 import { hashBg } from './hashBg';
 import { PT } from './PT';
+import { Text } from './Text';
 
 const { success, error, warning, grey } = PT.color;
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { PT } from './PT';
+import { Text } from './Text';
 import { softTint, type Tone, toneOf } from './tones';
 
 const SIZES = {

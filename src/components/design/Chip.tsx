@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { PT } from './PT';
+import { Text } from './Text';
 import { outlineTint, softTint, toneOf, type ToneWithGrey } from './tones';
 
 const SIZES = { sm: { height: 26, inset: 8, fontSize: 11 }, md: { height: 32, inset: 12, fontSize: 13 } };

@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from './Button';
 import { Icon } from './Icon';
 import { PT } from './PT';
+import { Text } from './Text';
 
 type Props = {
   title: string;

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PT } from './PT';
+import { Text } from './Text';
 import { outlineTint, softTint, toneOf, type ToneWithGrey } from './tones';
 
 type Props = {

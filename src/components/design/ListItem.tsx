@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Divider } from './Divider';
 import { Icon } from './Icon';
 import { PT } from './PT';
+import { Text } from './Text';
 
 type Props = {
   title: string;

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { PShadow, PT } from './PT';
+import { Text } from './Text';
 
 type Props<Key extends string> = {
   items: readonly { key: Key; label: string; disabled?: boolean }[];
