@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
-import { ScrollView } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
+import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
 import { useAuthStore } from '@/stores/useAuthStore';
@@ -55,14 +55,14 @@ export function OrderInfoPagerView() {
 
   return (
     <KeyboardArea>
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <FormScrollView>
         {orderInfoList.map((kind) => (
           <Fragment key={kind}>
             {rows[kind]?.()}
             <ItemSeparatorComponent />
           </Fragment>
         ))}
-      </ScrollView>
+      </FormScrollView>
     </KeyboardArea>
   );
 }

@@ -28,6 +28,8 @@ const { colors, values } = R;
 
 const FOCUS_AFTER = 500;
 const SCROLL_AFTER = 200;
+/** In a lower list, over a keyboard, the controls at the row's foot matter more than its head. */
+const ROOM_FOR_ROW = 300;
 
 /** The menu, out of which a new or an open order gets its dishes. It works without a connection. */
 export function ProductPickerScreen() {
@@ -46,6 +48,7 @@ export function ProductPickerScreen() {
   // By position: what the list shows there may change.
   const [openRow, setOpenRow] = useState<number | null>(null);
   const list = useRef<RichListRef>(null);
+  const listHeight = useRef(0);
   const scrolling = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(scrolling.current), []);
 
@@ -55,10 +58,10 @@ export function ProductPickerScreen() {
     clearTimeout(scrolling.current);
     if (openRow === index) return;
     // The row has its controls by then.
-    scrolling.current = setTimeout(
-      () => void list.current?.scrollToIndex({ index, animated: true, viewPosition: 0.15, viewOffset: -50 }),
-      SCROLL_AFTER,
-    );
+    scrolling.current = setTimeout(() => {
+      const place = listHeight.current < ROOM_FOR_ROW ? { viewPosition: 1 } : { viewPosition: 0.15, viewOffset: -50 };
+      void list.current?.scrollToIndex({ index, animated: true, ...place });
+    }, SCROLL_AFTER);
   };
   const choose = useChooseProduct(picker, isNewOrder, toggleRow);
 
@@ -116,34 +119,36 @@ export function ProductPickerScreen() {
             </ScrollView>
           </View>
         )}
-        <RichListView
-          ref={list}
-          name="menu"
-          data={products}
-          initialNumToRender={8}
-          canRefresh={false}
-          keyboardShouldPersistTaps="handled"
-          ListHeaderComponent={isSearching || !products?.length ? null : BestSellers}
-          ItemSeparatorComponent={ItemSeparatorComponent}
-          ListEmptyComponent={
-            <CText lineHeight="medium" style={styles.empty}>
-              {isSearching ? 'Không tìm thấy món ăn phù hợp với từ khóa tìm kiếm.' : 'Chưa có món ăn nào.'}
-            </CText>
-          }
-          renderItem={({ item, index }) => (
-            <PickerRow
-              picker={picker}
-              product={item}
-              index={index}
-              isOpen={index === openRow}
-              isMisplacedTap={isMisplacedTap}
-              onChoose={choose}
-              onToggle={toggleRow}
-            />
-          )}
-          renderSkeleton={({ index }) => <ProductItemSkeleton index={index} />}
-          contentContainerStyle={styles.list}
-        />
+        <View style={styles.fill} onLayout={({ nativeEvent }) => (listHeight.current = nativeEvent.layout.height)}>
+          <RichListView
+            ref={list}
+            name="menu"
+            data={products}
+            initialNumToRender={8}
+            canRefresh={false}
+            keyboardShouldPersistTaps="handled"
+            ListHeaderComponent={isSearching || !products?.length ? null : BestSellers}
+            ItemSeparatorComponent={ItemSeparatorComponent}
+            ListEmptyComponent={
+              <CText lineHeight="medium" style={styles.empty}>
+                {isSearching ? 'Không tìm thấy món ăn phù hợp với từ khóa tìm kiếm.' : 'Chưa có món ăn nào.'}
+              </CText>
+            }
+            renderItem={({ item, index }) => (
+              <PickerRow
+                picker={picker}
+                product={item}
+                index={index}
+                isOpen={index === openRow}
+                isMisplacedTap={isMisplacedTap}
+                onChoose={choose}
+                onToggle={toggleRow}
+              />
+            )}
+            renderSkeleton={({ index }) => <ProductItemSkeleton index={index} />}
+            contentContainerStyle={styles.list}
+          />
+        </View>
       </KeyboardArea>
     </Page>
   );
@@ -177,6 +182,7 @@ function useSearchField() {
 }
 
 const styles = StyleSheet.create({
+  fill: { flex: 1 },
   search: { padding: values.paddingSmall },
   keywords: { gap: values.paddingSmall, paddingHorizontal: values.paddingSmall, paddingBottom: values.paddingSmall },
   keyword: {
