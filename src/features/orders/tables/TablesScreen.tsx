@@ -8,7 +8,6 @@ import { CTouchable } from '@/components/CTouchable';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
-import { RestaurantDropdownModal } from '@/components/widgets/RestaurantDropdownModal';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
@@ -24,10 +23,11 @@ import { useComesToFront } from '@/utils/useComesToFront';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useAreaListQuery } from '../data/useTableQueries';
 import { areaTabs } from './areaTabs';
+import { HeaderRestaurant } from './HeaderRestaurant';
 import { tellOfFailedRefresh } from './tellOfFailedRefresh';
 import { TablePagerView } from './TablePagerView';
 
-const { colors, values } = R;
+const { colors } = R;
 
 /** The table map of one of the person's restaurants, in the orders tab. */
 export function TablesScreen({ leftHeaderComponent }: { leftHeaderComponent?: ReactNode }) {
@@ -61,24 +61,11 @@ export function TablesScreen({ leftHeaderComponent }: { leftHeaderComponent?: Re
         backgroundColor={colors.slate200}
         tintColor={colors.slate950}
         leftComponent={leftHeaderComponent}
-        centerComponent={<View />}
-        rightComponent={
+        centerComponent={
           restaurant && (
-            <View style={styles.right}>
+            <HeaderRestaurant restaurants={restaurants} restaurant={restaurant} onSelect={setChosen}>
               <RefreshButton />
-              {restaurants.length > 1 ? (
-                <RestaurantDropdownModal
-                  compact
-                  restaurantList={restaurants}
-                  restaurant={restaurant}
-                  onSelect={setChosen}
-                />
-              ) : (
-                <CText size="small" numberOfLines={1} style={styles.name}>
-                  {restaurant.name}
-                </CText>
-              )}
-            </View>
+            </HeaderRestaurant>
           )
         }
       />
@@ -140,8 +127,6 @@ function RefreshButton() {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   outdated: { opacity: 0.4, pointerEvents: 'none' },
-  right: { flexDirection: 'row', alignItems: 'center', gap: values.paddingSmall, paddingRight: values.padding },
   refresh: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },
-  name: { maxWidth: 140 },
   empty: { marginTop: 48, textAlign: 'center' },
 });
