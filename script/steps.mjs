@@ -1,6 +1,6 @@
 // What script/test and script/server both do first. Plain Node: nothing is installed yet when this runs.
 import { execFileSync, spawnSync } from 'node:child_process';
-import { accessSync, constants, readFileSync } from 'node:fs';
+import { accessSync, constants, existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -29,7 +29,9 @@ export function installPackages() {
     throw new PlainError(`Node.js 20 or newer is needed; this is ${process.version}.`);
   if (packagesAreInstalled()) return;
   console.log('Installing packages…');
-  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit' });
+  // "ci" begins by deleting all packages: where some are, only what differs is fetched.
+  const how = existsSync(join(root, 'node_modules')) ? ['install', '--no-save'] : ['ci'];
+  const { status } = spawnSync('npm', [...how, '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit' });
   if (status !== 0) throw new PlainError('The packages could not be installed: see npm’s message above.');
 }
 
