@@ -2,11 +2,12 @@ import { expect, leaveAndComeBack, openScreen, signIn, test } from './fixtures';
 
 const profile = '/core/v1/staff/getUserProfile';
 
-test('whoever comes back without network finds what they were writing', async ({ page, backEnd }) => {
+test('whoever comes back without network goes on with the order that is half taken', async ({ page, backEnd }) => {
   await signIn(page, 'waiter');
-  await openScreen(page, '/(screens)/hrm/leaves/create');
-  const reason = page.getByTestId('LeaveCreate#reason');
-  await reason.fill('Dự đám cưới');
+  await openScreen(page, '/(screens)/create-order');
+  await page.getByRole('button', { name: 'Thông tin chung' }).click();
+  const guests = page.getByRole('textbox', { name: 'Số lượng khách' });
+  await guests.fill('7');
   for (const fault of [{ kind: 'lost' }, { kind: 'loginPage' }, { kind: 'failed', status: 502 }] as const) {
     await backEnd.fault({ path: profile, ...fault });
     // Whoever was signed out would not be asked about any more.
@@ -14,7 +15,7 @@ test('whoever comes back without network finds what they were writing', async ({
     await leaveAndComeBack(page);
     await (await asked).response();
   }
-  await expect(reason).toHaveValue('Dự đám cưới');
+  await expect(guests).toHaveValue('7');
   await backEnd.fault({ path: profile, kind: 'refused', status: 403 });
   await leaveAndComeBack(page);
   await expect(page).toHaveURL(/\/check-staff$/);
