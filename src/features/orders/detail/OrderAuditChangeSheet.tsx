@@ -25,42 +25,38 @@ export default function OrderAuditChangeSheet({ entry, onClose }: { entry: Order
   const { itemGroups, items, orderGroup, fields } = auditSheetSections(entry);
   return (
     <HrmSheetOverlay>
-      <CommonBottomSheet
-        title={entry.label}
-        fitContent
-        enableScroll
-        onClose={onClose}
-        contentContainerStyle={styles.content}
-      >
-        <HrmSectionCard>
-          <HrmListRow
-            card={false}
-            leading={<HrmIconChip icon={entry.icon as HrmIconName} tone={entry.tone} size={40} iconSize={18} />}
-            title={entry.actor}
-            subtitle={entry.time}
-          />
-        </HrmSectionCard>
-        {(itemGroups.length > 0 || items.length > 0) && (
-          <HrmSectionCard title="Món">
-            {itemGroups.map((group, i) => (
-              <DishGroup key={group.key} group={group} isLast={i === itemGroups.length - 1 && !items.length} />
-            ))}
-            {items.map((item, i) => (
-              <Fragment key={`legacy-${i}`}>{itemRow(item, i === items.length - 1)}</Fragment>
-            ))}
+      <CommonBottomSheet title={entry.label} fitContent enableScroll onClose={onClose}>
+        <View style={styles.content}>
+          <HrmSectionCard>
+            <HrmListRow
+              card={false}
+              leading={<HrmIconChip icon={entry.icon as HrmIconName} tone={entry.tone} size={40} iconSize={18} />}
+              title={entry.actor}
+              subtitle={entry.time}
+            />
           </HrmSectionCard>
-        )}
-        {(orderGroup || fields.length > 0) && (
-          <HrmSectionCard title={orderGroup ? 'Đơn hàng' : 'Thông tin'}>
-            {orderGroup?.rows.map((row, i) => (
-              <Fragment key={row.field}>{diffRow(row, i === orderGroup.rows.length - 1 && !fields.length)}</Fragment>
-            ))}
-            {fields.map((field, i) => (
-              <Fragment key={`legacy-${i}`}>{fieldRow(field, i === fields.length - 1)}</Fragment>
-            ))}
-          </HrmSectionCard>
-        )}
-        <DetailCard entry={entry} />
+          {(itemGroups.length > 0 || items.length > 0) && (
+            <HrmSectionCard title="Món">
+              {itemGroups.map((group, i) => (
+                <DishGroup key={group.key} group={group} isLast={i === itemGroups.length - 1 && !items.length} />
+              ))}
+              {items.map((item, i) => (
+                <Fragment key={`legacy-${i}`}>{itemRow(item, i === items.length - 1)}</Fragment>
+              ))}
+            </HrmSectionCard>
+          )}
+          {(orderGroup || fields.length > 0) && (
+            <HrmSectionCard title={orderGroup ? 'Đơn hàng' : 'Thông tin'}>
+              {orderGroup?.rows.map((row, i) => (
+                <Fragment key={row.field}>{diffRow(row, i === orderGroup.rows.length - 1 && !fields.length)}</Fragment>
+              ))}
+              {fields.map((field, i) => (
+                <Fragment key={`legacy-${i}`}>{fieldRow(field, i === fields.length - 1)}</Fragment>
+              ))}
+            </HrmSectionCard>
+          )}
+          <DetailCard entry={entry} />
+        </View>
       </CommonBottomSheet>
     </HrmSheetOverlay>
   );

@@ -36,14 +36,19 @@ const props = {
   isCalculating: false,
   onUpdateEditOrderSession: useOrderEditStore.getState().updateEditOrderSession,
   onCalculateOrderAmount: jest.fn(),
-  onMaskOrderProductServed: serve,
   onRefresh: async () => {},
 };
 
 function Menu({ order }: { order: ReturnType<typeof orderOf> }) {
   const session = useOrderEditStore((state) => state.editOrderSession);
   return (
-    <OrderProductPagerView {...props} orderDetail={order} editOrderSession={session} editing={hasEdits(session)} />
+    <OrderProductPagerView
+      {...props}
+      orderDetail={order}
+      editOrderSession={session}
+      editing={hasEdits(session)}
+      onMaskOrderProductServed={(id) => serve(id)}
+    />
   );
 }
 

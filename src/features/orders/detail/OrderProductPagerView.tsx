@@ -1,7 +1,8 @@
 import { router, usePathname } from 'expo-router';
-import { memo, type ReactElement, useCallback, useMemo, useRef, useState } from 'react';
+import { memo, type ReactElement, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
+import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import type { RichListRef } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
@@ -98,12 +99,15 @@ export default function OrderProductPagerView({
     },
     [isMisplacedTap, onUpdateEditOrderSession, orderId],
   );
+  // The caller's function changes with each of its redraws, the rows' must not.
+  const newestServe = useRef(onMaskOrderProductServed);
+  useEffect(() => void (newestServe.current = onMaskOrderProductServed));
   const serve = useCallback(
     (id: Id, event?: GestureResponderEvent) => {
       // The dish that was served makes way, and another button comes under the same finger.
-      if (!isMisplacedTap(id, event)) onMaskOrderProductServed(id);
+      if (!isMisplacedTap(id, event)) newestServe.current(id);
     },
-    [isMisplacedTap, onMaskOrderProductServed],
+    [isMisplacedTap],
   );
 
   const addDishes = () => {
@@ -177,34 +181,43 @@ export default function OrderProductPagerView({
     }
   };
 
+  // The keyboard leaves room for little more than the dish whose quantity is typed: its controls stand at the lower end.
+  const isTyping = useKeyboardStatus().isShow;
+  const showControls = () => {
+    const index = rows.findIndex((row) => row.kind === 'dish' && row.line.id === openId);
+    if (isTyping && index >= 0) void list.current?.scrollToIndex({ index, viewPosition: 1, animated: true });
+  };
+
   return (
-    <RichListView
-      ref={list}
-      name="orderMenu"
-      data={rows}
-      keyOf={keyOf}
-      renderItem={({ item }) => (
-        <>
-          {item.separator === 'dashes' ? (
-            <BillItemSeparator />
-          ) : (
-            item.key !== rows[0]?.key && <View style={styles.line} />
-          )}
-          {draw(item)}
-        </>
-      )}
-      refreshing={isRefreshing}
-      onRefresh={() => void refresh()}
-      keyboardShouldPersistTaps="handled"
-      ListEmptyComponent={
-        <View style={styles.empty}>
-          <CText color={colors.slate600} style={styles.emptyText}>
-            Thực đơn của đơn này đang rỗng
-          </CText>
-          {menuEditable && <AddCourseButton onPress={addDishes} />}
-        </View>
-      }
-    />
+    <View style={styles.fill} onLayout={showControls}>
+      <RichListView
+        ref={list}
+        name="orderMenu"
+        data={rows}
+        keyOf={keyOf}
+        renderItem={({ item }) => (
+          <>
+            {item.separator === 'dashes' ? (
+              <BillItemSeparator />
+            ) : (
+              item.key !== rows[0]?.key && <View style={styles.line} />
+            )}
+            {draw(item)}
+          </>
+        )}
+        refreshing={isRefreshing}
+        onRefresh={() => void refresh()}
+        keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={
+          <View style={styles.empty}>
+            <CText color={colors.slate600} style={styles.emptyText}>
+              Thực đơn của đơn này đang rỗng
+            </CText>
+            {menuEditable && <AddCourseButton onPress={addDishes} />}
+          </View>
+        }
+      />
+    </View>
   );
 }
 
@@ -250,6 +263,7 @@ const DishRow = memo(
 DishRow.displayName = 'DishRow';
 
 const styles = StyleSheet.create({
+  fill: { flex: 1 },
   line: { height: 1, backgroundColor: colors.darkBlue08 },
   inset: { paddingHorizontal: values.padding, backgroundColor: colors.white() },
   empty: { flex: 1, justifyContent: 'center', gap: values.paddingBig, paddingVertical: 48 },
