@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openScreen, signIn, test } from './fixtures';
+import { expect, openScreen, raiseKeyboard, type Role, signIn, test } from './fixtures';
 
 type BackEnd = Parameters<Parameters<typeof test>[2]>[0]['backEnd'];
 
@@ -21,9 +21,9 @@ async function watchOrders(backEnd: BackEnd, type: number): Promise<() => Promis
     Promise.all((await list()).filter((id) => !known.includes(id)).map((id) => get<Order>(`id=${id}`)));
 }
 
-/** Signs in a waiter whose phone has the menu. */
-async function beginShift(page: Page) {
-  await signIn(page, 'waiter');
+/** Signs in somebody whose phone has the menu. */
+async function beginShift(page: Page, role: Role = 'waiter') {
+  await signIn(page, role);
   await page.getByTestId('Tab/account').click();
   await page.getByRole('button', { name: 'Dữ liệu món ăn' }).click();
   await page.getByRole('button', { name: 'Cập nhật', exact: true }).click();
@@ -130,4 +130,50 @@ test('a scanned table gets one order with what was picked, and the next scan ope
   await expect(page).toHaveURL(/\/orders$/);
   await scan();
   await expect(page).toHaveURL(new RegExp(`/order-detail/${order!.id}$`));
+});
+
+test('in an open order a dish is added and a saved one cancelled out of the menu, and both stay so', async ({
+  page,
+  backEnd,
+}) => {
+  const tea = 'Trà đào cam sả hạt chia';
+  type Line = { name: string; status: number; quantity: number };
+  const lines = async () => {
+    const { data } = await backEnd.request<{ data: { order_details: Line[] } }>(
+      'manager',
+      'GET',
+      `${path}/getOrderList?id=101`,
+    );
+    return data.order_details;
+  };
+  const before = await lines();
+  await beginShift(page, 'manager');
+  await openScreen(page, '/(screens)/order-detail/101');
+  await page.getByRole('button', { name: 'Thêm món' }).click();
+  await pick(page, soup);
+  await page.getByRole('button', { name: tea }).last().click();
+  await page.getByRole('button', { name: 'Huỷ món' }).click();
+  await page.getByRole('radio', { name: 'Khách đổi ý' }).click();
+  await page.getByRole('button', { name: 'Huỷ món' }).last().click();
+  // Its place in the menu offers it again.
+  await expect(page.getByRole('button', { name: `Chọn ${tea}` })).toBeVisible();
+  await back(page);
+  await page.getByRole('button', { name: 'Lưu thay đổi' }).click();
+  await page.getByRole('dialog').getByRole('button').last().click();
+  await expect.poll(lines).toHaveLength(before.length + 1);
+  const after = await lines();
+  expect(after.filter(({ name }) => name === tea)).toMatchObject([{ status: 6 }]);
+  expect(after.at(-1)).toMatchObject({ name: soup, status: 1, quantity: 1 });
+  await expect(page.getByText(tea)).toHaveCount(0);
+});
+
+test('on a small phone the controls of a chosen dish can be reached above the keyboard', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await beginShift(page);
+  await openScreen(page, `/(screens)/create-order?orderType=3&restaurant=${restaurant}`);
+  await expect(page.getByPlaceholder('Nhập tên để tìm món...')).toBeFocused();
+  await raiseKeyboard(page);
+  await pick(page, prawns);
+  for (const name of ['Tăng', 'Ghi chú món', 'Huỷ món'])
+    await page.getByRole('button', { name }).first().click({ trial: true });
 });
