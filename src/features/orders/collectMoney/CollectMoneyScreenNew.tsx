@@ -199,7 +199,7 @@ const Frame = ({ canGoBack = true, children }: { canGoBack?: boolean; children: 
             size={44}
             iconSize={22}
             color={colors.textDefault}
-            background={colors.darkBlue08}
+            background={colors.white()}
             onPress={goBack}
           />
         </View>
@@ -221,7 +221,13 @@ const Notice = ({ text, canGoBack, children }: { text: string; canGoBack?: boole
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  back: { position: 'absolute', top: 8, left: values.padding },
+  back: {
+    position: 'absolute',
+    top: 8,
+    left: values.padding,
+    borderRadius: 22,
+    boxShadow: '0 1px 6px rgba(0, 0, 0, 0.25)',
+  },
   form: { gap: 20, paddingHorizontal: values.padding, paddingTop: 8, paddingBottom: 16 },
   // Clear of the way back.
   label: { minHeight: 44, paddingLeft: 60, paddingTop: 10, textAlign: 'right' },

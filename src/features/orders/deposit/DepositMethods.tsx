@@ -50,7 +50,7 @@ export const DepositMethods = ({ methods, usable, chosenId, onChoose }: Props) =
 );
 
 const styles = StyleSheet.create({
-  method: { minHeight: 48, alignItems: 'center' },
+  method: { minHeight: 48, alignItems: 'center', paddingHorizontal: 18 },
   name: { textAlign: 'center' },
   unusable: { borderColor: colors.darkBlue08, backgroundColor: colors.darkBlue08 },
 });

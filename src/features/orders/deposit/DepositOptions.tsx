@@ -54,7 +54,8 @@ export function DepositOptions({ price, option, onChoose, typed, onType, inputRe
             value={typed}
             onChangeText={onType}
             onFocus={() => onChoose(OTHER)}
-            type="bold"
+            type={typed ? 'bold' : 'regular'}
+            size={typed ? 'medium' : 'small'}
             color={colorOf(OTHER)}
             style={styles.input}
           />

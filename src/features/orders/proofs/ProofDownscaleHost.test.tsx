@@ -10,7 +10,7 @@ const drawn = () => screen.UNSAFE_queryByType(Image);
 
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.spyOn(Image, 'getSize').mockResolvedValue({ width: 4000, height: 3000 } as never);
+  jest.spyOn(Image, 'getSize').mockImplementation((_, tell) => tell?.(4000, 3000) as never);
   jest.mocked(captureView).mockReset().mockResolvedValue('file:///small.jpg');
 });
 afterEach(() => jest.useRealTimers());
@@ -42,6 +42,6 @@ test('a failed picture, a small photo and a screen without a host give the photo
   fireEvent(drawn()!, 'load');
   await pass(80);
   expect(await failed).toBe('failed');
-  jest.spyOn(Image, 'getSize').mockRejectedValue(new Error('unreadable') as never);
+  jest.spyOn(Image, 'getSize').mockImplementation((_uri, _tell, fail) => fail?.(new Error('unreadable')) as never);
   expect(await downscaleProof('small', 1600, 1200)).toBe('small');
 });

@@ -8,6 +8,12 @@ const GIVE_UP_AFTER = 4000;
 /** Between a photo's load event and the moment when it is surely drawn. */
 const DRAWN_AFTER = 80;
 
+/** In pixels. Browsers know only the form with callbacks. */
+const sizeOf = (uri: string) =>
+  new Promise<{ width: number; height: number }>((resolve, reject) =>
+    Image.getSize(uri, (width, height) => resolve({ width, height }), reject),
+  );
+
 type Job = { uri: string; target: ProofTarget; finish: (uri: string) => void };
 
 /**
@@ -34,7 +40,7 @@ export function ProofDownscaleHost() {
     let last: Promise<unknown> = Promise.resolve();
     return serveDownscaling((uri, picked) => {
       const result = last.then(async () => {
-        const { width, height } = await Image.getSize(uri).catch(() => picked);
+        const { width, height } = await sizeOf(uri).catch(() => picked);
         const target = computeProofTarget(width, height, PixelRatio.get());
         return target ? draw(uri, target) : uri;
       });
