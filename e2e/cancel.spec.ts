@@ -59,3 +59,21 @@ test('a dish needs a reason, and what was typed is sent', async ({ page, backEnd
   await expect(button(page, 'Xác nhận hủy')).toBeHidden();
   expect((await lines()).find(({ id }) => id === pot.id)).toMatchObject({ status: 6, reason_cancel: 'rơi nồi' });
 });
+
+test('a dish that was cancelled without an answer leaves the order', async ({ page, backEnd }) => {
+  const name = 'Trà đào cam sả hạt chia';
+  await signIn(page, 'manager');
+  await openScreen(page, '/order-detail/101');
+  await page.getByText(name).click();
+  await button(page, 'Huỷ món').click();
+  await page.getByText('Khách đổi ý').click();
+  await backEnd.fault({ path: cancelDish, kind: 'lost' });
+  await button(page, 'Huỷ món').last().click();
+  await expect(page.getByText('Đã hủy món')).toBeVisible();
+  await expect(page.getByText(name)).toBeHidden();
+  const { data } = await backEnd.request<{ data: Order }>('manager', 'GET', '/fnb/v1/staff/order/getOrderList?id=101');
+  expect(data.order_details.find((line) => line.name === name)).toMatchObject({
+    status: 6,
+    reason_cancel: 'Khách đổi ý',
+  });
+});

@@ -2,6 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
+import { KeyboardArea } from '@/components/KeyboardArea';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
@@ -91,55 +92,57 @@ export function SearchAddressScreen() {
         containerStyle={styles.search}
       />
       {isBusy && <ActivityIndicator color={colors.primary} accessibilityLabel="Đang lấy địa chỉ" />}
-      <ScrollView keyboardShouldPersistTaps="handled" style={styles.list} contentContainerStyle={styles.rows}>
-        {text === '' ? (
-          !!customer?.id && (
+      <KeyboardArea>
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.list} contentContainerStyle={styles.rows}>
+          {text === '' ? (
+            !!customer?.id && (
+              <>
+                <CText type="medium" numberOfLines={1} style={styles.title}>
+                  Địa chỉ của {customer.name}
+                </CText>
+                {saved.data?.map((address, index) => (
+                  <SimpleSelectableItem
+                    key={address.id ?? index}
+                    title={address.name ?? undefined}
+                    subtitle={address.address ?? undefined}
+                    odd={index % 2 === 1}
+                    isDisabled={isOutOfReach(address, restaurant)}
+                    onSelect={() => chooseSaved(address)}
+                  />
+                ))}
+                {saved.data?.length === 0 && <Nothing text="Không có địa chỉ" />}
+                {saved.isError && !saved.data && (
+                  <LoadFailure
+                    title="Chưa tải được địa chỉ của khách"
+                    isRetrying={saved.isFetching}
+                    onRetry={() => void saved.refetch()}
+                  />
+                )}
+              </>
+            )
+          ) : places.isError ? (
+            <LoadFailure
+              title={places.error.message || 'Chưa tìm được địa chỉ'}
+              isRetrying={places.isFetching}
+              onRetry={() => void places.refetch()}
+            />
+          ) : (
             <>
-              <CText type="medium" numberOfLines={1} style={styles.title}>
-                Địa chỉ của {customer.name}
-              </CText>
-              {saved.data?.map((address, index) => (
+              {places.data?.map((place, index) => (
                 <SimpleSelectableItem
-                  key={address.id ?? index}
-                  title={address.name ?? undefined}
-                  subtitle={address.address ?? undefined}
+                  key={place.placeId}
+                  title={place.name}
+                  subtitle={place.address}
                   odd={index % 2 === 1}
-                  isDisabled={isOutOfReach(address, restaurant)}
-                  onSelect={() => chooseSaved(address)}
+                  isDisabled={isBusy}
+                  onSelect={() => run(() => choosePlace(place))}
                 />
               ))}
-              {saved.data?.length === 0 && <Nothing text="Không có địa chỉ" />}
-              {saved.isError && !saved.data && (
-                <LoadFailure
-                  title="Chưa tải được địa chỉ của khách"
-                  isRetrying={saved.isFetching}
-                  onRetry={() => void saved.refetch()}
-                />
-              )}
+              {places.data?.length === 0 && <Nothing text="Không có kết quả" />}
             </>
-          )
-        ) : places.isError ? (
-          <LoadFailure
-            title={places.error.message || 'Chưa tìm được địa chỉ'}
-            isRetrying={places.isFetching}
-            onRetry={() => void places.refetch()}
-          />
-        ) : (
-          <>
-            {places.data?.map((place, index) => (
-              <SimpleSelectableItem
-                key={place.placeId}
-                title={place.name}
-                subtitle={place.address}
-                odd={index % 2 === 1}
-                isDisabled={isBusy}
-                onSelect={() => run(() => choosePlace(place))}
-              />
-            ))}
-            {places.data?.length === 0 && <Nothing text="Không có kết quả" />}
-          </>
-        )}
-      </ScrollView>
+          )}
+        </ScrollView>
+      </KeyboardArea>
     </Page>
   );
 }

@@ -2,6 +2,7 @@ import { router, useLocalSearchParams } from 'expo-router';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CText } from '@/components/CText';
+import { KeyboardArea } from '@/components/KeyboardArea';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
 import SearchBar from '@/components/widgets/SearchBar';
@@ -42,31 +43,33 @@ export function SearchCustomerScreen() {
           <CButton size="small" variant="outline" title="Thử lại" onPress={retry} />
         </View>
       )}
-      <ScrollView keyboardShouldPersistTaps="handled">
-        {customers.map(({ id, name = '', phone }, index) => (
-          <SimpleSelectableItem
-            key={id ?? index}
-            title={name}
-            subtitle={phone ?? undefined}
-            odd={index % 2 === 1}
-            onSelect={() => handBack({ pendingCustomer: { id, name, ...(phone && { phone }) } })}
-          />
-        ))}
-        {customers.length === 0 &&
-          (hasSearched ? (
-            <Prompt
-              text={'Khách hàng chưa có tài khoản trên hệ thống.\n Chọn vào nút bên dưới để tạo khách hàng'}
-              button={`Tạo khách hàng ${text} +`}
-              onPress={create}
-            />
-          ) : (
-            <Prompt
-              text="Nếu khách hàng không muốn cung cấp thông tin, chọn Khách lẻ."
-              button={WALK_IN_NAME}
-              onPress={() => handBack({ pendingCustomer: { id: null, name: WALK_IN_NAME } })}
+      <KeyboardArea>
+        <ScrollView keyboardShouldPersistTaps="handled">
+          {customers.map(({ id, name = '', phone }, index) => (
+            <SimpleSelectableItem
+              key={id ?? index}
+              title={name}
+              subtitle={phone ?? undefined}
+              odd={index % 2 === 1}
+              onSelect={() => handBack({ pendingCustomer: { id, name, ...(phone && { phone }) } })}
             />
           ))}
-      </ScrollView>
+          {customers.length === 0 &&
+            (hasSearched ? (
+              <Prompt
+                text={'Khách hàng chưa có tài khoản trên hệ thống.\n Chọn vào nút bên dưới để tạo khách hàng'}
+                button={`Tạo khách hàng ${text} +`}
+                onPress={create}
+              />
+            ) : (
+              <Prompt
+                text="Nếu khách hàng không muốn cung cấp thông tin, chọn Khách lẻ."
+                button={WALK_IN_NAME}
+                onPress={() => handBack({ pendingCustomer: { id: null, name: WALK_IN_NAME } })}
+              />
+            ))}
+        </ScrollView>
+      </KeyboardArea>
     </Page>
   );
 }

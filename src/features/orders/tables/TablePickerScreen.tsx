@@ -5,7 +5,6 @@ import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
-import { LoadFailure } from '@/components/widgets/LoadFailure';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import { R } from '@/theme/R';
@@ -15,6 +14,7 @@ import type { PickedTable } from '@/utils/transform/transformTable';
 import { useHandBack } from '../choices/useHandBack';
 import { useAreaListQuery } from '../data/useTableQueries';
 import { areaTabs } from './areaTabs';
+import { NoAreas } from './NoAreas';
 import { pickTable, TABLE_LIMIT } from './pickTable';
 import { TABLE_COLUMNS } from './tableGrid';
 import { TableItemSkeleton } from './TableItemSkeleton';
@@ -62,22 +62,16 @@ export function TablePickerScreen() {
             />
           )}
         />
-      ) : areas.isError ? (
-        <LoadFailure
-          title="Chưa tải được sơ đồ bàn"
-          isRetrying={areas.isFetching}
-          onRetry={() => void areas.refetch()}
-        />
+      ) : areas.isLoading ? (
+        <View style={styles.tiles}>
+          {Array.from({ length: TABLE_COLUMNS * 3 }, (_, index) => (
+            <View key={index} style={styles.tile}>
+              <TableItemSkeleton />
+            </View>
+          ))}
+        </View>
       ) : (
-        areas.isLoading && (
-          <View style={styles.tiles}>
-            {Array.from({ length: TABLE_COLUMNS * 3 }, (_, index) => (
-              <View key={index} style={styles.tile}>
-                <TableItemSkeleton />
-              </View>
-            ))}
-          </View>
-        )
+        restaurant && <NoAreas areas={areas} />
       )}
     </Page>
   );

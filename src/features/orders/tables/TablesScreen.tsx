@@ -3,11 +3,9 @@ import { useIsFetching } from '@tanstack/react-query';
 import { router } from 'expo-router';
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
-import { LoadFailure } from '@/components/widgets/LoadFailure';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
@@ -24,6 +22,7 @@ import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useAreaListQuery } from '../data/useTableQueries';
 import { areaTabs } from './areaTabs';
 import { HeaderRestaurant } from './HeaderRestaurant';
+import { NoAreas } from './NoAreas';
 import { tellOfFailedRefresh } from './tellOfFailedRefresh';
 import { TablePagerView } from './TablePagerView';
 
@@ -79,18 +78,8 @@ export function TablesScreen({ leftHeaderComponent }: { leftHeaderComponent?: Re
             renderPage={({ item }) => <TablePagerView area={item.area} onSelectTable={open} />}
           />
         </View>
-      ) : areas.isError ? (
-        <LoadFailure
-          title="Chưa tải được sơ đồ bàn"
-          isRetrying={areas.isFetching}
-          onRetry={() => void areas.refetch()}
-        />
-      ) : areas.isSuccess ? (
-        <CText color={colors.darkBlue64} style={styles.empty}>
-          Nhà hàng chưa có sơ đồ bàn
-        </CText>
       ) : (
-        restaurant && <ActivityIndicator size="large" color={colors.primary} style={styles.fill} />
+        restaurant && <NoAreas areas={areas} />
       )}
     </Page>
   );
@@ -128,5 +117,4 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   outdated: { opacity: 0.4, pointerEvents: 'none' },
   refresh: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },
-  empty: { marginTop: 48, textAlign: 'center' },
 });
