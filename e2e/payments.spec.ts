@@ -2,7 +2,13 @@ import type { Page } from '@playwright/test';
 import { expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
 
 type Payment = { payment_method_name: string; received_amount: number; proofs: { url: string }[] };
-type Order = { status_id: number; remaining_amount: number; receipt: object | null; payments: Payment[] };
+type Order = {
+  status_id: number;
+  remaining_amount: number;
+  receipt: object | null;
+  payment_photo: string | null;
+  payments: Payment[];
+};
 type BackEnd = Parameters<Parameters<typeof test>[2]>[0]['backEnd'];
 
 const billed = 104;
@@ -141,6 +147,34 @@ test('a deposit whose answer is lost is taken once', async ({ page, backEnd }) =
   await expect(page.getByText('Đặt cọc thành công')).toBeVisible();
   await expect(page.getByText('Thu đặt cọc')).toBeHidden();
   expect(await booked(backEnd, waiting)).toEqual([['Tiền mặt', 129_000]]);
+});
+
+test('returned bottles lower the bill once, and the photo of the paid bill goes with the order', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'manager');
+  await openScreen(page, `/(screens)/order-detail/${billed}`);
+  await button(page, 'Cập nhật trả hàng').click();
+  await button(page, 'Tăng').click();
+  await backEnd.fault({ path: `${path}/updateReturnedProduct`, kind: 'lost' });
+  await button(page, 'Cập nhật trả hàng').last().dblclick();
+  await expect(page.getByText('Cập nhật trả hàng thành công')).toBeVisible();
+  expect((await held(backEnd)).remaining_amount).toBe(due - 25_000);
+
+  await button(page, 'Thu tiền').click();
+  await button(page, 'Thu tiền').last().click();
+  await answer(page, 'OK').click();
+  await button(page, 'Xác nhận thanh toán').click();
+  await button(page, 'Xác nhận đã thanh toán').click();
+  await expect(dialog(page, 'Thông báo')).toContainText('Vui lòng chụp hình thông tin bill.');
+  await answer(page, 'Quay lại').click();
+  await photograph(page, 'Chụp ảnh bill');
+  await expect(button(page, 'Chụp lại')).toBeVisible();
+  await backEnd.fault({ path: `${path}/confirmPayment`, kind: 'lost' });
+  await button(page, 'Xác nhận đã thanh toán').click();
+  await expect(page.getByText('Xác nhận thanh toán thành công')).toBeVisible();
+  expect((await held(backEnd)).payment_photo).toMatch(/^http/);
 });
 
 test.describe('on a small phone', () => {

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Alert } from 'react-native';
+import { Alert, AppState } from 'react-native';
 import * as orderApi from '@/services/apis/orderApi';
 import * as paymentApi from '@/services/apis/paymentApi';
 import { queryClient } from '@/services/query/queryClient';
@@ -20,7 +20,7 @@ jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 const mockBack = jest.fn();
 jest.mock('expo-router', () => ({
   useLocalSearchParams: () => ({ orderId: '7' }),
-  useFocusEffect: jest.requireActual('react').useEffect,
+  useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, [effect]),
   router: { back: () => mockBack() },
 }));
 
@@ -39,6 +39,7 @@ const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 const told = () => alert.mock.calls.map(([title, text]) => `${title}: ${text}`);
 
 beforeEach(() => {
+  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
   order = { remaining_amount: 300_000, payments: [] };
   isCut = false;
   jest.mocked(orderApi.getOrderDetail).mockImplementation(() => {

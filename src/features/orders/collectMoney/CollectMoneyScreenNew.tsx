@@ -28,6 +28,7 @@ import {
 import { RecordedTransferItem } from '../payment/RecordedTransferItem';
 import { RetryButton } from '../payment/RetryButton';
 import { PaymentProofCapture } from '../proofs/PaymentProofCapture';
+import { usePhotosUnderWay } from '../proofs/usePhotosUnderWay';
 import { collectMode, offeredMethods, orderLabel, refusalText } from './collectMode';
 import { collectActionLabel } from './collectTexts';
 import { InvoiceSummarySection } from './InvoiceSummarySection';
@@ -69,6 +70,7 @@ export function CollectMoneyScreenNew() {
     setPhotos((current) =>
       Object.fromEntries(Object.entries(current).map(([id, list]) => [id, list.filter((one) => !spent.includes(one))])),
     );
+  const { isAddingPhoto, onAdding } = usePhotosUnderWay();
   const photosOf = ({ id }: PaymentMethod) => photos[id] ?? noPhotos;
   const needsPhoto = (method: PaymentMethod) => needsPaymentProof(configuration, method);
   const proven = payments.map(({ paymentMethod }) => paymentMethod).filter(needsPhoto);
@@ -133,6 +135,7 @@ export function CollectMoneyScreenNew() {
               methodId={method.id}
               photos={photosOf(method)}
               onChange={changePhotos}
+              onAdding={onAdding}
               disabled={isBusy}
             />
           ))}
@@ -157,7 +160,9 @@ export function CollectMoneyScreenNew() {
         <FooterButton
           title={collectActionLabel(recordsTransfer)}
           isRequesting={isBusy}
-          disabled={hasCollected || (!isUnsettled && proven.some((method) => !photosOf(method).length))}
+          disabled={
+            hasCollected || isAddingPhoto || (!isUnsettled && proven.some((method) => !photosOf(method).length))
+          }
           onPress={press}
         />
       </KeyboardArea>
@@ -173,6 +178,7 @@ type MethodProofsProps = {
   methodId: number;
   photos: ProofPhoto[];
   onChange: (methodId: number, photos: ProofPhoto[]) => void;
+  onAdding: () => () => void;
   disabled: boolean;
 };
 

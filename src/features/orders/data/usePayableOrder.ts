@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { whileLoading } from '@/services/query/whileLoading';
+import { useComesToFront } from '@/utils/useComesToFront';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { useOrderDetailQuery } from './useOrderQueries';
 
@@ -7,6 +8,8 @@ import { useOrderDetailQuery } from './useOrderQueries';
 export function usePayableOrder(orderId: string) {
   const query = useOrderDetailQuery({ id: orderId });
   const [openedAt] = useState(() => Date.now());
+  // Others take money for it too, and a phone may lie in a pocket for hours.
+  useComesToFront(() => void query.refetch());
 
   /** Fetches the order; rejects when the service can't be asked. */
   const look = (): Promise<OrderDetail> =>

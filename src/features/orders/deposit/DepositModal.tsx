@@ -15,6 +15,7 @@ import { usePayableOrder } from '../data/usePayableOrder';
 import { needsPaymentProof, reconciliationEnabled } from '../payment/paymentRules';
 import { RetryButton } from '../payment/RetryButton';
 import { PaymentProofCapture } from '../proofs/PaymentProofCapture';
+import { usePhotosUnderWay } from '../proofs/usePhotosUnderWay';
 import { DepositMethods } from './DepositMethods';
 import { DepositOptions } from './DepositOptions';
 import { DEPOSIT_OPTION, depositAmount, type DepositOption, usableDepositMethods } from './depositRules';
@@ -40,6 +41,7 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
   const [methodId, setMethodId] = useState(1);
   const [typed, setTyped] = useState('');
   const [photos, setPhotos] = useState<ProofPhoto[]>([]);
+  const { isAddingPhoto, onAdding } = usePhotosUnderWay();
 
   const { order, query } = payable;
   const configuration = order?.restaurant?.configuration;
@@ -98,7 +100,7 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
         title="Xác nhận"
         fullWidth
         loading={isBusy}
-        disabled={!order || isOutdated || (hasNoMethod && !isUnsettled)}
+        disabled={!order || isOutdated || isAddingPhoto || (hasNoMethod && !isUnsettled)}
         // Still takes a tap, and says then what is missing.
         style={isPhotoMissing && !isUnsettled && styles.dimmed}
         onPress={press}
@@ -132,7 +134,15 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
             <DepositMethods methods={methods} usable={usable} chosenId={method?.id} onChoose={chooseMethod} />
           </>
         )}
-        {needsPhoto && <PaymentProofCapture variant="deposit" photos={photos} onChange={setPhotos} disabled={isBusy} />}
+        {needsPhoto && (
+          <PaymentProofCapture
+            variant="deposit"
+            photos={photos}
+            onChange={setPhotos}
+            onAdding={onAdding}
+            disabled={isBusy}
+          />
+        )}
       </View>
     </CommonBottomSheet>
   );

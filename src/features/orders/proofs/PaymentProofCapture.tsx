@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
@@ -16,6 +17,8 @@ type Props = {
   variant?: 'transfer' | 'deposit';
   hint?: string;
   showRequired?: boolean;
+  /** Called when a photo is on its way into the list; the answer is called when it has arrived. */
+  onAdding?: () => () => void;
 };
 
 const hints = {
@@ -33,8 +36,10 @@ export function PaymentProofCapture({
   variant = 'transfer',
   hint,
   showRequired = true,
+  onAdding,
 }: Props) {
   const { canAdd, capture, pick, isAdding } = useProofPicker({ photos, onChange, existingCount, disabled });
+  useEffect(() => (isAdding ? onAdding?.() : undefined), [isAdding, onAdding]);
   const isMissing = showRequired && photos.length + existingCount === 0;
   const isFirst = photos.length + existingCount === 0;
   const isDeposit = variant === 'deposit';
