@@ -13,7 +13,7 @@ const ids = { waiter: 1, cashier: 2, cook: 3, manager: 4, employee: 5, recruiter
 export type Role = keyof typeof ids;
 
 /** The local back end of this worker: each has its own, made new before every test. */
-class BackEnd {
+export class BackEnd {
   constructor(readonly url: string) {}
 
   /** A request as this person's phone would send it; answers the parsed body, and throws unless it went well. */

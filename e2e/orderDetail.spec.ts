@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, openScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
 
 type Line = { id: number; product_id: number; quantity: number; status: number; note: string | null };
 type Order = { status_id: number; order_details: Line[] };
-type BackEnd = { request: <T>(role: 'manager', method: string, path: string) => Promise<T> };
 
 const [TEA, BEER] = [32, 35];
 const path = '/fnb/v1/staff/order';
@@ -112,4 +111,19 @@ test('unsaved changes are asked about before the order is left', async ({ page, 
   await openScreen(page, '/(screens)/order-detail/101');
   await expect(button(page, 'Yêu cầu tính tiền')).toBeVisible();
   expect(await quantitiesOf(backEnd, 101, TEA)).toEqual([2]);
+});
+
+test('a dish that the kitchen has finished can be served without another look at the order', async ({
+  page,
+  backEnd,
+}) => {
+  const pot = (await held(backEnd, 101)).order_details.find(({ status }) => status === 3)!;
+  await signIn(page, 'waiter');
+  await openScreen(page, '/(screens)/order-detail/101');
+  await expect(page.getByText('Lẩu Thái hải sản')).toBeVisible();
+  await backEnd.push(['waiter'], { title: 'Ca tối', body: 'Chúc cả nhà một tối vui', additionalData: {} });
+  await backEnd.request('cook', 'POST', `${path}/changeOrderDetailStatus`, { order_detail_id: pot.id, status: 4 });
+  await button(page, 'Lên món').click();
+  await expect(button(page, 'Lên món')).toBeHidden();
+  expect((await held(backEnd, 101)).order_details.find(({ id }) => id === pot.id)!.status).toBe(5);
 });

@@ -53,7 +53,7 @@ export function createDefaultOneSignalCallbacks({
       findLine: (lineId, status) => findOrderDetailInCache(lineId, status, queryClient),
     });
     if (!reaction) return;
-    const { handoverConfirmed, refetch, cancelled, message, description, sound } = reaction;
+    const { handoverConfirmed, orderId, refetch, cancelled, message, description, sound } = reaction;
     if (handoverConfirmed)
       for (const root of ['handoverInfo', 'myReports'] as const)
         void refetchSilently(queryClient, orderQueryKeys.all(root));
@@ -61,6 +61,7 @@ export function createDefaultOneSignalCallbacks({
       if (cancelled.isSpoken) announceCancelledDish(cancelled.found);
       removeIdsFromProcessProductCache([cancelled.lineId], cancelled.status, queryClient);
     }
+    if (orderId !== undefined) void refetchSilently(queryClient, orderQueryKeys.orderDetail(orderId));
     for (const status of refetch) scheduleRefetch(queryClient, orderQueryKeys.processProductList(status));
     const mismatch = transferMismatch(notification);
     showToast({

@@ -54,6 +54,13 @@ test.each([
   expect(reaction).toMatchObject({ refetch: [status], cancelled: { lineId: '5', status, isSpoken, found } });
 });
 
+test.each<[PushAdditionalData, unknown]>([
+  [changed(4), 17],
+  [{ target_type: '3', target_id: '17' }, '17'],
+  [{ target_type: 'HANDOVER_CONFIRMED', target_id: 17 }, undefined],
+  [{ target_id: 17 }, undefined],
+])('%j renews the order %s', (data, orderId) => expect(react(data)?.orderId).toBe(orderId));
+
 test('without a line’s id the target’s counts, without a title the toast has one', () => {
   expect(react({ target_type: 9, target_id: 5, order_detail_status: 6 }, { lineIn: 3 })?.cancelled?.lineId).toBe(5);
   const push = { notificationId: 'a' };

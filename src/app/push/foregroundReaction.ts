@@ -15,6 +15,8 @@ export type KitchenState = {
 export type ForegroundReaction = {
   /** A handover of cash was confirmed. */
   handoverConfirmed: boolean;
+  /** The order that has changed; a screen may show it. */
+  orderId?: Id;
   /** The statuses whose kitchen lists are outdated. */
   refetch: number[];
   /** A line that leaves its list before any answer. */
@@ -29,6 +31,8 @@ const processing = PROCESS_PRODUCT_STATUS.processing.id;
 const processed = PROCESS_PRODUCT_STATUS.processed.id;
 const canceled = PROCESS_PRODUCT_STATUS.canceled.id;
 const tinged = PROCESS_PRODUCT_STATUS.tinged.id;
+
+const ABOUT_ORDERS: readonly number[] = Object.values(NOTI_TARGET_TYPE);
 
 const toId = (value: unknown): Id | undefined =>
   typeof value === 'string' || typeof value === 'number' ? value : undefined;
@@ -75,6 +79,7 @@ export function foregroundReaction(
   if (!lists) return null;
   return {
     ...lists,
+    orderId: type !== undefined && ABOUT_ORDERS.includes(type) ? toId(push.additionalData?.target_id) : undefined,
     handoverConfirmed: targetType === 'HANDOVER_CONFIRMED',
     message: title || 'Thông báo',
     description: subTitle || '',

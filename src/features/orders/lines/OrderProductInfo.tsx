@@ -82,15 +82,13 @@ function Part({
   const struck = deleted && styles.struck;
   const canServe = line.statusId === processed.id && !editing && !!onPressServe;
   const warning = preparationText(product?.preparationTime);
+  // In a disabled button browsers would let nobody serve.
+  const [Row, opens] =
+    deleted || !editable ? [View, {}] : [CTouchable, { accessibilityRole: 'button', onPress } as const];
   const hasPieces = !!line.sellingUnitCount && product?.sellingUnitType === 1;
 
   return (
-    <CTouchable
-      accessibilityRole="button"
-      disabled={deleted || !editable}
-      onPress={onPress}
-      style={[styles.row, isOdd && styles.odd]}
-    >
+    <Row {...opens} style={[styles.row, isOdd && styles.odd]}>
       <CIcon source={statusIcon(line, isReturn)} size={32} />
       <View style={styles.main}>
         <View style={styles.top}>
@@ -161,7 +159,7 @@ function Part({
           </CText>
         )}
       </View>
-    </CTouchable>
+    </Row>
   );
 }
 
