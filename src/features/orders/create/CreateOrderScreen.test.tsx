@@ -1,0 +1,87 @@
+import { act, fireEvent, waitFor } from '@testing-library/react-native';
+import { router, Stack } from 'expo-router';
+import { renderRouter, screen } from 'expo-router/testing-library';
+import { Alert, Text } from 'react-native';
+import * as api from '@/services/apis/orderApi';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
+import { useOrderPendingStore } from '@/stores/useOrderPendingStore';
+import { toRouteParam } from '@/utils/routeParams';
+import { wrapper } from '../../../../test/queryHooks';
+import type { PickerProduct } from '../data/localProducts';
+import { newOrderLine } from '../productPicker/pickerLines';
+import { CreateOrderScreen } from './CreateOrderScreen';
+
+jest.mock('@/services/apis/orderApi');
+jest.mock('@/platform/toast');
+
+let app: ReturnType<typeof renderRouter>;
+const order = () => useCreateOrderStore.getState();
+const answerLeaving = async (button: string) => {
+  const buttons = jest.mocked(Alert.alert).mock.calls.at(-1)![2]!;
+  await act(async () => buttons.find(({ text }) => text === button)!.onPress?.());
+};
+const isAt = (path: string) => waitFor(() => expect(app.getPathname()).toBe(path));
+
+/** Opens the form at table 04, with a dish in it. */
+async function open() {
+  jest.spyOn(Alert, 'alert').mockReset();
+  useAuthStore.setState({ isAuthorized: true, restaurantList: [{ id: 1, name: 'Velm' }] as never });
+  // Left by an earlier order.
+  useOrderPendingStore.setState({ pendingTables: [], pendingCustomer: { id: 9, name: 'Khách cũ' } });
+  const detail = () => <Text>Chi tiết đơn</Text>;
+  app = renderRouter(
+    {
+      _layout: () => <Stack />,
+      index: () => <Text>Sơ đồ bàn</Text>,
+      '(screens)/create-order': CreateOrderScreen,
+      '(screens)/order-detail/[id]': detail,
+      '(screens)/product-picker': () => <Text>Thực đơn của nhà hàng</Text>,
+    },
+    { wrapper },
+  );
+  const tables = toRouteParam([{ id: 4, name: '04', type: 1 }]);
+  const restaurant = toRouteParam({ id: 1, name: 'Velm' });
+  await act(async () => router.push(`/create-order?orderType=3&tables=${tables}&restaurant=${restaurant}`));
+  await isAt('/product-picker');
+  await act(async () => router.back());
+  await isAt('/create-order');
+  const dish = newOrderLine({ id: 5, name: 'Lẩu', price: 100000 } as PickerProduct);
+  await act(async () => order().setOrderProducts({ [dish.id]: dish }));
+}
+
+afterEach(() => queryClient.clear());
+
+test('a new order begins with its parameters, whatever an earlier one has left behind', async () => {
+  await open();
+  expect(order()).toMatchObject({ customer: null, restaurant: { id: 1 }, tables: [{ id: 4 }], orderType: 3 });
+  expect(useOrderPendingStore.getState().pendingTables).toBeNull();
+});
+
+test('dishes are given up only by who says so', async () => {
+  await open();
+  await act(async () => router.back());
+  await answerLeaving('Ở lại');
+  await isAt('/create-order');
+  expect(Object.keys(order().orderProducts)).toHaveLength(1);
+  await act(async () => router.back());
+  await answerLeaving('Huỷ tạo đơn');
+  await isAt('/');
+  expect(order().orderProducts).toEqual({});
+});
+
+test('while an order is sent nobody leaves; then its detail takes the place of the form', async () => {
+  await open();
+  act(() => order().setNumbOfGuest(2));
+  let answer = (_: unknown) => {};
+  jest.mocked(api.createOrder).mockReturnValue(new Promise((resolve) => (answer = resolve)) as never);
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Tạo đơn hàng' })));
+  await act(async () => router.back());
+  expect(Alert.alert).not.toHaveBeenCalled();
+  await isAt('/create-order');
+  await act(async () => answer({ data: { data: 77 } }));
+  await isAt('/order-detail/77');
+  await act(async () => router.back());
+  await isAt('/');
+});
