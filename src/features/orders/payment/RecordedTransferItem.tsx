@@ -41,5 +41,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: R.values.paddingSmall,
   },
-  texts: { flexShrink: 1 },
+  texts: { flex: 1 },
 });
