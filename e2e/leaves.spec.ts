@@ -90,3 +90,84 @@ test('a leave with two photos, its answer lost, pressed again: one request, appr
   await expect(page.getByTestId(`MyLeavesScreen#row-${leave!.id}`)).toContainText('Chờ duyệt huỷ');
   expect(await held()).toMatchObject([{ state: 'cancel_requested' }]);
 });
+
+test('days off with a gap, the second run refused, sent again with its answer lost: no day twice', async ({
+  page,
+  backEnd,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await signIn(page, 'waiter');
+  await openScreen(page, '/(screens)/hrm/leaves/monthly/monthly_off');
+  await page.getByRole('button', { name: 'Tháng sau' }).click();
+  const today = new Date(Date.now() + 7 * 3_600_000);
+  const month = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + 1, 1)).toISOString().slice(0, 7);
+  const cell = (day: number) => page.getByTestId(`MonthlyLeave#day-${month}-${day}`);
+  // Each day can be hit and read on the smallest phones.
+  for (const day of [22, 23, 25]) await cell(day).click();
+  await page.getByText('Buổi sáng').last().click();
+  await expect(cell(25)).toHaveText('25Sáng');
+  const box = (await cell(25).boundingBox())!;
+  expect(Math.min(box.width, box.height)).toBeGreaterThan(42);
+
+  const path = '/hrm-leaves/v1/mobile/requests';
+  const post = { method: 'POST', path, exact: true } as const;
+  await backEnd.fault({ ...post, kind: 'slow', milliseconds: 1 });
+  await backEnd.fault({ ...post, kind: 'refused' });
+  const send = page.getByTestId('MonthlyLeave#submit');
+  await send.dblclick();
+  await expect(page.getByText('Yêu cầu bị từ chối')).toBeVisible();
+  await expect(cell(22)).toHaveText('22Chờ');
+  await expect(cell(25)).toHaveText('25Sáng');
+
+  await backEnd.fault({ ...post, kind: 'lost' });
+  await send.dblclick();
+  await expect(page.getByText('Đã gửi đơn thành công!')).toBeVisible();
+  const { data } = await backEnd.request<{ data: LeaveRequest[] }>(
+    'waiter',
+    'GET',
+    `/hrm-leaves/v1/employees/${me}/requests?limit=99`,
+  );
+  const sent = data.filter(({ fromDate, leaveTypeName }) => fromDate >= `${month}-22` && /tháng/.test(leaveTypeName));
+  expect(sent.map(({ fromDate, toDate, days }) => [fromDate, toDate, days]).sort()).toEqual([
+    [`${month}-22`, `${month}-23`, 2],
+    [`${month}-25`, `${month}-25`, 0.5],
+  ]);
+});
+
+test('an urgent leave is confirmed for the days that were asked about, and those of the other month aren’t forgotten', async ({
+  page,
+  backEnd,
+}) => {
+  const error = { code: 'LEAVE_URGENT_CONFIRM_REQUIRED', message: 'Loại phép này cần báo trước' };
+  const path = '/hrm-leaves/v1/mobile/requests';
+  await backEnd.fault({ method: 'POST', path, exact: true, kind: 'refused', times: 2, body: { error } });
+  await signIn(page, 'waiter');
+  await openScreen(page, '/(screens)/hrm/leaves/monthly/monthly_care');
+  const attach = async () => {
+    const choosing = page.waitForEvent('filechooser');
+    await page.getByText('Vui lòng đính kèm chứng từ').click();
+    await (await choosing).setFiles([photo('giay-kham.png')]);
+  };
+  const today = page.getByTestId(`MonthlyLeave#day-${inDays(0)}`);
+  await today.click();
+  await page.getByRole('button', { name: 'Tháng sau' }).click();
+  const cells = page.getByRole('checkbox', { disabled: false }).and(page.locator('[data-testid^="MonthlyLeave#day-"]'));
+  await cells.nth(24).click();
+  await attach();
+  const posts: { confirmUrgent?: boolean; fromDate: string }[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('/mobile/requests')) posts.push(request.postDataJSON());
+  });
+  const send = page.getByTestId('MonthlyLeave#submit');
+  const confirm = page.getByRole('button', { name: 'Xác nhận nghỉ gấp' });
+  await send.click();
+  await expect(confirm).toBeVisible();
+  await expect(send).toBeDisabled();
+  await cells.nth(25).click();
+  await expect(confirm).toBeHidden();
+  await send.click();
+  await confirm.click();
+  await expect(today).toBeChecked();
+  await expect(send).toContainText('(1 ngày)');
+  expect(posts.map(({ confirmUrgent }) => confirmUrgent)).toEqual([undefined, undefined, true]);
+});

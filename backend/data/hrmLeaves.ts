@@ -83,8 +83,21 @@ export const leaveTypes: (LeaveType & { registerLeadDays: number })[] = [
     quotaPeriod: 'month',
     applicableContractTypes: ['full_time'],
   },
+  {
+    id: uuid(6, 15),
+    slug: 'monthly_care',
+    name: 'Nghỉ chăm người thân',
+    description: 'Hai ngày mỗi tháng, báo trước và kèm giấy khám.',
+    paySource: 'company',
+    evidenceRequired: true,
+    halfDayAllowed: false,
+    registerLeadDays: 5,
+    maxConsecutiveDays: 2,
+    quotaPeriod: 'month',
+    applicableContractTypes: ['full_time'],
+  },
 ];
-const MONTHLY_DAYS = 4;
+const MONTHLY_DAYS: Record<string, number> = { monthly_off: 4, monthly_care: 2 };
 
 export type Leave = LeaveRequest & { employeeId: string; leaveTypeId: string; evidence: string[] };
 
@@ -182,9 +195,12 @@ export const leaves = held<Leave[]>(() => {
     settle(leave, state, employeeOf(uuid(4))!.fullName, { ...more, decidedAt });
     closeSession(leave.id, state, decidedAt);
   };
-  // Half a year of weekly days off.
-  for (let week = 24; week >= 1; week--)
-    decided(file(1, monthly, -7 * week - 1, 1, undefined, {}, week * 168 + 72), 'approved');
+  // Half a year of weekly days off. This month's are still free, whatever day it is.
+  const lastMonth = -Number(vnDay().slice(8));
+  for (let week = 24; week >= 1; week--) {
+    const day = lastMonth - 7 * (week - 1);
+    decided(file(1, monthly, day, 1, undefined, {}, 24 * (3 - day)), 'approved');
+  }
   decided(file(1, annual, -33, 1, 'Đưa con đi khám định kỳ', {}, 900), 'rejected', {
     rejectionReason: 'Ngày này nhà hàng có tiệc lớn',
   });
@@ -333,23 +349,37 @@ export function ledgerOf({ employee, balance }: NonNullable<ReturnType<typeof fi
     .reverse();
 }
 
+/** The cook leaves the restaurant on the 20th of next month. */
+function prorateOf(employee: Employee, month: string): MonthlyLeaveQuota['prorate'] {
+  const [year, number] = month.split('-').map(Number);
+  const daysInMonth = new Date(Date.UTC(year!, number!, 0)).getUTCDate();
+  const joins = employee.joinDate.startsWith(month);
+  if (joins) return { side: 'hire', day: Number(employee.joinDate.slice(8)), daysInMonth };
+  const [thisYear, thisMonth] = vnDay().split('-').map(Number);
+  const isNext = year! * 12 + number! === thisYear! * 12 + thisMonth! + 1;
+  return employee.id === uuid(3) && isNext ? { side: 'leave', day: 20, daysInMonth } : null;
+}
+
 export function monthlyQuotas(employee: Employee, month: string): MonthlyLeaveQuota[] {
+  const prorate = prorateOf(employee, month);
   return leaveTypes
     .filter(({ quotaPeriod }) => quotaPeriod === 'month')
     .map((type) => {
       const configured = appliesTo(employee, type);
       const requests = ofType(employee.id, type.id, month);
       const days = (value: number) => (configured ? value : null);
+      const base = MONTHLY_DAYS[type.slug]!;
+      const counted = prorate?.side === 'hire' ? prorate.daysInMonth! - prorate.day! + 1 : prorate?.day;
       return {
         leaveTypeCode: type.slug,
         leaveTypeName: type.name,
         month,
         configured,
-        baseDays: days(MONTHLY_DAYS),
-        effectiveDays: days(MONTHLY_DAYS),
+        baseDays: days(base),
+        effectiveDays: days(prorate ? Math.round((base * counted! * 2) / prorate.daysInMonth!) / 2 : base),
         usedDays: days(sum(requests.filter(isTaken))),
         pendingDays: days(sum(requests.filter(isHeld))),
-        prorate: null,
+        prorate: configured ? prorate : null,
       };
     });
 }

@@ -137,7 +137,7 @@ function addRequests(app: Hono) {
   });
 
   app.post(`${ROOT}/mobile/requests/:id/cancel-request`, async (c) => {
-    const { reason } = await bodyOf(c, fields({ reason: z.string().min(1).max(500) }));
+    const { reason } = await bodyOf(c, fields({ reason: z.string().min(1).max(1000) }));
     const leave = ownLeave(c);
     if (!leave) return notFound(c, 'đơn nghỉ');
     if (leave.state !== 'approved') return refuseHrm(c, 'LEAVE_INVALID_STATE', 'Đơn chưa được duyệt', 409);

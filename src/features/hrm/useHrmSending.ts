@@ -30,7 +30,8 @@ type Steps<Request, Answer, Found, Known> = Pick<
 const NOT_KNOWN =
   'Mất kết nối nên chưa rõ yêu cầu đã tới nơi hay chưa. Gửi lần nữa để kiểm tra: yêu cầu đã tới sẽ không bị gửi lại.';
 
-function resultOf<Request>(outcome: WriteOutcome<Request, unknown, unknown>): SendResult<Request> {
+/** What the outcome of a write means to the person. */
+export function resultOf<Request>(outcome: WriteOutcome<Request, unknown, unknown>): SendResult<Request> {
   const { request, kind } = outcome;
   if (kind === 'done' || kind === 'found') return { request, isSent: true };
   const { code, message } = readHrmError(outcome.error);

@@ -1,28 +1,18 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { CButton } from '@/components/CButton';
-import {
-  HrmAccessDenied,
-  HrmActionBar,
-  HrmHeader,
-  HrmReasonField,
-  HrmSectionCard,
-  HrmStatusPill,
-  Text,
-} from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmAccessDenied, HrmActionBar, HrmHeader, HrmReasonField, HrmSectionCard, Text } from '@/components/hrm';
 import { HrmQuestion } from '@/components/hrm/HrmQuestion';
 import { goBack } from '@/components/goBack';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useHrmPermission } from '../useHrmPermission';
 import { EvidenceCard, FailureNotice, FormHero, FormNotices, SummaryCard, TimeCard, TypeField } from './LeaveFormCards';
 import { isShortNotice, LEAVE_REASON_MAX, summaryOf } from './leaveRules';
 import { LeaveTypePicker } from './LeaveTypePicker';
+import { SentPanel } from './SentPanel';
 import { useLeaveForm, type LeaveForm } from './useLeaveForm';
 
 const BUSY_LABEL = { uploading: 'Đang tải chứng từ...', sending: 'Đang gửi...' };
@@ -46,7 +36,11 @@ export function LeaveRequestCreateScreen() {
       <HrmHeader closes title="Xin nghỉ phép" />
       <KeyboardArea>
         {/* The keyboard leaves little room on small phones. */}
-        {!isTyping && <FormHero form={form} />}
+        {!isTyping && (
+          <View style={styles.hero}>
+            <FormHero form={form} />
+          </View>
+        )}
         <ScrollView ref={scroller} contentContainerStyle={hrmLayout.form} keyboardShouldPersistTaps="handled">
           <TypeField form={form} onOpen={() => setIsPicking(true)} />
           <TimeCard form={form} />
@@ -115,11 +109,7 @@ function SentView({ form: { sent, pickerTypes } }: { form: LeaveForm }) {
   return (
     <Page style={hrmLayout.screen}>
       <HrmHeader title="Xin nghỉ phép" />
-      <View style={styles.sent}>
-        <HrmIcon name="checkmark-circle" size={80} color={TONE_ICON_COLOR.success} />
-        <Text accessibilityRole="header" weight="bold" size={19} style={styles.centered}>
-          Đã gửi đơn thành công!
-        </Text>
+      <SentPanel buttonLabel="Về Trang chủ">
         <Text size={14} color="on-surface-variant" style={styles.centered}>
           {`${count} · ${range}`}
         </Text>
@@ -128,15 +118,12 @@ function SentView({ form: { sent, pickerTypes } }: { form: LeaveForm }) {
             Đơn được đánh dấu nghỉ gấp
           </Text>
         )}
-        <HrmStatusPill size="md" tone="info" icon="time-outline" label="Đang chờ Quản lý phê duyệt" />
-        <CButton title="Về Trang chủ" onPress={goBack} style={styles.home} />
-      </View>
+      </SentPanel>
     </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  sent: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10, paddingHorizontal: 24 },
+  hero: { paddingTop: 12 },
   centered: { textAlign: 'center' },
-  home: { marginTop: 16, minWidth: 200 },
 });

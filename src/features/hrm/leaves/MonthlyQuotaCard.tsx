@@ -40,7 +40,7 @@ export function MonthlyQuotaCard({ quota, compact = false, onOpen }: Props) {
       <View style={styles.head}>
         <HrmIconChip round icon="calendar-outline" tone="purple" size={40} />
         <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
+          <Text weight="semibold" size={15} narrowSize={14}>
             {compact ? `${name} theo tháng` : `${name} · Tháng ${month}`}
           </Text>
           <Text size={12} color="on-surface-variant">

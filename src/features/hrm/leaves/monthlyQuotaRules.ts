@@ -87,6 +87,10 @@ export function buildMonthlyRequests(selection: DaySelection, leaveTypeId: strin
   });
 }
 
+/** The days that are still to be sent once a request for the others has been accepted. */
+export const withoutDays = (selection: DaySelection, from: string, to: string): DaySelection =>
+  Object.fromEntries(Object.entries(selection).filter(([day]) => day < from || day > to));
+
 const TAKEN: readonly string[] = ['approved', 'cancel_requested'];
 const WAITING: readonly string[] = ['submitted', 'pending'];
 const isDay = (text: string | null | undefined): text is string =>

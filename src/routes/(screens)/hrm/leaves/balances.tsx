@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Số ngày phép');
+export { LeaveBalancesScreen as default } from '@/features/hrm/leaves';

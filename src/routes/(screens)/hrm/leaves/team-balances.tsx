@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Ngày phép của nhóm');
+export { TeamLeaveBalanceScreen as default } from '@/features/hrm/leaves';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Phép theo tháng');
+export { MonthlyLeaveScreen as default } from '@/features/hrm/leaves';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Điều chỉnh lương');
+export { AdjustmentsListScreen as default } from '@/features/hrm/pay';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Phiếu lương');
+export { PayslipDetailScreen as default } from '@/features/hrm/pay';

@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  HrmAvatarInitials,
+  HrmHeader,
+  HrmList,
+  HrmProgressBar,
+  HrmQuotaSkeleton,
+  HrmSecondaryBadge,
+  HrmStatTile,
+  Text,
+  useHrmList,
+} from '@/components/hrm';
+import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { Page } from '@/components/layout';
+import { hrmLayout } from '@/theme/hrmLayout';
+import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
+import { ictCurrentYear } from '@/utils/vietnamTime';
+import { useMyProfileQuery } from '../employees/useEmployeesQueries';
+import { useSecondaryAppointmentBadges } from '../employees/useSecondaryAppointmentBadges';
+import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
+import { useTeamAccess } from '../useTeamAccess';
+import {
+  fmtTeamDays,
+  groupByEmployee,
+  sumOf,
+  TEAM_LOW_LEAVE_DAYS,
+  tenureFromMonths,
+  type TeamLeaveMember,
+} from './balanceRules';
+import { useTeamLeaveBalancesQuery } from './useLeavesQueries';
+import { YearChips } from './YearChips';
+
+export function TeamLeaveBalanceScreen() {
+  const { allowed } = useTeamAccess();
+  const [year, setYear] = useState(ictCurrentYear);
+  const unitName = useMyProfileQuery().data?.primaryAppointment?.orgUnit?.name;
+  const rows = useHrmList(useTeamLeaveBalancesQuery({ year }, { enabled: allowed }));
+  const { badges } = useSecondaryAppointmentBadges({ enabled: allowed });
+  if (!allowed) return <HrmTeamAccessDenied title="Quỹ phép đội" />;
+
+  const members = groupByEmployee(rows.records);
+  return (
+    <Page style={hrmLayout.screen}>
+      <HrmHeader title="Quỹ phép đội" subtitle={unitName} />
+      <YearChips year={year} onChange={setYear} />
+      <TeamSummaryStrip members={members} />
+      <HrmList
+        name="hrm-team-leave-balance"
+        list={{ ...rows, records: members }}
+        keyOf={({ employeeId }) => employeeId}
+        intro={
+          <View style={styles.count}>
+            <HrmIcon name="people-outline" size={15} />
+            <Text weight="medium" size={13} color="on-surface-variant">
+              {`${members.length} nhân sự trong đội`}
+            </Text>
+          </View>
+        }
+        renderRow={(member) => <MemberCard member={member} appointments={badges.get(member.employeeId)} />}
+        skeleton={<HrmQuotaSkeleton withHero={false} header="chips" cards={4} />}
+        emptyIcon="people-outline"
+        emptyTitle="Chưa có nhân sự"
+        emptyHint="Bạn chưa quản lý nhân sự nào"
+      />
+    </Page>
+  );
+}
+
+const isLow = ({ available }: TeamLeaveMember) => available <= TEAM_LOW_LEAVE_DAYS;
+
+function TeamSummaryStrip({ members }: { members: readonly TeamLeaveMember[] }) {
+  const left = sumOf(members, ({ available }) => available);
+  return (
+    <View style={styles.tiles}>
+      <HrmStatTile
+        label="Tổng còn lại"
+        value={fmtTeamDays(left)}
+        caption={`Trung bình ${fmtTeamDays(members.length ? left / members.length : 0)}/NV`}
+      />
+      <HrmStatTile
+        label="Sắp hết phép"
+        tone="warning"
+        value={members.filter(isLow).length}
+        caption={`≤ ${TEAM_LOW_LEAVE_DAYS} ngày còn lại`}
+      />
+      <HrmStatTile label="Số nhân sự" value={members.length} caption="trong đội" />
+    </View>
+  );
+}
+
+type CardProps = { member: TeamLeaveMember; appointments?: readonly SecondaryAppointment[] };
+
+function MemberCard({ member, appointments }: CardProps) {
+  const tenure = tenureFromMonths(member.seniorityMonths);
+  return (
+    <View style={[hrmLayout.card, styles.card]}>
+      <View style={styles.head}>
+        <HrmAvatarInitials name={member.employeeName} />
+        <View style={styles.names}>
+          <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
+            {member.employeeName}
+          </Text>
+          <HrmSecondaryBadge items={appointments} />
+          <Text size={12} color="on-surface-variant">
+            {tenure ? `${tenure} thâm niên` : '—'}
+          </Text>
+        </View>
+        <View style={styles.figure}>
+          <Text weight="bold" size={22} narrowSize={20} color={isLow(member) ? 'warning-amber-strong' : 'on-surface'}>
+            {fmtTeamDays(member.available)}
+          </Text>
+          <Text size={11} color="on-surface-variant">
+            còn lại
+          </Text>
+        </View>
+      </View>
+      <HrmProgressBar
+        value={member.used}
+        max={member.totalGranted}
+        tone="purple"
+        valueLabel={`${fmtTeamDays(member.used)} / ${fmtTeamDays(member.totalGranted)} ngày`}
+        maxLabel="đã dùng / được cấp"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tiles: { flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingVertical: 6 },
+  count: { flexDirection: 'row', alignItems: 'center', gap: 6, marginHorizontal: 16, marginBottom: 10 },
+  card: { gap: 12 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  names: { flex: 1, gap: 2 },
+  figure: { alignItems: 'flex-end' },
+});

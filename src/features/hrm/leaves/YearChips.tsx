@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+import { HrmChipGroup } from '@/components/hrm';
+import { ictCurrentYear } from '@/utils/vietnamTime';
+
+type Props = { year: number; onChange: (year: number) => void };
+
+/** This year and the two before it. */
+export function YearChips({ year, onChange }: Props) {
+  // The clock changes without any property changing: read it at every drawing.
+  'use no memo';
+  const current = ictCurrentYear();
+  return (
+    <View style={styles.chips}>
+      <HrmChipGroup
+        scroll
+        items={[current, current - 1, current - 2].map((value) => ({ value, label: `Năm ${value}` }))}
+        value={year}
+        onChange={onChange}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ chips: { paddingVertical: 6 } });

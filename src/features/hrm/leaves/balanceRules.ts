@@ -1,0 +1,72 @@
+import { roundDecimals } from '@/utils/decimals';
+import type { LeaveBalance, LeaveType } from './leavesApi';
+
+/** Balances of types that are granted by the month stand in their quotas instead. */
+export function yearlyBalances(balances: readonly LeaveBalance[], types: readonly LeaveType[]): LeaveBalance[] {
+  const monthly = types.filter(({ quotaPeriod }) => quotaPeriod === 'month');
+  return balances.filter(
+    ({ leaveTypeId, leaveTypeSlug }) => !monthly.some(({ id, slug }) => id === leaveTypeId || slug === leaveTypeSlug),
+  );
+}
+
+/** Without what floating point adds; a missing figure counts as 0. */
+export const sumOf = <T>(rows: readonly T[], read: (row: T) => number | null | undefined): number =>
+  roundDecimals(
+    rows.reduce((sum, row) => sum + (read(row) ?? 0), 0),
+    2,
+  );
+
+export const totalsOf = (balances: readonly LeaveBalance[]) => ({
+  granted: sumOf(balances, ({ totalGranted }) => totalGranted),
+  used: sumOf(balances, ({ used }) => used),
+  reserved: sumOf(balances, ({ reserved }) => reserved),
+  free: sumOf(balances, ({ available }) => available),
+});
+
+/** Of the granted days, in whole percent. */
+export const usedPercent = (used: number, granted: number): number =>
+  granted > 0 ? Math.min(100, Math.round((used / granted) * 100)) : 0;
+
+export const fmtDelta = (days: number): string => `${days > 0 ? '+' : ''}${days}d`;
+
+export type TeamLeaveMember = {
+  employeeId: string;
+  employeeName: string;
+  employeeCode?: string;
+  totalGranted: number;
+  used: number;
+  available: number;
+  seniorityMonths?: number;
+};
+
+/** At most so many days left: the member is running out. */
+export const TEAM_LOW_LEAVE_DAYS = 2;
+
+/** One member for all rows of an employee, in the order of the first ones. */
+export function groupByEmployee(rows: readonly LeaveBalance[] = []): TeamLeaveMember[] {
+  const byEmployee = new Map<string, LeaveBalance[]>();
+  for (const row of rows) {
+    const id = row.employeeId ?? '';
+    byEmployee.set(id, [...(byEmployee.get(id) ?? []), row]);
+  }
+  return [...byEmployee].map(([employeeId, own]) => ({
+    employeeId,
+    employeeName: own[0]!.employeeName || own[0]!.employeeCode || 'Nhân viên',
+    employeeCode: own[0]!.employeeCode,
+    totalGranted: sumOf(own, ({ totalGranted }) => totalGranted),
+    used: sumOf(own, ({ used }) => used),
+    available: sumOf(own, ({ available }) => available),
+    seniorityMonths: own.find(({ seniorityMonths }) => typeof seniorityMonths === 'number')?.seniorityMonths,
+  }));
+}
+
+/** "2 năm 3 tháng"; undefined when it isn't known. */
+export function tenureFromMonths(months: number | null | undefined): string | undefined {
+  if (typeof months !== 'number' || months < 0) return undefined;
+  const [years, rest] = [Math.floor(months / 12), Math.floor(months % 12)];
+  if (!years && !rest) return 'Dưới 1 tháng';
+  return [years && `${years} năm`, rest && `${rest} tháng`].filter(Boolean).join(' ');
+}
+
+/** "3", "2.5": a point, and one decimal at most. */
+export const fmtTeamDays = (days: number): string => String(roundDecimals(days, 1));

@@ -1,0 +1,181 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { HrmAttachmentGallery, HrmInfoRow, HrmStatusPill, HrmTimeline, Text } from '@/components/hrm';
+import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
+import type { HrmTimelineStep } from '@/components/hrm/HrmTimeline';
+import { PressableView } from '@/components/hrm/PressableView';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { formatVnDateTime } from '@/utils/vietnamTime';
+import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../employees/employeeLabels';
+import type { AdjustmentAuditEntry, AdjustmentEntry } from './payApi';
+import {
+  ADJUSTMENT_AUDIT_ACTION,
+  ADJUSTMENT_STATUS_LABEL,
+  ADJUSTMENT_STATUS_TONE,
+  ADJUSTMENT_TYPE_LABEL,
+  ADJUSTMENT_TYPE_VISUAL,
+  deltaColor,
+  formatDelta,
+  OTHER_ADJUSTMENT,
+} from './payLabels';
+import { useMyAdjustmentEvidenceQuery, useMyAdjustmentQuery } from './usePayQueries';
+
+type Props = {
+  item: AdjustmentEntry;
+  /** No divider below it. */
+  last?: boolean;
+  /** The payslip says on the line itself what the list tells only in the opened row. */
+  showInlineDetails?: boolean;
+};
+
+const StatusPill = ({ status = '' }: { status?: string }) => (
+  <HrmStatusPill label={ADJUSTMENT_STATUS_LABEL[status] ?? status} tone={ADJUSTMENT_STATUS_TONE[status]} />
+);
+
+/** One change of the pay, with its evidence and history on demand. */
+export function AdjustmentRow({ item, last = false, showInlineDetails = false }: Props) {
+  const [expanded, setExpanded] = useState(false);
+  const { id, type, reason, sourcePeriodLabel: source, targetPeriodLabel: target, status } = item;
+  const { value, unit } = item.delta;
+  const { icon, tone } = ADJUSTMENT_TYPE_VISUAL[type] ?? OTHER_ADJUSTMENT;
+  return (
+    <View style={!last && styles.divided}>
+      <PressableView
+        testID={`AdjustmentRow#${id}`}
+        aria-expanded={expanded}
+        onPress={() => setExpanded(!expanded)}
+        style={styles.line}
+        pressedStyle={styles.pressed}
+      >
+        <HrmIconChip round icon={icon} tone={tone} size={38} />
+        <View style={styles.texts}>
+          <Text weight="medium" size={14} numberOfLines={2}>
+            {ADJUSTMENT_TYPE_LABEL[type] ?? type}
+          </Text>
+          <Text size={12} color="on-surface-variant" numberOfLines={1}>
+            {source ? `${source} → ${target || '—'}` : `Áp dụng: ${target || '—'}`}
+          </Text>
+          {showInlineDetails && value < 0 && (
+            <Text size={12} color="error-strong">
+              {`Khấu trừ vào lương kỳ ${target || 'hiện tại'}`}
+            </Text>
+          )}
+          {showInlineDetails && !!reason && (
+            <Text size={12} color="on-surface-variant" numberOfLines={2}>
+              {reason}
+            </Text>
+          )}
+        </View>
+        <View style={styles.figure}>
+          <Text weight="semibold" size={14} color={deltaColor(value)}>
+            {formatDelta(value, unit)}
+          </Text>
+          {showInlineDetails && <StatusPill status={status} />}
+        </View>
+        <HrmIcon name={expanded ? 'chevron-up' : 'chevron-down'} size={16} />
+      </PressableView>
+      <Panel item={item} expanded={expanded} />
+    </View>
+  );
+}
+
+/** The queries live here and not in what is drawn: only so does opening the row again renew what is stale. */
+function Panel({ item, expanded }: { item: AdjustmentEntry; expanded: boolean }) {
+  const detail = useMyAdjustmentQuery(item.id, { enabled: expanded });
+  const evidence = useMyAdjustmentEvidenceQuery(item.id, { enabled: expanded });
+  if (!expanded) return null;
+
+  const { value, unit } = item.delta;
+  const employeeCode = detail.data?.employeeCode || item.employeeCode;
+  const employeeStatus = detail.data?.employeeStatus || item.employeeStatus;
+  const approvedAt = formatVnDateTime(item.approvedAt);
+  return (
+    <View style={styles.panel}>
+      {!!item.employeeName && (
+        <HrmInfoRow
+          label="Nhân viên"
+          value={item.employeeName}
+          trailing={
+            employeeStatus && (
+              <HrmStatusPill
+                label={EMPLOYEE_STATUS_LABEL[employeeStatus] ?? employeeStatus}
+                tone={EMPLOYEE_STATUS_TONE[employeeStatus]}
+              />
+            )
+          }
+        />
+      )}
+      {!!employeeCode && <HrmInfoRow label="Mã NV" value={employeeCode} />}
+      <HrmInfoRow label="Kỳ nguồn" value={item.sourcePeriodLabel} />
+      <HrmInfoRow label="Áp dụng vào" value={item.targetPeriodLabel} />
+      <HrmInfoRow
+        label="Giá trị"
+        value={formatDelta(value, unit)}
+        valueTone={value > 0 ? 'success' : value < 0 ? 'danger' : 'default'}
+      />
+      {!!item.reason && <HrmInfoRow layout="stacked" label="Lý do" value={item.reason} />}
+      <HrmInfoRow label="Ngày tạo" value={formatVnDateTime(item.createdAt)} />
+      <HrmInfoRow label="Trạng thái" value={item.status && <StatusPill status={item.status} />} />
+      {!!approvedAt && <HrmInfoRow label="Ngày duyệt" value={approvedAt} />}
+      <Block title="Bằng chứng">
+        <HrmAttachmentGallery
+          items={evidence.data}
+          loading={evidence.isLoading}
+          isError={evidence.isError && !evidence.data}
+          onRetry={() => void evidence.refetch()}
+        />
+      </Block>
+      <Block title="Lịch sử duyệt">
+        {detail.data?.auditTrail?.length ? (
+          <HrmTimeline steps={detail.data.auditTrail.map(stepOf)} />
+        ) : (
+          <Text size={13} color="on-surface-variant">
+            {detail.isLoading
+              ? 'Đang tải…'
+              : detail.isError
+                ? 'Không tải được lịch sử duyệt.'
+                : 'Chưa có mốc duyệt nào.'}
+          </Text>
+        )}
+      </Block>
+    </View>
+  );
+}
+
+function stepOf({ action, note, actorName, timestamp }: AdjustmentAuditEntry): HrmTimelineStep {
+  const known = ADJUSTMENT_AUDIT_ACTION[action];
+  return {
+    title: known?.label ?? action,
+    subtitle: note || actorName,
+    time: formatVnDateTime(timestamp),
+    tone: known?.tone,
+    icon: known?.icon,
+  };
+}
+
+const Block = ({ title, children }: { title: string; children: React.ReactNode }) => (
+  <View style={styles.block}>
+    <Text weight="semibold" size={12} color="on-surface-variant">
+      {title}
+    </Text>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  divided: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
+  line: {
+    minHeight: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+  },
+  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
+  texts: { ...hrmLayout.fill, gap: 2 },
+  figure: { alignItems: 'flex-end', gap: 4 },
+  panel: { backgroundColor: hrmPalette['surface-container-low'], paddingBottom: 8 },
+  block: { gap: 8, paddingHorizontal: 16, paddingVertical: 10 },
+});

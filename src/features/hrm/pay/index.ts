@@ -1,0 +1,2 @@
+export { AdjustmentsListScreen } from './AdjustmentsListScreen';
+export { PayslipDetailScreen } from './PayslipDetailScreen';
