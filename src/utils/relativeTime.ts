@@ -13,10 +13,18 @@ const UNITS = [
 ] as const;
 
 /** "5 phút trước"; once more than `limitBy` seconds have passed the clock time and date of the device's zone. */
-export function timeAgo({ dateTime, limitBy = 0 }: { dateTime: Instant; limitBy?: number }): string {
+export function timeAgo({
+  dateTime,
+  limitBy = 0,
+  now = Date.now(),
+}: {
+  dateTime: Instant;
+  limitBy?: number;
+  now?: number;
+}): string {
   const then = date(dateTime);
   if (then === null) return '';
-  const seconds = Math.floor((Date.now() - then) / 1000);
+  const seconds = Math.floor((now - then) / 1000);
   if (limitBy > 0 && seconds > limitBy) return dayjs(then).format('HH:mm DD/MM/YYYY');
   if (seconds < 0) return 'vừa xong';
   // Exactly one unit is still told in the next smaller one: 60 seconds, not 1 minute.

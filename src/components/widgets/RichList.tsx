@@ -47,7 +47,15 @@ function keysOf<T>(rows: readonly (T | Placeholder)[], keyOf: (item: T) => strin
   });
 }
 
-export type RichListRef = Pick<FlashListRef<unknown>, 'scrollToOffset' | 'scrollToIndex' | 'scrollToEnd'>;
+export type RichListRef = Pick<
+  FlashListRef<unknown>,
+  | 'scrollToOffset'
+  | 'scrollToIndex'
+  | 'scrollToEnd'
+  | 'getAbsoluteLastScrollOffset'
+  | 'getWindowSize'
+  | 'getChildContainerDimensions'
+>;
 
 type Draw<T> = (row: { item: T; index: number }) => ReactElement | null;
 

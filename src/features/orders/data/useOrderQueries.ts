@@ -89,6 +89,8 @@ export function useOrderListInfiniteQuery(params: OrderListParams, enabled = tru
     getNextPageParam: ({ pagination }) =>
       pagination && pagination.current_page < pagination.last_page ? pagination.current_page + 1 : undefined,
     enabled: enabled && !!params.restaurantId && !!params.type && isAuthorized,
+    // Here age counts, too: the list is opened anew with each look at the table map.
+    options: { refetchOnMount: true },
   });
 }
 

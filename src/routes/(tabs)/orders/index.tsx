@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Đơn hàng');
+export { OrdersScreen as default } from '@/features/orders/list/OrdersScreen';

@@ -1,0 +1,177 @@
+import { router } from 'expo-router';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CIcon } from '@/components/CIcon';
+import { CText } from '@/components/CText';
+import { CTouchable } from '@/components/CTouchable';
+import { useTabBarAutoHide, useTabBarSpace } from '@/components/layout/tabBarMotion';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import FilterView from '@/components/widgets/FilterView';
+import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
+import { LoadFailure } from '@/components/widgets/LoadFailure';
+import type { RichListRef } from '@/components/widgets/RichList';
+import RichListView from '@/components/widgets/RichListView';
+import { R } from '@/theme/R';
+import type { OrderCategory, OrderTypeId } from '@/utils/orders/orderConstants';
+import { toRouteParam } from '@/utils/routeParams';
+import type { Order } from '@/utils/transform/transformOrder';
+import { useDebounceFn } from '@/utils/useDebounceFn';
+import { useForAMoment } from '@/utils/useForAMoment';
+import { useOrderListInfiniteQuery } from '../data/useOrderQueries';
+import { ORDER_FILTERS } from './orderFilters';
+import { OrderItemSkeleton } from './OrderItemSkeleton';
+import { orderListRows } from './orderListRows';
+import { OrderListRow } from './OrderListRow';
+
+const { colors, images, values } = R;
+
+/** Between two requests of a thumb that pulls or flings the list. */
+const LOCK = 2000;
+/** Whoever waits longer for a renewed list goes on with the known one. */
+const PLACEHOLDERS_AT_MOST = 3000;
+const PLACEHOLDERS = [0, 1, 2, 3, 4, 5];
+
+type Props = { restaurant: { id: number | string }; category: OrderCategory; types: readonly OrderTypeId[] };
+
+/** One category of a restaurant's orders, narrowed by status. */
+export function OrderPagerView({ restaurant, category, types }: Props) {
+  const filters = ORDER_FILTERS[category];
+  const [filter, setFilter] = useState(filters[0]);
+  const orders = useOrderListInfiniteQuery({
+    restaurantId: Number(restaurant.id),
+    type: types.join(),
+    status: filter.statusList.join(),
+  });
+  const { data, hasNextPage, isFetching, isFetchingNextPage, fetchNextPage } = orders;
+  const rows = data && orderListRows(data.pages);
+  const isRenewing = useForAMoment(!!data && isFetching && !isFetchingNextPage, PLACEHOLDERS_AT_MOST);
+
+  const list = useRef<RichListRef>(null);
+  const view = `${restaurant.id}_${filter.id}`;
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: true }), [view]);
+
+  const refresh = useDebounceFn(() => void orders.refetch(), LOCK);
+  const loadMore = useDebounceFn(
+    () => {
+      if (hasNextPage && !isFetching) void fetchNextPage();
+    },
+    LOCK,
+    // The list reports its end only once.
+    () => isAtEnd(list.current),
+  );
+
+  const isMisplacedTap = useSteadyTaps(view, rows?.map(({ id }, index) => id ?? `#${index}`) ?? []);
+  // The same for every row and at every drawing: a row is drawn again only for its own order's sake.
+  const open = useCallback(
+    (order: Order, event: GestureResponderEvent) => {
+      if (!order.id || isMisplacedTap(order.id, event)) return;
+      router.push({
+        pathname: '/(screens)/order-detail/[id]',
+        params: { id: String(order.id), serializedOrder: toRouteParam(order) },
+      });
+    },
+    [isMisplacedTap],
+  );
+
+  const [openedAt] = useState(Date.now);
+  const hideTabBar = useTabBarAutoHide();
+  const tabBarSpace = useTabBarSpace();
+  const hasFailed = orders.isError && !data;
+
+  return (
+    <View style={styles.fill}>
+      <FilterView
+        filters={filters}
+        selected={filter}
+        onChangeFilter={(chosen) => setFilter(filters.find(({ id }) => id === chosen.id) ?? filter)}
+      />
+      {orders.isRefetchError && !isFetching && <OutdatedNotice onRetry={refresh} />}
+      <View style={styles.fill}>
+        <RichListView
+          ref={list}
+          name={`OrderList_${types.join('_')}`}
+          data={hasFailed ? [] : rows}
+          dataUpdatedAt={openedAt}
+          renderItem={({ item, index }) => <OrderListRow item={item} index={index} onPress={open} />}
+          renderSkeleton={({ index }) => <OrderItemSkeleton index={index} />}
+          ItemSeparatorComponent={ItemSeparatorComponent}
+          ListEmptyComponent={
+            hasFailed ? (
+              <LoadFailure title="Chưa tải được danh sách đơn" onRetry={() => void orders.refetch()} />
+            ) : (
+              <NoOrders />
+            )
+          }
+          onRefresh={refresh}
+          canLoadMore={hasNextPage}
+          onLoadMore={loadMore}
+          renderLoadingMore={
+            orders.isFetchNextPageError ? () => <MoreFailed onRetry={() => void fetchNextPage()} /> : undefined
+          }
+          onScroll={hideTabBar}
+          scrollEventThrottle={16}
+          contentContainerStyle={{ paddingBottom: tabBarSpace + 24 }}
+        />
+        {/* Over the rows, not in their place: the list stands afterwards where it stood. */}
+        {isRenewing && (
+          <View style={styles.renewing}>
+            {PLACEHOLDERS.map((index) => (
+              <OrderItemSkeleton key={index} index={index} />
+            ))}
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function isAtEnd(list: RichListRef | null): boolean {
+  if (!list) return false;
+  const seen = list.getAbsoluteLastScrollOffset() + list.getWindowSize().height * 1.2;
+  return seen >= list.getChildContainerDimensions().height;
+}
+
+function NoOrders() {
+  const size = useWindowDimensions().width / 4;
+  return (
+    <View style={styles.none}>
+      <View style={styles.pictures}>
+        <CIcon source={images.icOrderTypeTakeaway} size={size} />
+        <CIcon source={images.icOrderTypeShiping} size={size} />
+      </View>
+      <CText color={colors.darkBlue64}>Không có đơn đặt hàng nào</CText>
+    </View>
+  );
+}
+
+const OutdatedNotice = ({ onRetry }: { onRetry: () => void }) => (
+  <Retry text="Chưa làm mới được danh sách." onRetry={onRetry} />
+);
+const MoreFailed = ({ onRetry }: { onRetry: () => void }) => (
+  <Retry text="Không tải được phần tiếp theo." onRetry={onRetry} />
+);
+
+const Retry = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
+  <CTouchable accessibilityRole="button" onPress={onRetry} style={styles.retry}>
+    <CText size="small" color={colors.slate700}>
+      {text}{' '}
+      <CText type="medium" size="small" color={colors.primaryStrong}>
+        Thử lại
+      </CText>
+    </CText>
+  </CTouchable>
+);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  renewing: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: colors.white() },
+  none: { alignItems: 'center', gap: values.padding, paddingTop: values.paddingBig },
+  pictures: { flexDirection: 'row', gap: values.paddingBig },
+  retry: {
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: values.padding,
+    backgroundColor: colors.primary50,
+  },
+});
