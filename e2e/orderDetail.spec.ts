@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
 
-type Line = { id: number; product_id: number; quantity: number; status: number; note: string | null };
-type Order = { status_id: number; order_details: Line[] };
+type Line = { id: number; product_id: number; quantity: number; returned_quantity: number; status: number };
+type Order = { status_id: number; order_details: Line[]; payments: { received_amount: number }[] };
 
 const [TEA, BEER] = [32, 35];
 const path = '/fnb/v1/staff/order';
@@ -64,6 +64,68 @@ test('a dish whose save seemed lost is ordered once, sent and served', async ({ 
   await expect(button(page, 'Lên món')).toBeHidden();
   const beer = (await held(backEnd, 101)).order_details.find(({ product_id }) => product_id === BEER);
   expect(beer).toMatchObject({ status: 5, quantity: 1 });
+});
+
+test('an evening at one table: each dish is cooked, served and paid once', async ({ page, backEnd }) => {
+  const [RICE, TOTAL] = [19, 129_000 + 2 * 25_000];
+  const line = { id: RICE, quantity: 1, note: '', has_extra: null };
+  const { data: id } = await backEnd.request<{ data: number }>('manager', 'POST', `${path}/createOrder`, {
+    ...{ type: 3, restaurant_id: 1, table: [4], slot: 2, is_gift: 0, customer_id: null, note: null },
+    product: [line],
+  });
+  const lines = async () => (await held(backEnd, id)).order_details;
+  await signIn(page, 'manager');
+  await fetchMenu(page);
+  await openScreen(page, `/(screens)/order-detail/${id}`);
+
+  await addDish(page, 'bia sai gon');
+  await page.getByText('Bia Sài Gòn Special').click();
+  await button(page, 'Tăng').click();
+  await button(page, 'Tăng').click();
+  await backEnd.fault({ path: `${path}/updateOrder`, kind: 'lost' });
+  await save(page);
+  await button(page, 'Gửi bếp/bar').click();
+  await answer(page, 'Xác nhận').click();
+  await expect(button(page, 'Lên món')).toHaveCount(1);
+  await button(page, 'Lên món').click();
+
+  const rice = (await lines()).find(({ product_id }) => product_id === RICE)!;
+  await button(page, 'Yêu cầu tính tiền').click();
+  await expect(page.getByText('Không thể tính tiền khi còn món chưa chế biến xong.')).toBeVisible();
+  await answer(page, 'Đồng ý').click();
+  for (const status of [3, 4])
+    await backEnd.request('cook', 'POST', `${path}/changeOrderDetailStatus`, { order_detail_id: rice.id, status });
+  await button(page, 'Lên món').click();
+  await expect(button(page, 'Lên món')).toBeHidden();
+
+  // One of three bottles goes back.
+  await button(page, 'Yêu cầu tính tiền').click();
+  await page.getByText('Trả hàng', { exact: true }).click();
+  await button(page, 'Tăng').last().click();
+  await button(page, 'Yêu cầu trả hàng và tính tiền').click();
+  await button(page, 'Thu tiền').click({ timeout: 20_000 });
+  await expect(page.getByLabel('Nhập số tiền')).toHaveValue('179.000');
+  await button(page, 'Thu tiền').last().click();
+  await answer(page, 'OK').click();
+
+  const bill = page.waitForEvent('filechooser');
+  await button(page, 'Xác nhận thanh toán').click();
+  await button(page, 'Chụp ảnh bill').click();
+  await (await bill).setFiles({ name: 'bill.png', mimeType: 'image/png', buffer: await page.screenshot() });
+  await button(page, 'Xác nhận đã thanh toán').click();
+  await button(page, 'Xác nhận hoàn thành').click();
+  await answer(page, 'Xác nhận hoàn thành').click();
+  await expect(button(page, 'Xác nhận hoàn thành')).toBeHidden();
+
+  await expect(page.getByText('2 Chai x 25.000 đ')).toBeVisible();
+  await expect(page.getByText('179.000 đ')).toBeVisible();
+  const { status_id, payments } = await held(backEnd, id);
+  expect(status_id).toBe(5);
+  expect(payments.map(({ received_amount }) => received_amount)).toEqual([TOTAL]);
+  expect((await lines()).map((each) => [each.product_id, each.quantity, each.returned_quantity, each.status])).toEqual([
+    [RICE, 1, 0, 5],
+    [BEER, 3, 1, 5],
+  ]);
 });
 
 test('two phones save one order: no dish is lost, and who came too late is told', async ({

@@ -20,7 +20,8 @@ import {
   tables,
 } from '../data/orders';
 import { paymentMethods } from '../data/payments';
-import { type Person, worksAt } from '../data/people';
+import { people, type Person, worksAt } from '../data/people';
+import { pushTo } from '../push';
 import { bodyOf, checked, dayField, fields, idField, queryOf } from '../requests';
 import { me } from '../session';
 
@@ -136,6 +137,14 @@ async function startBilling(order: OrderRecord) {
   if (order.status_id !== 8) return;
   order.status_id = 9;
   record(order, null, 'UPDATE_ORDER_STATUS', { status_from: 8, status_to: 9 });
+  pushTo(
+    people.value.filter(({ permission }) => permission.includes('staff.order.create')),
+    {
+      title: `Đơn ${order.code}`,
+      body: 'Thu ngân đang thanh toán',
+      additionalData: { target_type: 3, target_id: order.id },
+    },
+  );
 }
 
 /** A new type drops what orders of that type don't have. */
