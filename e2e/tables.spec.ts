@@ -1,0 +1,50 @@
+import { expect, leaveAndComeBack, signIn, test } from './fixtures';
+
+const path = '/fnb/v1/staff/table';
+
+test('the table map follows other phones, and a failed one says so', async ({ page, backEnd }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await signIn(page, 'manager');
+  await page.getByTestId('Tab/orders').click();
+  await backEnd.fault({ path: `${path}/getTableAreaList`, kind: 'failed' });
+  await page.getByRole('button', { name: 'Chuyển sang Bàn' }).click();
+  await expect(page.getByText('Chưa tải được sơ đồ bàn')).toBeVisible();
+  await page.getByRole('button', { name: 'Thử lại' }).click();
+  const table = page.getByRole('button', { name: /^04 / });
+  await expect(table).toContainText('Bàn trống');
+
+  const { data: id } = await backEnd.request<{ data: number }>('waiter', 'POST', '/fnb/v1/staff/order/createOrder', {
+    type: 3,
+    restaurant_id: 1,
+    table: [4],
+    slot: 5,
+    product: [],
+    is_gift: 0,
+    customer_id: null,
+    note: null,
+  });
+  await backEnd.fault({ path, kind: 'failed', times: 3 });
+  await page.getByRole('button', { name: 'Làm mới sơ đồ bàn' }).click();
+  await expect(page.getByText('Chưa làm mới được sơ đồ bàn')).toBeVisible();
+  await leaveAndComeBack(page);
+  await expect(table).toContainText('5 khách');
+  await table.click();
+  await expect(page).toHaveURL(new RegExp(`/order-detail/${id}$`));
+});
+
+test('an order at a free table is for the restaurant on show', async ({ page, backEnd }) => {
+  await signIn(page, 'manager');
+  await page.getByTestId('Tab/orders').click();
+  await page.getByRole('button', { name: 'Chuyển sang Bàn' }).click();
+  await expect(page.getByText('Tầng trệt')).toBeVisible();
+  await backEnd.fault({ path: `${path}/getTableAreaList`, kind: 'slow', milliseconds: 800 });
+  await page.getByRole('button', { name: /Đổi nhà hàng/ }).click();
+  await page.getByRole('menuitem', { name: 'Velm Thảo Điền' }).click();
+  // The old restaurant's tables are only looked at until the new ones are there.
+  await page.getByRole('button', { name: /^04 / }).click({ force: true });
+  await page.getByRole('button', { name: /^V2 / }).click();
+  await page.getByRole('button', { name: 'Quay lại' }).last().click();
+  await page.getByText('Thông tin chung').click();
+  await expect(page.getByText('Bàn V2')).toBeVisible();
+  await expect(page.getByText('Velm Thảo Điền').last()).toBeVisible();
+});
