@@ -2,6 +2,7 @@ import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { router, Stack } from 'expo-router';
 import { renderRouter, screen } from 'expo-router/testing-library';
 import { Alert, Text } from 'react-native';
+import { showToast } from '@/platform/toast';
 import * as api from '@/services/apis/orderApi';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
@@ -84,4 +85,20 @@ test('while an order is sent nobody leaves; then its detail takes the place of t
   await isAt('/order-detail/77');
   await act(async () => router.back());
   await isAt('/');
+});
+
+test('an order that the service took late is opened, not made a second time', async () => {
+  await open();
+  act(() => order().setNumbOfGuest(2));
+  const press = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Tạo đơn hàng' })));
+  const list = (...orders: object[]) => ({ data: { data: orders } }) as never;
+  jest.mocked(api.createOrder).mockReset().mockRejectedValue({ message: 'Không có mạng' });
+  jest.mocked(api.getOrderList).mockResolvedValueOnce(list());
+  await press();
+  expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ message: 'Đơn chưa được tạo' }));
+  const late = { id: 78, type: 3, customer_id: null, tables: [{ id: 4 }], created_at: new Date().toISOString() };
+  jest.mocked(api.getOrderList).mockResolvedValueOnce(list(late));
+  await press();
+  await isAt('/order-detail/78');
+  expect(api.createOrder).toHaveBeenCalledTimes(1);
 });

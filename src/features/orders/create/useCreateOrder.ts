@@ -47,7 +47,7 @@ function tellRefusal(error: unknown) {
 /** "Tạo đơn hàng": one order, however often it is pressed and whatever the network does. */
 export function useCreateOrder(onCreated: () => void) {
   const { mutateAsync } = useCreateOrderMutation();
-  /** Had no answer, and the service didn't hold it when it was asked; it may have been late. */
+  /** Has had no answer. The service may have been late when it was asked, so it is asked once more before the next. */
   const unanswered = useRef<SentOrder>(undefined);
 
   const { isBusy, press } = useSureWrite({
@@ -56,6 +56,7 @@ export function useCreateOrder(onCreated: () => void) {
       const earlier = unanswered.current;
       const late = earlier && (await findCreatedOrder(earlier));
       if (late) return { data: { data: late.id }, request: earlier.request };
+      unanswered.current = { request, sentAt: Date.now() };
       return { data: (await mutateAsync(request)).data, request };
     },
     lookUp: (request, sentAt) => findCreatedOrder({ request, sentAt }),
@@ -66,21 +67,18 @@ export function useCreateOrder(onCreated: () => void) {
     const problem = checkNewOrder(order);
     if (problem) return complain(problem);
     const request = buildCreateOrderRequest(order);
-    const sentAt = Date.now();
     const outcome = await press(request);
     if (!outcome) return;
 
-    unanswered.current = undefined;
-    if (outcome.kind === 'refused') return tellRefusal(outcome.error);
     if (outcome.kind === 'unknown')
       return complain(
         'Mất kết nối, đơn có thể đã được tạo',
         'Kiểm tra mạng rồi bấm "Tạo đơn hàng": ứng dụng tìm đơn trước khi gửi lại.',
       );
-    if (outcome.kind === 'notDone') {
-      unanswered.current = { request: outcome.request, sentAt };
-      return complain('Mất kết nối, đơn chưa được tạo', 'Kiểm tra mạng rồi bấm "Tạo đơn hàng" lần nữa.');
-    }
+    if (outcome.kind === 'notDone')
+      return complain('Đơn chưa được tạo', 'Kiểm tra mạng rồi bấm "Tạo đơn hàng" lần nữa.');
+    unanswered.current = undefined;
+    if (outcome.kind === 'refused') return tellRefusal(outcome.error);
 
     const [id, sent] =
       outcome.kind === 'done'
