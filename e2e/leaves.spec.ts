@@ -171,3 +171,86 @@ test('an urgent leave is confirmed for the days that were asked about, and those
   await expect(send).toContainText('(1 ngày)');
   expect(posts.map(({ confirmUrgent }) => confirmUrgent)).toEqual([undefined, undefined, true]);
 });
+
+test('an urgent request: turning back during the uploads sends nothing, a refusal is seen, a slip of the days is mended', async ({
+  page,
+  backEnd,
+}) => {
+  const posts: { confirmUrgent?: boolean }[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('/mobile/requests')) posts.push(request.postDataJSON());
+  });
+  await signIn(page, 'waiter');
+  await openScreen(page, '/(screens)/hrm/leaves/create');
+  await fillLeave(page, inDays(8), inDays(8));
+  await pickDay(page, 'LeaveCreate#days-from', inDays(2));
+  await pickDay(page, 'LeaveCreate#days-to', inDays(2));
+  await page.getByText('Buổi sáng').click();
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByText('Đính kèm ảnh / tài liệu').click();
+  await (await choosing).setFiles([photo('giay-moi.png')]);
+
+  const send = page.getByTestId('LeaveCreate#submit');
+  const confirm = page.getByTestId('HrmQuestion#confirm');
+  await backEnd.fault({ path: '/public/store/', kind: 'slow', milliseconds: 800 });
+  const uploaded = page.waitForResponse((answer) => answer.url().includes('/public/store/'));
+  await send.click();
+  await confirm.click();
+  await expect(confirm).toHaveText('Đang tải chứng từ...');
+  await page.getByRole('button', { name: 'Quay lại' }).last().click();
+  await expect(confirm).toBeHidden();
+  await uploaded;
+  expect(posts).toEqual([]);
+
+  const error = { code: 'LEAVE_OT_CONFLICT', message: 'Bạn có đơn tăng ca trùng ngày nghỉ.' };
+  const path = '/hrm-leaves/v1/mobile/requests';
+  await backEnd.fault({ method: 'POST', path, exact: true, kind: 'refused', body: { error } });
+  await send.click();
+  await confirm.dblclick();
+  await expect(page.getByText('Vui lòng huỷ đơn tăng ca liên quan', { exact: false })).toBeInViewport();
+  await expect(confirm).toBeHidden();
+
+  await send.click();
+  await confirm.click();
+  await expect(page.getByText('Đơn được đánh dấu nghỉ gấp')).toBeVisible();
+  await expect(page.getByText('0.5 ngày Nghỉ phép năm (nửa ngày sáng)', { exact: false })).toBeVisible();
+  expect(posts.map(({ confirmUrgent }) => confirmUrgent)).toEqual([true, true]);
+});
+
+test('without the person’s record nothing claims that there is none, and “Thử lại” mends it', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'employee');
+  await expect(page).toHaveURL(/hrm-home$/);
+  await backEnd.fault({ path: '/hrm-', kind: 'failed', times: 99 });
+  await openScreen(page, '/(screens)/hrm/leaves/create');
+  await expect(page.getByText('Không tải được loại phép')).toBeVisible();
+  await backEnd.mend();
+  await page.getByRole('button', { name: 'Thử lại' }).click();
+  await expect(page.getByText('Chạm để chọn loại phép')).toBeVisible();
+  // A month without a quota still leads to the other one.
+  await openScreen(page, '/(screens)/hrm/leaves/monthly/unknown');
+  await expect(page.getByText('Chưa có hạn mức tháng')).toBeVisible();
+  await page.getByRole('button', { name: 'Tháng sau' }).click();
+  await expect(page.getByRole('button', { name: 'Tháng trước' })).toBeEnabled();
+});
+
+test('an empty list can be pulled', async ({ page, backEnd }) => {
+  await signIn(page, 'employee');
+  await openScreen(page, '/(screens)/hrm/leaves');
+  await expect(page.getByText('Chưa có đơn nghỉ')).toBeVisible();
+  const { data: types } = await backEnd.request<{ data: { id: string }[] }>(
+    'employee',
+    'GET',
+    '/hrm-leaves/v1/leave-types',
+  );
+  const [leaveTypeId, day] = [types[0]!.id, inDays(40)];
+  const body = { leaveTypeId, fromDate: day, toDate: day, reason: 'Gửi từ điện thoại khác' };
+  await backEnd.request('employee', 'POST', '/hrm-leaves/v1/mobile/requests', body);
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, -200);
+    await expect(page.getByText('Nghỉ phép năm')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+});

@@ -46,6 +46,12 @@ function useNextPages<T>(query: Whole<T> | Paged<T>) {
   };
 }
 
+/** A refresh that the person asked for: one that fails says so, and leaves what is shown. */
+export async function pullToRefresh({ refresh }: Pick<ReturnType<typeof joinQueries>, 'refresh'>): Promise<void> {
+  if (await refresh()) return;
+  showToast({ type: 'danger', message: 'Chưa cập nhật được. Kiểm tra mạng rồi kéo xuống lần nữa.' });
+}
+
 /**
  * The records of a query, paged or not, for an `HrmList`; `needs` are the queries whose ids it waits for. A screen that
  * counts or filters reads `records`. They are fetched again when the screen comes back to the front; for its opening the
@@ -62,10 +68,7 @@ export function useHrmList<T>(query: Whole<T> | Paged<T>, ...needs: readonly Joi
     updatedAt: query.dataUpdatedAt,
     isRefreshing: joined.isRefreshing && !isFetchingNextPage,
     nextPages,
-    onPull: async () => {
-      const isWhole = await joined.refresh();
-      if (!isWhole) showToast({ type: 'danger', message: 'Chưa cập nhật được. Kiểm tra mạng rồi kéo xuống lần nữa.' });
-    },
+    onPull: () => void pullToRefresh(joined),
   };
 }
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmAccessDenied, HrmGradientHero, HrmHeader, HrmQuotaSkeleton, HrmScreenState, Text } from '@/components/hrm';
+import { pullToRefresh } from '@/components/hrm/useHrmList';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { RefreshControl } from '@/platform/RefreshControl';
@@ -57,7 +58,7 @@ export function LeaveBalancesScreen() {
           refreshControl={
             <RefreshControl
               refreshing={balances.isRefetching}
-              onRefresh={() => void joinQueries(balances, quotas).refresh()}
+              onRefresh={() => void pullToRefresh(joinQueries(balances, quotas))}
             />
           }
         >
