@@ -21,9 +21,17 @@ const folders = (path) =>
 // The rooms of HRM are features of their own.
 const features = folders('src/features').flatMap((path) => (path.endsWith('/hrm') ? folders(path) : path));
 
+// The search for circles writes a file's settings out at each import. TypeScript knows the browser's 1,000 names by
+// itself, and without them the lint takes half the time.
+const quickExpo = expo.flatMap(({ languageOptions, ...rest }) =>
+  Object.keys(languageOptions?.globals ?? {}).length > 1000
+    ? [rest, { files: ['**/*.{js,mjs}'], languageOptions }]
+    : { ...rest, ...(languageOptions && { languageOptions }) },
+);
+
 module.exports = [
   { ignores: ['dist*/**', 'android/**', 'ios/**', '.expo/**', '.cache/**', 'expo-env.d.ts'] },
-  ...expo,
+  ...quickExpo,
   prettier,
   {
     files: ['src/**'],

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, leaveAndComeBack, signIn, test } from './fixtures';
+import { expect, leaveAndComeBack, raiseKeyboard, signIn, test } from './fixtures';
 
 const phones = { waiter: '0900000001', cook: '0900000003', manager: '0900000004', employee: '0900000005' };
 const password = 'velm1234';
@@ -49,6 +49,21 @@ test('a wrong password is said and can be mended', async ({ page }) => {
   await passwordField(page).pressSequentially('1234');
   await logIn(page).click();
   await expect(page).toHaveURL(/\/hrm-home$/);
+});
+
+test('on a tablet that lies on its side the sign-in stands above the keyboard as a whole', async ({ page }) => {
+  await page.setViewportSize({ width: 1024, height: 600 });
+  await page.goto('/');
+  await givePhone(page, phones.manager);
+  await passwordField(page).click();
+  await raiseKeyboard(page, 300);
+  await expect(logIn(page)).toBeInViewport({ ratio: 1 });
+  const logo = (await shown(page, 'SignInForm#logo').boundingBox())!;
+  const button = (await logIn(page).boundingBox())!;
+  expect(logo.y).toBeGreaterThanOrEqual(0);
+  expect(button.y + button.height).toBeLessThanOrEqual(300);
+  expect(button.width).toBeLessThanOrEqual(420);
+  expect(button.x + button.width / 2).toBeCloseTo(512, 0);
 });
 
 test('impatient taps during a slow profile sign in once; a lost one is said', async ({ page, backEnd }) => {

@@ -45,7 +45,13 @@ export function SignInForm({ title, message, button, children }: Props) {
         onLayout={() => isShow && scroll.current?.scrollToEnd({ animated: false })}
       >
         {isLandscape ? (
-          <Image source={images.logoVelmText} resizeMode="contain" tintColor={colors.primary} style={styles.logo} />
+          <Image
+            testID="SignInForm#logo"
+            source={images.logoVelmText}
+            resizeMode="contain"
+            tintColor={colors.primary}
+            style={styles.logo}
+          />
         ) : (
           <View style={{ height: shown }} />
         )}
