@@ -166,6 +166,14 @@ test('unsaved changes are asked about before the order is left', async ({ page, 
   await answer(page, 'Ở lại').click();
   await expect(button(page, 'Lưu thay đổi')).toBeVisible();
 
+  // Another order, as a push opens it, has changes of its own.
+  await openScreen(page, '/(screens)/order-detail/102');
+  await expect(page.getByText('VNH000102')).toBeVisible();
+  await expect(button(page, 'Lưu thay đổi')).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('VNH000102')).toBeHidden();
+  await expect(button(page, 'Lưu thay đổi')).toBeVisible();
+
   // The phone's own back button.
   await page.keyboard.press('Escape');
   await answer(page, 'Huỷ thay đổi').click();

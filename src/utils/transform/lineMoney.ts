@@ -1,3 +1,5 @@
+import { decimal } from './readers';
+
 /** What one unit costs: the discounted price when there is one. */
 export const unitPrice = (product: { price: number; priceDiscount: number | null }): number =>
   product.priceDiscount || product.price;
@@ -11,5 +13,5 @@ const exact = (quantity: number) => Number(quantity.toFixed(6));
 export const quantityAfterReturn = (quantity: number, returned: number): number => exact(quantity - returned);
 
 /** What the service has of a line, returned units included. */
-export const quantityBeforeReturn = (line: { quantity: number; returnedOff?: number }): number =>
-  exact(line.quantity + (line.returnedOff ?? 0));
+export const quantityBeforeReturn = (line: { quantity: number | string; returnedOff?: number }): number =>
+  exact(decimal(line.quantity) + (line.returnedOff ?? 0));

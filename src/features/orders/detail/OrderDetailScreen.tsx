@@ -77,7 +77,7 @@ type OpenOrderProps = {
   order?: OrderDetail;
   /** What the list knew of it. */
   row?: Order;
-  onRefresh: () => Promise<unknown>;
+  onRefresh: () => Promise<{ isError: boolean }>;
 };
 
 function OpenOrder({ orderId, order, row, onRefresh }: OpenOrderProps) {

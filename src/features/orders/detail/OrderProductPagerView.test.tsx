@@ -36,7 +36,7 @@ const props = {
   isCalculating: false,
   onUpdateEditOrderSession: useOrderEditStore.getState().updateEditOrderSession,
   onCalculateOrderAmount: jest.fn(),
-  onRefresh: async () => {},
+  onRefresh: async () => ({ isError: false }),
 };
 
 function Menu({ order }: { order: ReturnType<typeof orderOf> }) {

@@ -43,7 +43,7 @@ type Props = {
   onCalculateOrderAmount: (orderId: string, lines: OrderProduct[]) => void;
   onMaskOrderProductServed: (lineId: Id) => void;
   /** Settles once the order has been fetched. */
-  onRefresh: () => Promise<unknown>;
+  onRefresh: () => Promise<{ isError: boolean }>;
 };
 
 const keyOf = ({ key }: MenuRow) => key;
@@ -133,8 +133,15 @@ export default function OrderProductPagerView({
 
   const refresh = async () => {
     setIsRefreshing(true);
-    await onRefresh().catch(() => {});
+    const { isError } = await onRefresh();
     setIsRefreshing(false);
+    if (isError)
+      showToast({
+        type: 'danger',
+        icon: 'danger',
+        message: 'Chưa tải lại được đơn',
+        description: 'Kiểm tra kết nối mạng rồi thử lại.',
+      });
   };
 
   const draw = (row: MenuRow): ReactElement => {

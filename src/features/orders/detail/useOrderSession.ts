@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useState } from 'react';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
 import { useScreenFocused } from '@/utils/useScreenFocused';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
@@ -14,16 +14,15 @@ const isAbout = (record: { id?: number | string } | null | undefined, orderId: s
 export function useOrderSession(orderId: string, order: OrderDetail | undefined): EditOrderSession | null {
   const isFocused = useScreenFocused();
   const stored = useOrderEditStore((state) => state.editOrderSession);
-  const session = isAbout(stored, orderId) ? stored : null;
+  const [session, setSession] = useState<EditOrderSession | null>(null);
+  const isStored = isAbout(stored, orderId);
+  if (isStored && stored !== session) setSession(stored);
 
-  const last = useRef<EditOrderSession>(null);
   useEffect(() => {
-    if (session) last.current = session;
-    else if (orderId && isFocused) {
-      if (last.current) useOrderEditStore.setState({ editOrderSession: last.current });
-      else useOrderEditStore.getState().createEditOrderSession({ id: orderId });
-    }
-  }, [orderId, isFocused, session]);
+    if (!orderId || !isFocused || isStored) return;
+    if (session) useOrderEditStore.setState({ editOrderSession: session });
+    else useOrderEditStore.getState().createEditOrderSession({ id: orderId });
+  }, [orderId, isFocused, isStored, session]);
 
   useEffect(() => {
     if (isFocused) useOrderEditStore.getState().setOrderDetail(isAbout(order, orderId) ? order! : null);
