@@ -4,7 +4,7 @@ import { useStore } from 'zustand';
 import type { IsMisplacedTap } from '@/components/steadyTaps';
 import type { PickerProduct } from '../data/localProducts';
 import { OrderProductItem } from '../lines/OrderProductItem';
-import { openLineOf } from './pickerLines';
+import { openLines } from './pickerLines';
 import { ProductListItem } from './ProductListItem';
 import type { PickerLines } from './usePickerLines';
 
@@ -22,7 +22,7 @@ export const tileName = ({ id }: PickerProduct) => `dish ${id}`;
 
 /** A dish of the menu or, once it is chosen, its line of the order. */
 export const PickerRow = memo(({ picker, product, index, isOpen, isMisplacedTap, onChoose, onToggle }: Props) => {
-  const line = useStore(picker.store, (state) => openLineOf(state.orderProductMap, product.id));
+  const line = useStore(picker.store, (state) => openLines(state.orderProductMap).get(product.id));
   const steady = (name: string | number, work: () => void) => (event: GestureResponderEvent) => {
     if (!isMisplacedTap(name, event)) work();
   };

@@ -17,7 +17,7 @@ import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { focusedInput } from '@/platform/keyboard';
 import { R } from '@/theme/R';
 import { useProductFilterListQuery } from '../data/useProductQueries';
-import { openLineOf } from './pickerLines';
+import { openLines } from './pickerLines';
 import { PickerRow, tileName } from './PickerRow';
 import { ProductItemSkeleton } from './ProductItemSkeleton';
 import { useChooseProduct } from './useChooseProduct';
@@ -68,12 +68,13 @@ export function ProductPickerScreen() {
   // An open row has room for two: what stands below moves when it closes.
   const places = useStore(
     picker.store,
-    useShallow(({ orderProductMap }) =>
-      (products ?? []).flatMap((product, index) => {
-        const name = openLineOf(orderProductMap, product.id)?.id ?? tileName(product);
+    useShallow(({ orderProductMap }) => {
+      const lines = openLines(orderProductMap);
+      return (products ?? []).flatMap((product, index) => {
+        const name = lines.get(product.id)?.id ?? tileName(product);
         return index === openRow ? [name, 'controls'] : [name];
-      }),
-    ),
+      });
+    }),
   );
   const isMisplacedTap = useSteadyTaps(searched, places);
 

@@ -23,11 +23,13 @@ export function newOrderLine(product: PickerProduct): OrderProduct {
   };
 }
 
-/** The line that stands in the list for a dish: the last one that the kitchen doesn't have yet. */
-export const openLineOf = (lines: OrderLines, productId: number): OrderProduct | undefined =>
-  Object.values(lines)
-    .filter((line) => line.productId === productId && !line.parentId && isUnsentLine(line))
-    .at(-1);
+/** The lines that stand in the list for their dishes: of each the last one that the kitchen doesn't have yet. */
+export const openLines = (lines: OrderLines): ReadonlyMap<number, OrderProduct> =>
+  new Map(
+    Object.values(lines)
+      .filter((line) => !line.parentId && isUnsentLine(line))
+      .map((line) => [line.productId, line]),
+  );
 
 export const hasCombo = (lines: OrderLines): boolean =>
   Object.values(lines).some(({ product }) => product?.isProductSet);

@@ -3,7 +3,7 @@ import type { PickerProduct } from '../data/localProducts';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import type { OrderLines } from '@/stores/useOrderEditStore';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
-import { areSameLines, hasCombo, newOrderLine, openLineOf } from './pickerLines';
+import { areSameLines, hasCombo, newOrderLine, openLines } from './pickerLines';
 import {
   addOrderProduct,
   createInitialState,
@@ -76,8 +76,8 @@ test.each([
 
 test('a dish shows its last line that the kitchen doesn’t have; sets count in any status', () => {
   const lines = { 11: saved(11), 12: saved(12, { statusId: 3 }), 13: saved(13, { parentId: 9 }) };
-  expect(openLineOf(lines, soup.id)?.id).toBe(11);
-  expect(openLineOf(lines, crab.id)).toBeUndefined();
+  expect(openLines(lines).get(soup.id)?.id).toBe(11);
+  expect(openLines(lines).get(crab.id)).toBeUndefined();
   expect(hasCombo(lines)).toBe(false);
   const set = saved(14, { statusId: 5, product: { ...saved(14).product, isProductSet: true } });
   expect(hasCombo({ ...lines, 14: set })).toBe(true);
@@ -93,7 +93,7 @@ test('whatever is picked, changed and taken off again, the request holds each li
   for (let visit = 0; visit < 200; visit++) {
     const steps = Array.from({ length: random(12) }, () => (dispatch: (action: PickerAction) => void) => {
       const product = menu[random(menu.length)]!;
-      const line = openLineOf(shown, product.id);
+      const line = openLines(shown).get(product.id);
       if (!line || random(3) === 0) addOrderProduct(dispatch, newOrderLine(product));
       else if (random(3) === 0) deleteOrderProduct(dispatch, String(line.id));
       else
