@@ -2,7 +2,7 @@ import type { Context, Hono } from 'hono';
 import { z } from 'zod';
 import { ok, refuse } from '../answers';
 import { invoiceSnapshot } from '../data/invoiceProfiles';
-import { amounts, dish, order as findOrder, type OrderRecord, record } from '../data/orders';
+import { dish, order as findOrder, type OrderRecord, record } from '../data/orders';
 import {
   closeWhenPaid,
   collectingSession,
@@ -115,7 +115,7 @@ export default function bills(app: Hono) {
       const payment = takePayment(order, by, {
         payment_method_id: method.id,
         received_amount: body.amount,
-        total_amount: amounts(order).total_price,
+        total_amount: body.amount,
         is_deposit: 1,
       });
       collectingSession(by).payments.push(payment);

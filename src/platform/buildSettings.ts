@@ -30,6 +30,7 @@ export const buildSettings = {
     process.env.EXPO_PUBLIC_STAFF_HANDBOOK_URL_FALLBACK,
     `${localBackEnd}/local/handbook`,
   ),
+  transferQrHost: setting(process.env.EXPO_PUBLIC_TRANSFER_QR_HOST, localBackEnd),
   chatHost: setting(process.env.EXPO_PUBLIC_CHAT_HOST, localBackEnd),
   appsManifestHost: setting(process.env.EXPO_PUBLIC_DOWNLOAD_HOST, localBackEnd),
   crashReportDsn: process.env.EXPO_PUBLIC_SENTRY_DSN ?? '',

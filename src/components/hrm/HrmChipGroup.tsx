@@ -18,9 +18,11 @@ type Props<V extends string | number> = {
   onChange: (value: V) => void;
   /** One line that scrolls sideways. */
   scroll?: boolean;
+  /** Each chip's own is this, "-" and its value. */
+  testID?: string;
 };
 
-export function HrmChipGroup<V extends string | number>({ items, value, onChange, scroll = false }: Props<V>) {
+export function HrmChipGroup<V extends string | number>({ items, value, onChange, scroll = false, testID }: Props<V>) {
   const several = Array.isArray(value);
   const isChosen = (item: V) => (several ? value.includes(item) : value === item);
   const chips = items.map(({ value: item, label, count, disabled = false }) => {
@@ -28,6 +30,7 @@ export function HrmChipGroup<V extends string | number>({ items, value, onChange
     return (
       <Pressable
         key={item}
+        testID={testID && `${testID}-${item}`}
         accessibilityRole={several ? 'checkbox' : 'radio'}
         aria-checked={chosen}
         disabled={disabled}

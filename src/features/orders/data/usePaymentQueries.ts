@@ -101,13 +101,16 @@ export const usePendingTransfersQuery = (
     },
   );
 
+/** After a transfer's photos, reading or verification have changed: every list may show it. */
+export const renewTransfers = () => invalidate(['orderDetail', ...moneyRoots]);
+
 /** The caller tells success and failure itself. */
 const useTransferMutation = <Answer, Body>(mutationFn: (body: Body) => Promise<Answer>) =>
   useAppMutation<Answer, Body>({
     mutationFn,
     showToastSuccess: false,
     showToastError: false,
-    onSuccess: () => invalidate(['orderDetail', ...moneyRoots]),
+    onSuccess: renewTransfers,
   });
 
 export const useAddProofMutation = () => useTransferMutation(addProof);

@@ -3,12 +3,12 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
-import { CTouchable } from '@/components/CTouchable';
 import { useTabBarAutoHide, useTabBarSpace } from '@/components/layout/tabBarMotion';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import FilterView from '@/components/widgets/FilterView';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
+import { RetryRow } from '@/components/widgets/RetryRow';
 import type { RichListRef } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
 import { R } from '@/theme/R';
@@ -85,7 +85,7 @@ export function OrderPagerView({ restaurant, category, types }: Props) {
         selected={filter}
         onChangeFilter={(chosen) => setFilter(filters.find(({ id }) => id === chosen.id) ?? filter)}
       />
-      {orders.isRefetchError && !isFetching && <OutdatedNotice onRetry={refresh} />}
+      {orders.isRefetchError && !isFetching && <RetryRow text="Chưa làm mới được danh sách." onRetry={refresh} />}
       <View style={styles.fill}>
         <RichListView
           ref={list}
@@ -106,7 +106,9 @@ export function OrderPagerView({ restaurant, category, types }: Props) {
           canLoadMore={hasNextPage}
           onLoadMore={loadMore}
           renderLoadingMore={
-            orders.isFetchNextPageError ? () => <MoreFailed onRetry={() => void fetchNextPage()} /> : undefined
+            orders.isFetchNextPageError
+              ? () => <RetryRow text="Không tải được phần tiếp theo." onRetry={() => void fetchNextPage()} />
+              : undefined
           }
           onScroll={hideTabBar}
           scrollEventThrottle={16}
@@ -144,34 +146,9 @@ function NoOrders() {
   );
 }
 
-const OutdatedNotice = ({ onRetry }: { onRetry: () => void }) => (
-  <Retry text="Chưa làm mới được danh sách." onRetry={onRetry} />
-);
-const MoreFailed = ({ onRetry }: { onRetry: () => void }) => (
-  <Retry text="Không tải được phần tiếp theo." onRetry={onRetry} />
-);
-
-const Retry = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
-  <CTouchable accessibilityRole="button" onPress={onRetry} style={styles.retry}>
-    <CText size="small" color={colors.slate700}>
-      {text}{' '}
-      <CText type="medium" size="small" color={colors.primaryStrong}>
-        Thử lại
-      </CText>
-    </CText>
-  </CTouchable>
-);
-
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   renewing: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: colors.white() },
   none: { alignItems: 'center', gap: values.padding, paddingTop: values.paddingBig },
   pictures: { flexDirection: 'row', gap: values.paddingBig },
-  retry: {
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: values.padding,
-    backgroundColor: colors.primary50,
-  },
 });

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chuyển khoản chờ xác minh');
+export { PendingTransfersScreen as default } from '@/features/orders/transfers/PendingTransfersScreen';

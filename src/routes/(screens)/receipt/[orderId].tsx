@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Hoá đơn');
+export { ReceiptScreen as default } from '@/features/orders/bills/ReceiptScreen';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Hoá đơn tạm tính');
+export { TemporaryBillScreen as default } from '@/features/orders/bills/TemporaryBillScreen';

@@ -1,0 +1,40 @@
+import type { ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CText } from '@/components/CText';
+import { Page } from '@/components/layout/Page';
+import { LoadFailure } from '@/components/widgets/LoadFailure';
+import { isRefusal } from '@/utils/isRefusal';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { useComesToFront } from '@/utils/useComesToFront';
+import { useOrderDetailQuery } from '../data/useOrderQueries';
+
+type Props = {
+  orderId: string;
+  /** `isOutdated`: the order is the one known from before, and the service can't be asked. */
+  children: (order: OrderDetail, state: { isOutdated: boolean; refetch: () => Promise<unknown> }) => ReactElement;
+};
+
+/** Loads the order of a bill, anew whenever somebody looks at it. */
+export function BillOrder({ orderId, children }: Props) {
+  const { data: order, isLoading, isFetching, error, refetch } = useOrderDetailQuery({ id: orderId });
+  useComesToFront(() => orderId && void refetch());
+
+  if (order?.id) return children(order, { isOutdated: !!error && !isFetching, refetch });
+  if (isLoading) return <Message text="Đang tải..." />;
+  if (!error || isRefusal({ status: error.error_code })) return <Message text="Không tìm thấy đơn hàng" />;
+  return (
+    <Page>
+      <LoadFailure title="Chưa tải được đơn hàng" onRetry={() => void refetch()} />
+    </Page>
+  );
+}
+
+const Message = ({ text }: { text: string }) => (
+  <Page>
+    <View style={styles.center}>
+      <CText>{text}</CText>
+    </View>
+  </Page>
+);
+
+const styles = StyleSheet.create({ center: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

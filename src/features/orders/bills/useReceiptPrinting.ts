@@ -1,0 +1,46 @@
+import { Alert } from 'react-native';
+import { printReceipt, type ReceiptDetail } from '@/services/apis/orderApi';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { tellPrintFailure } from './tellPrintFailure';
+
+const UNKNOWN = 'Mất kết nối nên chưa rõ hóa đơn đã được in hay chưa. Xem máy in, khi có mạng hãy bấm lại để kiểm tra.';
+const printed = (count: number) => `Đã gửi lệnh in hóa đơn (lần thứ ${count})`;
+
+type Printing = {
+  orderId: string;
+  /** As far as the screen knows. */
+  count: number;
+  /** Fetches order and receipt anew. */
+  look: () => Promise<ReceiptDetail | undefined>;
+};
+
+/** Prints a receipt once: guests may not get two of them for one lost answer. */
+export function useReceiptPrinting({ orderId, count, look }: Printing) {
+  const { isBusy, press } = useSureWrite({
+    known: () => count,
+    send: () => printReceipt({ order_id: orderId }),
+    lookUp: async (_: void, known) => {
+      const now = Number((await look())?.printed_receipt_count) || 0;
+      return now > known ? now : undefined;
+    },
+  });
+
+  async function print(): Promise<void> {
+    const outcome = await press();
+    switch (outcome?.kind) {
+      case 'done': {
+        void look().catch(() => {});
+        const { data, message } = outcome.answer.data ?? {};
+        return Alert.alert('Thành công', message || printed(Number(data?.receipt?.printed_receipt_count) || 0));
+      }
+      case 'found':
+        return Alert.alert('Thành công', printed(outcome.found));
+      case 'unknown':
+        return Alert.alert('Lỗi', UNKNOWN);
+      case 'refused':
+      case 'notDone':
+        tellPrintFailure(outcome.error, 'Không thể in hóa đơn');
+    }
+  }
+  return { isPrinting: isBusy, print: () => void print() };
+}

@@ -1,0 +1,72 @@
+import type { TransferDateRange } from '@/services/apis/paymentApi';
+import { fromIsoDay, toIsoDay } from '@/utils/calendarDays';
+import { ictDayOf } from '@/utils/vietnamTime';
+
+// Days are texts "YYYY-MM-DD" of Vietnam's calendar: they compare as texts.
+
+export type DatePreset = 'all' | 'today' | 'yesterday' | 'd7' | 'month' | 'range';
+/** `from` and `to` count for "range" alone; other presets carry them along. */
+export type DateFilter = { preset: DatePreset; from: string | null; to: string | null };
+/** Both days or neither. */
+export type ReportDateRange = TransferDateRange;
+
+export const DATE_PRESET_OPTIONS: readonly { value: DatePreset; label: string }[] = [
+  { value: 'all', label: 'Tất cả' },
+  { value: 'today', label: 'Hôm nay' },
+  { value: 'yesterday', label: 'Hôm qua' },
+  { value: 'd7', label: '7 ngày qua' },
+  { value: 'month', label: 'Tháng này' },
+  { value: 'range', label: 'Khoảng ngày' },
+];
+
+export const DEFAULT_DATE_FILTER: Readonly<DateFilter> = { preset: 'all', from: null, to: null };
+
+export const vnToday = (now = Date.now()): string => ictDayOf(now);
+
+/** Reckoned at midnight of Greenwich, where no day is shorter than another. */
+export const addDays = (day: string, days: number): string =>
+  new Date(Date.parse(`${day}T00:00:00Z`) + days * 86_400_000).toISOString().slice(0, 10);
+
+const firstOfMonth = (day: string) => `${day.slice(0, 7)}-01`;
+
+export function resolveDateRange({ preset, from, to }: DateFilter, now = Date.now()): ReportDateRange {
+  const today = vnToday(now);
+  const range = (date_from: string, date_to: string) => ({ date_from, date_to });
+  switch (preset) {
+    case 'today':
+      return range(today, today);
+    case 'yesterday':
+      return range(addDays(today, -1), addDays(today, -1));
+    case 'd7':
+      return range(addDays(today, -6), today);
+    case 'month':
+      return range(firstOfMonth(today), today);
+    case 'range':
+      if (from && to) return from <= to ? range(from, to) : range(to, from);
+  }
+  return {};
+}
+
+/** "05/03", or "05/03/2026" with the year. */
+export function formatYmd(day: string, withYear = false): string {
+  const [year, month, date] = day.split('-');
+  return [date, month, ...(withYear ? [year] : [])].join('/');
+}
+
+export function dateFilterLabel(filter: DateFilter): string {
+  const label = DATE_PRESET_OPTIONS.find(({ value }) => value === filter.preset)?.label ?? '';
+  if (filter.preset !== 'range') return label;
+  const { date_from, date_to } = resolveDateRange(filter);
+  return date_from && date_to ? `${formatYmd(date_from)} – ${formatYmd(date_to, true)}` : label;
+}
+
+/** The filter after a tap on a preset. A range begins as the month so far, unless one was chosen before. */
+export function withPreset(filter: DateFilter, preset: DatePreset, now = Date.now()): DateFilter {
+  if (preset !== 'range' || filter.from || filter.to) return { ...filter, preset };
+  const today = vnToday(now);
+  return { preset, from: firstOfMonth(today), to: today };
+}
+
+// The date pickers know days by the phone's midnight.
+export const ymdToLocalDate = (day: string | null | undefined): Date | null => (day ? fromIsoDay(day) : null);
+export const localDateToYmd = (date: Date | null | undefined): string | null => (date ? toIsoDay(date) : null);

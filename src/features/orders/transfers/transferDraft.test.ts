@@ -1,0 +1,25 @@
+import { correctionOf, draftFrom, typedAmount, writtenAmount } from './transferDraft';
+
+const info = { amount: '500000.00', receiver_bank: 'VCB', sender_name: null };
+
+test('only what was changed is sent, and an amount can’t be emptied', () => {
+  const draft = draftFrom(info);
+  expect(draft).toMatchObject({ amount: '500000', sender_name: '', transaction_code: '' });
+  expect(correctionOf(draft, info)).toEqual({});
+  expect(correctionOf({ ...draft, receiver_bank: ' ACB ', amount: '450000' }, info)).toEqual({
+    receiver_bank: 'ACB',
+    amount: 450_000,
+  });
+  expect(correctionOf({ ...draft, receiver_bank: '' }, info)).toEqual({ receiver_bank: '' });
+  expect(correctionOf({ ...draft, amount: '' }, info)).toBeUndefined();
+  expect(correctionOf(draftFrom({}), {})).toEqual({});
+});
+
+test('the amount is typed over its written form', () => {
+  expect(writtenAmount('500000')).toBe('500.000 đ');
+  expect(typedAmount('500000', '500.000 ')).toBe('50000');
+  expect(typedAmount('5', '5 ')).toBe('');
+  expect(typedAmount('', '7')).toBe('7');
+  expect(typedAmount('500000', '500.000 đ3')).toBe('5000003');
+  expect(typedAmount('500000', '500.00 đ')).toBe('50000');
+});

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { Alert } from 'react-native';
+import { showToast } from '@/platform/toast';
+import { errorMessage } from '@/services/apis/errorMessage';
+import type { ProofPhoto } from '@/services/apis/paymentApi';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { whileLoading } from '@/services/query/whileLoading';
+import { useAuthStore } from '@/stores/useAuthStore';
+import type { OrderPayment } from '@/utils/orders/paymentRecords';
+import { useBusy } from '@/utils/useBusy';
+import { fetchOrderDetail } from '../data/fetchOrderDetail';
+import { renewTransfers, useAddProofMutation } from '../data/usePaymentQueries';
+
+const UNKNOWN =
+  'Mất kết nối nên chưa rõ ảnh đã được lưu hay chưa. Khi có mạng hãy bấm Thử lại: khoản này sẽ được xem lại trước, ảnh không bị lưu hai lần.';
+
+/** Stores further photos of a transfer as soon as they are taken. Stored once, none can be taken back. */
+export function useAddedProofs(payment: OrderPayment, orderId: string) {
+  const userId = useAuthStore(({ user }) => user?.id);
+  const { mutateAsync } = useAddProofMutation();
+  const { isBusy, run } = useBusy();
+  /** On their way to the service. */
+  const [photos, setPhotos] = useState<ProofPhoto[]>([]);
+
+  const ownProofs = ({ proofs }: OrderPayment) =>
+    (proofs ?? [])
+      .filter(({ uploaded_by }) => (uploaded_by ?? null) === null || String(uploaded_by) === String(userId))
+      .map(({ id }) => id);
+
+  const { press } = useSureWrite({
+    known: () => ownProofs(payment),
+    send: (proofs: ProofPhoto[]) => mutateAsync({ payment_id: payment.id, proofs }),
+    lookUp: async (sent, known: number[]) => {
+      const order = await whileLoading('Đang kiểm tra ảnh...', () => fetchOrderDetail(orderId));
+      const now = order.payments.find(({ id }) => id === payment.id);
+      if (!now) throw new Error('The order doesn’t tell of this payment');
+      return ownProofs(now).filter((id) => !known.includes(id)).length >= sent.length ? now : undefined;
+    },
+  });
+
+  async function send(added: ProofPhoto[], isUnsettled: boolean): Promise<void> {
+    setPhotos(added);
+    let outcome = await press(added);
+    // That press only asked what had become of the last one.
+    if (isUnsettled && outcome?.kind === 'notDone') outcome = await press(added);
+    setPhotos([]);
+    if (!outcome) return;
+    if (outcome.kind === 'found') renewTransfers();
+    if (outcome.kind === 'done' || outcome.kind === 'found')
+      return showToast({ type: 'success', icon: 'success', message: 'Đã thêm ảnh minh chứng' });
+    const isUnknown = outcome.kind === 'unknown';
+    Alert.alert('Lỗi', isUnknown ? UNKNOWN : errorMessage(outcome.error, 'Không thể thêm ảnh'), [
+      { text: 'Đóng', style: 'cancel' },
+      { text: 'Thử lại', onPress: () => addPhotos(added, isUnknown) },
+    ]);
+  }
+
+  function addPhotos(added: ProofPhoto[], isUnsettled = false): void {
+    if (added.length && payment.verification_status === 0) run(() => send(added, isUnsettled));
+  }
+  return { photos, isBusy, addPhotos: (added: ProofPhoto[]) => addPhotos(added) };
+}
