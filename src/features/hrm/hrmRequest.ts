@@ -13,6 +13,7 @@ import {
   toHrmPage,
   unwrapHrmDetail,
   unwrapHrmList,
+  type EvidenceFile,
   type HrmDetailEnvelope,
   type HrmListEnvelope,
   type HrmPage,
@@ -87,6 +88,14 @@ export function useHrmQuery<TFetched, TData = TFetched>(
 /** The records of a list answer. */
 export const useHrmListQuery = <T>(queryKey: QueryKey, read: () => ListAnswer<T>, options?: HrmQueryOptions<T[]>) =>
   useHrmQuery(queryKey, async () => unwrapHrmList<T>((await read()).data), options);
+
+/** The files of the record `id`. Their links run out within minutes: each screen that opens fetches them anew. */
+export const useHrmEvidenceQuery = (
+  queryKey: QueryKey,
+  id: string | null | undefined,
+  read: (id: string) => ListAnswer<EvidenceFile>,
+  options?: HrmReadOptions,
+) => useHrmListQuery(queryKey, () => read(id!), { refetchOnMount: 'always', keepData: false, ...readyIf(id, options) });
 
 /** The record of a detail answer; null when there is none. */
 export const useHrmDetailQuery = <T>(

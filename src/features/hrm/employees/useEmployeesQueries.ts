@@ -6,6 +6,7 @@ import { summaryShowsTeam } from '@/utils/hrm/teamAccess';
 import {
   readyIf,
   useHrmDetailQuery,
+  useHrmEvidenceQuery,
   useHrmInfiniteQuery,
   useHrmListQuery,
   useHrmMutation,
@@ -79,11 +80,7 @@ export const useMyProfileAuditLogQuery = (params?: HrmListParams, options?: HrmR
   useHrmListQuery(employeesKeys.myProfileAuditLog(params), () => api.listMyProfileAuditLog(params), options);
 
 export const useProtectedStatusEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmListQuery(
-    employeesKeys.protectedStatusEvidence(id),
-    () => api.getProtectedStatusEvidenceUrls(id!),
-    readyIf(id, options),
-  );
+  useHrmEvidenceQuery(employeesKeys.protectedStatusEvidence(id), id, api.getProtectedStatusEvidenceUrls, options);
 
 export const useEmployeeDetailQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(employeesKeys.detail(id), () => api.getEmployeeDetail(id!), readyIf(id, options));
@@ -160,7 +157,7 @@ export const useJobLevelsQuery = (options?: HrmReadOptions) =>
   useHrmListQuery(employeesKeys.jobLevels, () => api.listJobLevels({ limit: 100 }), options);
 
 export const useOnboardEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmListQuery(employeesKeys.onboardEvidence(id), () => api.getOnboardEvidenceUrls(id!), readyIf(id, options));
+  useHrmEvidenceQuery(employeesKeys.onboardEvidence(id), id, api.getOnboardEvidenceUrls, options);
 
 export const useExpectedArrivalsQuery = (options?: HrmReadOptions) =>
   useHrmListQuery(employeesKeys.expectedArrivals, api.listExpectedArrivals, options);

@@ -69,3 +69,13 @@ test('a screen that fetches whenever it opens asks once each time, also for an i
   expect([await open(false), await open(false), await open(true)]).toEqual([undefined, 1, 1]);
   expect(mocked.listMyLeaveRequests).toHaveBeenCalledTimes(3);
 });
+
+test('links to photos, which soon run out, are fetched by every screen that opens', async () => {
+  mocked.getLeaveEvidenceUrls.mockImplementation(() => answer([]));
+  for (let visit = 0; visit < 2; visit++) {
+    const { unmount } = renderHook(() => hooks.useLeaveEvidenceQuery('7'), { wrapper });
+    await wait();
+    unmount();
+  }
+  expect(mocked.getLeaveEvidenceUrls.mock.calls).toEqual([['7'], ['7']]);
+});

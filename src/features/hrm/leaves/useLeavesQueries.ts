@@ -2,6 +2,7 @@ import {
   readAllHrmPages,
   readyIf,
   useHrmDetailQuery,
+  useHrmEvidenceQuery,
   useHrmInfiniteQuery,
   useHrmListQuery,
   useHrmMutation,
@@ -59,11 +60,7 @@ export const useLeaveRequestQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(leavesKeys.request(id), () => api.getLeaveRequest(id!), readyIf(id, options));
 
 export const useLeaveEvidenceQuery = (requestId: Id, options?: HrmReadOptions) =>
-  useHrmListQuery(
-    leavesKeys.evidence(requestId),
-    () => api.getLeaveEvidenceUrls(requestId!),
-    readyIf(requestId, options),
-  );
+  useHrmEvidenceQuery(leavesKeys.evidence(requestId), requestId, api.getLeaveEvidenceUrls, options);
 
 export const useMyLeaveBalancesQuery = (employeeId: Id, year?: number, options?: HrmReadOptions) =>
   useHrmListQuery(

@@ -1,4 +1,4 @@
-import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '../hrmRequest';
+import { readyIf, useHrmDetailQuery, useHrmEvidenceQuery, useHrmListQuery, type HrmReadOptions } from '../hrmRequest';
 import * as api from './payApi';
 
 type Id = string | null | undefined;
@@ -25,9 +25,5 @@ export const useMyAdjustmentsQuery = (params?: api.AdjustmentParams, options?: H
 export const useMyAdjustmentQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(payKeys.adjustment(id), () => api.getMyAdjustment(id!), readyIf(id, options));
 
-/** The links open their files for a short time only: they are asked for anew whenever they are shown. */
 export const useMyAdjustmentEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmListQuery(payKeys.adjustmentEvidence(id), () => api.getMyAdjustmentEvidenceUrls(id!), {
-    staleTime: 0,
-    ...readyIf(id, options),
-  });
+  useHrmEvidenceQuery(payKeys.adjustmentEvidence(id), id, api.getMyAdjustmentEvidenceUrls, options);

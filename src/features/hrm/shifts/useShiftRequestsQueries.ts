@@ -3,6 +3,7 @@ import {
   readyIf,
   succeededWhole,
   useHrmDetailQuery,
+  useHrmEvidenceQuery,
   useHrmListQuery,
   useHrmMutation,
   withBody,
@@ -40,20 +41,16 @@ export const useCorrectionAuditTrailQuery = (id: Id, options?: HrmReadOptions) =
   useHrmListQuery(shiftsKeys.correctionAuditTrail(id), () => api.getCorrectionAuditTrail(id!), readyIf(id, options));
 
 export const useCorrectionEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmListQuery(shiftsKeys.correctionEvidence(id), () => api.getCorrectionEvidenceUrls(id!), readyIf(id, options));
+  useHrmEvidenceQuery(shiftsKeys.correctionEvidence(id), id, api.getCorrectionEvidenceUrls, options);
 
 export const useRegularizationsQuery = (params?: api.AttendanceRequestParams, options?: HrmReadOptions) =>
   useHrmListQuery(shiftsKeys.regularizations(params), () => api.listRegularizations(params), options);
 
 export const useRegularizationEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmListQuery(
-    shiftsKeys.regularizationEvidence(id),
-    () => api.getRegularizationEvidenceUrls(id!),
-    readyIf(id, options),
-  );
+  useHrmEvidenceQuery(shiftsKeys.regularizationEvidence(id), id, api.getRegularizationEvidenceUrls, options);
 
 export const useBypassEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmListQuery(shiftsKeys.bypassEvidence(id), () => api.getBypassEvidenceUrls(id!), readyIf(id, options));
+  useHrmEvidenceQuery(shiftsKeys.bypassEvidence(id), id, api.getBypassEvidenceUrls, options);
 
 /** Fails at once for somebody without the right to decide; any other failure is tried twice more. */
 export const useShiftApprovalsInboxQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
