@@ -38,11 +38,6 @@ function startOrder(params: NewOrderParams) {
   setOrderProducts(orderProducts);
 }
 
-const leave = () => {
-  if (router.canGoBack()) goBack();
-  else router.navigate(`/(tabs)${PATH.ORDERS.SCREEN}`);
-};
-
 export function CreateOrderScreen() {
   const params = useLocalSearchParams<NewOrderParams>();
   const start = useEffectEvent(() => {
@@ -60,33 +55,35 @@ export function CreateOrderScreen() {
   const mayLeave = useRef(false);
   const { isCreating, create } = useCreateOrder(() => (mayLeave.current = true));
 
-  const giveUp = (goOn: () => void) => {
-    useCreateOrderStore.getState().reset();
-    mayLeave.current = true;
-    // The guard lets go with the next drawing.
-    setTimeout(goOn, 0);
-  };
-  const askToLeave = (goOn: () => void) => {
-    if (mayLeave.current) return goOn();
+  const askToLeave = (leave: () => void) => {
+    if (mayLeave.current) return leave();
     // The order may exist already.
     if (isCreating) return;
-    if (!hasDishes) return giveUp(goOn);
+    if (!hasDishes) return leave();
+    const giveUp = () => {
+      useCreateOrderStore.getState().reset();
+      mayLeave.current = true;
+      setTimeout(leave, 0);
+    };
     Alert.alert(
       'Huỷ tạo đơn hàng?',
       'Thực đơn đã được chọn. Bạn có chắc muốn huỷ tạo đơn hàng và thoát khỏi màn hình này?',
       [
         { text: 'Ở lại', style: 'cancel' },
-        { text: 'Huỷ tạo đơn', style: 'destructive', onPress: () => giveUp(goOn) },
+        { text: 'Huỷ tạo đơn', style: 'destructive', onPress: giveUp },
       ],
       { cancelable: true },
     );
   };
   useLeaveGuard(hasDishes || isCreating, askToLeave);
-  const cancel = () => askToLeave(leave);
+  const cancel = () => {
+    if (router.canGoBack()) goBack();
+    else askToLeave(() => router.navigate(`/(tabs)${PATH.ORDERS.SCREEN}`));
+  };
 
   return (
     <Page>
-      <Header title="Tạo đơn hàng" onBack={cancel} />
+      <Header title="Tạo đơn hàng" />
       <TabBarPagerView items={pages} renderPage={drawPage} />
       <TotalBar />
       <View style={styles.buttons}>
