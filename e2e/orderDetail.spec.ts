@@ -66,6 +66,24 @@ test('a dish whose save seemed lost is ordered once, sent and served', async ({ 
   expect(beer).toMatchObject({ status: 5, quantity: 1 });
 });
 
+test('changes that were dropped after a lost save, and made again, are ordered once', async ({ page, backEnd }) => {
+  await signIn(page, 'manager');
+  await fetchMenu(page);
+  await openScreen(page, '/(screens)/order-detail/101');
+  await addDish(page, 'bia sai gon');
+  await backEnd.fault({ path: `${path}/updateOrder`, kind: 'lost' });
+  await backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed', times: 100 });
+  await save(page);
+  await expect(page.getByText('Mất kết nối, chưa rõ đã lưu hay chưa')).toBeVisible();
+  await button(page, 'Hủy thay đổi').click();
+  await answer(page, 'Hủy thay đổi').click();
+  await addDish(page, 'bia sai gon');
+  await backEnd.mend();
+  await save(page);
+  await expect(page.getByText('Thay đổi đã được lưu')).toBeVisible();
+  expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1]);
+});
+
 test('an evening at one table: each dish is cooked, served and paid once', async ({ page, backEnd }) => {
   const [RICE, TOTAL] = [19, 129_000 + 2 * 25_000];
   const line = { id: RICE, quantity: 1, note: '', has_extra: null };

@@ -89,7 +89,7 @@ function OpenOrder({ orderId, order, row, onRefresh }: OpenOrderProps) {
   const { updateEditOrderSession, createEditOrderSession } = useOrderEditStore.getState();
   const editing = !!order && hasEdits(session);
   useOrderChoices(orderId, order);
-  const { save, isSaving } = useOrderSave(orderId);
+  const { save, isSaving } = useOrderSave(orderId, order);
   const { moveOn, confirmInfo, sendToKitchen, serve } = useOrderSteps(orderId);
   const { calculate, isCalculating } = useOrderAmount(orderId);
 

@@ -1,7 +1,7 @@
 import type { EditOrderSession } from '@/stores/useOrderEditStore';
 import { type RawOrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
-import { aboutToSave, amountRequest, buildOrderUpdate, hasEdits, unsavedRest } from './orderEdits';
+import { aboutToSave, amountRequest, buildOrderUpdate, hasEdits, stillOnItsWay, unsavedRest } from './orderEdits';
 
 const beer = { id: 35, name: 'Bia', price: 25000 };
 const saved = (id: number, more: object = {}) => ({
@@ -177,6 +177,25 @@ describe('after an answer got lost', () => {
       [3, 3],
       ['New_2', 2],
     ]);
+  });
+
+  test('a dish that was dropped and added anew is ordered once', () => {
+    const lost = aboutToSave(order, sessionWith(added('New_1')));
+    const arrived = orderWith(saved(1), saved(2), saved(3));
+    expect(unsavedRest(sessionWith(added('New_2')), lost, arrived)).toBeNull();
+    expect(linesOf(unsavedRest(sessionWith(added('New_1'), added('New_2')), lost, arrived))).toEqual([['New_2', 2]]);
+  });
+
+  test('a dish that arrives after the first look is found by the next', () => {
+    const session = sessionWith(added('New_1'), added('New_2', { note: 'lạnh' }));
+    const lost = aboutToSave(order, session);
+    const half = orderWith(saved(1), saved(2), saved(3));
+    const rest = unsavedRest(session, lost, half);
+    const open = stillOnItsWay(lost, half, rest)!;
+    expect(linesOf(rest)).toEqual([['New_2', 2]]);
+    const whole = orderWith(saved(1), saved(2), saved(3), saved(4, { note: 'lạnh' }));
+    expect(unsavedRest(rest!, open, whole)).toBeNull();
+    expect(stillOnItsWay(open, whole, null)).toBeNull();
   });
 
   test.each<[string, Partial<EditOrderSession>, RawOrderDetail, string[]]>([

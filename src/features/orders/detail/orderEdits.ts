@@ -84,10 +84,21 @@ export function amountRequest(orderId: string, lines: readonly OrderProduct[]): 
 /** What was sent when an answer got lost, and the dishes that the order was known to hold by then. */
 export type LostSave = { lines: OrderLines; known: ReadonlySet<number | string> };
 
+const knownLines = (order: OrderDetail) =>
+  new Set([...order.orderProducts, ...order.cancelledOrderProducts].map(({ id }) => id));
+
 export const aboutToSave = (order: OrderDetail, session: EditOrderSession): LostSave => ({
-  lines: session.orderProducts ?? {},
-  known: new Set([...order.orderProducts, ...order.cancelledOrderProducts].map(({ id }) => id)),
+  lines: Object.fromEntries(editedLines(session).map((line) => [line.id, line])),
+  known: knownLines(order),
 });
+
+/** What may still arrive after a look at the order: the service can be slower than the next request. */
+export function stillOnItsWay(lost: LostSave, order: OrderDetail, rest: EditOrderSession | null): LostSave | null {
+  const lines = editedLines(rest ?? {}).filter(({ id }) => typeof id !== 'number' && lost.lines[id]);
+  return lines.length
+    ? { lines: Object.fromEntries(lines.map(({ id }) => [id, lost.lines[id]!])), known: knownLines(order) }
+    : null;
+}
 
 const isSameChoice = (one: OrderProduct, other: OrderProduct) =>
   one.productId === other.productId &&
@@ -104,13 +115,17 @@ export function unsavedRest(session: EditOrderSession, lost: LostSave, order: Or
   const arrived: OrderProduct[] = [...order.orderProducts, ...order.cancelledOrderProducts].filter(
     (line) => !line.parentId && !lost.known.has(line.id),
   );
+  // Who has dropped the changes since then may have added the same dish anew.
+  const dropped = Object.values(lost.lines).filter(({ id }) => !session.orderProducts?.[id]);
+  const sentAs = (line: OrderProduct) => lost.lines[line.id] ?? dropped.find((each) => isSameChoice(each, line));
+
   const unsaved = editedLines(session).flatMap((line): OrderProduct[] => {
     if (typeof line.id === 'number') {
       const saved: OrderProduct | undefined = order.orderProducts.find(({ id }) => id === line.id);
       const isSaved = line.reasonCancel ? !saved : !!saved && isSameChoice(saved, line);
       return isSaved ? [] : [line];
     }
-    const sent = lost.lines[line.id];
+    const sent = sentAs(line);
     const place = sent ? arrived.findIndex((each) => isSameChoice(each, sent)) : -1;
     if (place < 0) return [line];
     const [saved] = arrived.splice(place, 1);

@@ -1,19 +1,25 @@
+import { useEffect } from 'react';
 import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
+import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLoading } from '@/services/query/whileLoading';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { dishesLeftAlone } from '../data/dishesLeftAlone';
 import { fetchOrderDetail } from '../data/fetchOrderDetail';
+import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useUpdateOrderInfoMutation, useUpdateOrderMutation } from '../data/useOrderQueries';
-import { aboutToSave, buildOrderUpdate, type LostSave, type OrderSave, unsavedRest } from './orderEdits';
+import { forgetLostSave, lostSince, noteLostSave, sessionOf, settleLostSave } from './lostSaves';
+import { aboutToSave, buildOrderUpdate, hasEdits, type LostSave, type OrderSave } from './orderEdits';
 
 type Request = OrderSave & { before: LostSave };
 
 const warn = (message: string, description: string) =>
   showToast({ type: 'warning', icon: 'warning', message, description, duration: 5000 });
+const tellUnknown = () => warn('Mất kết nối, chưa rõ đã lưu hay chưa', 'Khi bạn lưu lại, đơn sẽ được kiểm tra trước.');
+const tellSaved = () => showToast({ type: 'success', icon: 'success', message: 'Thay đổi đã được lưu' });
 
 function tellLeftAlone(names: string[]): void {
   if (!names.length) return;
@@ -25,11 +31,15 @@ function tellLeftAlone(names: string[]): void {
   );
 }
 
+/** Nothing when the service can't be asked. */
+const lookAt = (orderId: string): Promise<OrderDetail | undefined> =>
+  whileLoading('Đang kiểm tra đơn...', () => fetchOrderDetail(orderId)).catch(() => undefined);
+
 /**
  * Saves the unsaved changes of an order. A save whose answer gets lost may have worked: nothing is sent again until the
  * order has been fetched, and what it holds by then is no longer among the changes.
  */
-export function useOrderSave(orderId: string) {
+export function useOrderSave(orderId: string, shown: OrderDetail | undefined) {
   const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation();
   const { mutateAsync: updateOrder } = useUpdateOrderMutation();
   const { isBusy, press } = useSureWrite({
@@ -38,50 +48,53 @@ export function useOrderSave(orderId: string) {
       if (note !== undefined) await updateInfo({ order_id: orderId, note });
     },
     send: async ({ update }: Request) => update && updateOrder(update),
-    lookUp: () => whileLoading('Đang kiểm tra đơn...', () => fetchOrderDetail(orderId)),
+    lookUp: async () => ({ order: await lookAt(orderId) }),
   });
 
-  /** The session, unless the person has left the order meanwhile. */
-  const currentSession = (): EditOrderSession | null => {
-    const { editOrderSession } = useOrderEditStore.getState();
-    return String(editOrderSession?.id) === orderId ? editOrderSession : null;
-  };
+  // Whatever fetches the order tells what has become of a lost save.
+  useEffect(() => {
+    const since = lostSince(orderId);
+    const fetchedAt = queryClient.getQueryState(orderQueryKeys.orderDetail(orderId))?.dataUpdatedAt ?? 0;
+    if (!shown || since === undefined || fetchedAt <= since) return;
+    const hadEdits = hasEdits(sessionOf(orderId));
+    if (!settleLostSave(orderId, shown) && hadEdits) tellSaved();
+  }, [orderId, shown]);
+
+  // Who has left the order meanwhile needs no new session for it.
   const startAnew = () => {
-    if (currentSession()) useOrderEditStore.getState().createEditOrderSession({ id: orderId });
+    if (sessionOf(orderId)) useOrderEditStore.getState().createEditOrderSession({ id: orderId });
   };
 
-  /** What is left of the changes, now that the order is known. */
-  function keepRest(before: LostSave, order: OrderDetail): EditOrderSession | null {
-    const session = currentSession();
-    const rest = session && unsavedRest(session, before, order);
-    if (rest) useOrderEditStore.setState({ editOrderSession: rest });
-    else startAnew();
-    return rest;
-  }
-
-  async function save(order: OrderDetail, session: EditOrderSession): Promise<void> {
+  async function send(order: OrderDetail, session: EditOrderSession): Promise<void> {
     const request: Request = { ...buildOrderUpdate(orderId, order, session), before: aboutToSave(order, session) };
     if (request.note === undefined && !request.update) return startAnew();
 
     const outcome = await press(request);
-    if (!outcome) return;
-    if (outcome.kind === 'done') {
-      startAnew();
-      const lines = Object.values(session.orderProducts ?? {});
-      return tellLeftAlone(dishesLeftAlone(outcome.answer?.data?.data, lines));
+    switch (outcome?.kind) {
+      case 'done':
+        forgetLostSave(orderId);
+        startAnew();
+        return tellLeftAlone(dishesLeftAlone(outcome.answer?.data?.data, Object.values(session.orderProducts ?? {})));
+      case 'found': {
+        noteLostSave(orderId, request.before);
+        const { order: now } = outcome.found;
+        if (!now) return tellUnknown();
+        return settleLostSave(orderId, now)
+          ? warn('Mất kết nối, thay đổi chưa được lưu', 'Vui lòng lưu lại.')
+          : tellSaved();
+      }
+      case 'refused':
+        return showToast({ type: 'danger', icon: 'danger', message: getToastMessage(outcome.error) });
+      // Otherwise the note has failed, and its own request has told so.
     }
-    if (outcome.kind === 'found') {
-      const rest = keepRest(outcome.request.before, outcome.found);
-      if (!rest) return showToast({ type: 'success', icon: 'success', message: 'Thay đổi đã được lưu' });
-      // An earlier save has been looked up in place of this one: what it left goes out now.
-      if (outcome.request !== request) return save(outcome.found, rest);
-      return warn('Mất kết nối, thay đổi chưa được lưu', 'Vui lòng lưu lại.');
-    }
-    if (outcome.kind === 'unknown')
-      return warn('Mất kết nối, chưa rõ đã lưu hay chưa', 'Khi bạn lưu lại, đơn sẽ được kiểm tra trước.');
-    if (outcome.kind === 'refused')
-      showToast({ type: 'danger', icon: 'danger', message: getToastMessage(outcome.error) });
-    // Otherwise the note has failed, and its own request has told so.
+  }
+
+  async function save(order: OrderDetail, session: EditOrderSession): Promise<void> {
+    if (lostSince(orderId) === undefined) return send(order, session);
+    const now = await lookAt(orderId);
+    if (!now) return tellUnknown();
+    const rest = settleLostSave(orderId, now);
+    return rest ? send(now, rest) : tellSaved();
   }
 
   return { save, isSaving: isBusy };
