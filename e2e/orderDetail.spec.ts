@@ -215,3 +215,18 @@ test('a dish that the kitchen has finished can be served without another look at
   await expect(button(page, 'Lên món')).toBeHidden();
   expect((await held(backEnd, 101)).order_details.find(({ id }) => id === pot.id)!.status).toBe(5);
 });
+
+test('on a small phone six steps leave room for two dishes', async ({ page, backEnd }) => {
+  await backEnd.configure({ prepaid_mode_enabled: 1 });
+  await page.setViewportSize({ width: 320, height: 568 });
+  await signIn(page, 'manager');
+  await openScreen(page, '/(screens)/order-detail/101');
+  await expect(page.getByTestId(/^OrderBottomAction#/)).toHaveCount(6);
+  const edge = (await page.getByText('Thao tác').boundingBox())!.y;
+  for (const dish of ['2 Ly x 49.000 đ', 'Cay vừa']) {
+    const { y, height } = (await page.getByText(dish).boundingBox())!;
+    expect(y + height).toBeLessThan(edge);
+  }
+  await button(page, 'Huỷ đơn hàng').click();
+  await expect(page.getByText('Xác nhận huỷ đơn hàng')).toBeVisible();
+});

@@ -157,7 +157,7 @@ export const OrderBottomAction = memo((props: Props) => {
 OrderBottomAction.displayName = 'OrderBottomAction';
 
 /** Header, tabs and two dishes stay in sight on the lowest phones. */
-const ROOM_ABOVE = 360;
+const ROOM_ABOVE = 400;
 const LOWEST = 160;
 
 const styles = StyleSheet.create({
