@@ -70,5 +70,8 @@ test('a deposit wants the right for it, and a photo only where transfers are rec
   });
   restaurantNow().configuration.enable_transfer_reconciliation = 0;
   await api.confirmOrderDeposit(deposit);
-  expect(order(waiting)).toMatchObject({ status_id: 13, payments: [{ is_deposit: 1, received_amount: 62_500.5 }] });
+  expect(order(waiting)).toMatchObject({
+    status_id: 13,
+    payments: [{ is_deposit: 1, received_amount: 62_500.5, total_amount: 62_500.5 }],
+  });
 });

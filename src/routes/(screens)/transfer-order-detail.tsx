@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chuyển món');
+export { TransferOrderDetailScreen as default } from '@/features/orders/move/TransferOrderDetailScreen';

@@ -72,6 +72,17 @@ test('after a lost answer each press asks, until the service can be reached; the
   expect(await press('đơn sau')).toMatchObject({ kind: 'done' });
 });
 
+test('an earlier request that never arrived makes way for the one that is meant now', async () => {
+  const there = service();
+  there.trouble.push('never arrived');
+  there.cut(true);
+  const { result, press } = open(there);
+  await press('bàn 1');
+  there.cut(false);
+  await act(async () => void (await result.current.pressThrough('bàn 2')));
+  expect(there.held).toEqual(['bàn 2']);
+});
+
 test('two hurried taps send once', async () => {
   const there = service();
   const { result } = open(there);

@@ -36,5 +36,14 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
       setIsBusy(false);
     }
   }
-  return { isBusy, press };
+
+  /**
+   * The same for a person who means this request and no other: when the press has only looked up an earlier one, and the
+   * service doesn't hold that, this one follows at once. Give each press a request of its own.
+   */
+  async function pressThrough(request: Request): Promise<WriteOutcome<Request, Answer, Found> | undefined> {
+    const outcome = await press(request);
+    return outcome?.kind === 'notDone' && outcome.request !== request ? press(request) : outcome;
+  }
+  return { isBusy, press, pressThrough };
 }

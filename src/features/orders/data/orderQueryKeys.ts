@@ -12,6 +12,7 @@ export type OrderCacheRoot =
   | 'pendingTransfers'
   | 'handoverInfo'
   | 'myReports'
+  | 'transferReasons'
   | 'areaList'
   | 'tableList'
   | 'userAddressList'
@@ -54,6 +55,7 @@ export const orderQueryKeys = {
   handoverInfo: (sessionCode?: string) => ['handoverInfo', sessionCode] as const,
   myReports: (range: { start_date?: string; end_date?: string } = {}) =>
     ['myReports', range.start_date, range.end_date] as const,
+  transferReasons: () => ['transferReasons'] as const,
   areaList: (restaurantId: Id) => ['areaList', restaurantId] as const,
   tableList: (areaId: Id) => ['tableList', areaId] as const,
   userAddressList: (customerId: Id) => ['userAddressList', customerId] as const,

@@ -27,7 +27,7 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
       .filter(({ uploaded_by }) => (uploaded_by ?? null) === null || String(uploaded_by) === String(userId))
       .map(({ id }) => id);
 
-  const { press } = useSureWrite({
+  const { pressThrough } = useSureWrite({
     known: () => ownProofs(payment),
     send: (proofs: ProofPhoto[]) => mutateAsync({ payment_id: payment.id, proofs }),
     lookUp: async (sent, known: number[]) => {
@@ -38,25 +38,22 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
     },
   });
 
-  async function send(added: ProofPhoto[], isUnsettled: boolean): Promise<void> {
+  async function send(added: ProofPhoto[]): Promise<void> {
     setPhotos(added);
-    let outcome = await press(added);
-    // That press only asked what had become of the last one.
-    if (isUnsettled && outcome?.kind === 'notDone') outcome = await press(added);
+    const outcome = await pressThrough([...added]);
     setPhotos([]);
     if (!outcome) return;
     if (outcome.kind === 'found') renewTransfers();
     if (outcome.kind === 'done' || outcome.kind === 'found')
       return showToast({ type: 'success', icon: 'success', message: 'Đã thêm ảnh minh chứng' });
-    const isUnknown = outcome.kind === 'unknown';
-    Alert.alert('Lỗi', isUnknown ? UNKNOWN : errorMessage(outcome.error, 'Không thể thêm ảnh'), [
+    Alert.alert('Lỗi', outcome.kind === 'unknown' ? UNKNOWN : errorMessage(outcome.error, 'Không thể thêm ảnh'), [
       { text: 'Đóng', style: 'cancel' },
-      { text: 'Thử lại', onPress: () => addPhotos(added, isUnknown) },
+      { text: 'Thử lại', onPress: () => addPhotos(added) },
     ]);
   }
 
-  function addPhotos(added: ProofPhoto[], isUnsettled = false): void {
-    if (added.length && payment.verification_status === 0) run(() => send(added, isUnsettled));
+  function addPhotos(added: ProofPhoto[]): void {
+    if (added.length && payment.verification_status === 0) run(() => send(added));
   }
-  return { photos, isBusy, addPhotos: (added: ProofPhoto[]) => addPhotos(added) };
+  return { photos, isBusy, addPhotos };
 }

@@ -28,7 +28,7 @@ export function useVerification(payment: OrderPayment, onDone: () => void) {
   const [form, setForm] = useState(() => verificationFormOf(payment));
   const [isUnsettled, setIsUnsettled] = useState(false);
   const { mutateAsync } = useVerifyTransferMutation();
-  const { isBusy, press } = useSureWrite({
+  const { isBusy, press, pressThrough } = useSureWrite({
     send: ({ request }: Verification) => mutateAsync(request),
     lookUp: async ({ request, before }) => {
       const now = await whileLoading('Đang kiểm tra kết quả...', () => findVerified(before));
@@ -44,14 +44,10 @@ export function useVerification(payment: OrderPayment, onDone: () => void) {
     if (problem && !isUnsettled) return Alert.alert('Lỗi', problem);
 
     const own = { request, before: payment };
-    let outcome = await press(own);
-    if (outcome?.kind === 'notDone' && outcome.request !== own) {
-      setIsUnsettled(false);
-      if (problem) return Alert.alert('Lỗi', problem);
-      outcome = await press(own);
-    }
+    const outcome = await (problem ? press(own) : pressThrough(own));
     if (!outcome) return;
     setIsUnsettled(outcome.kind === 'unknown');
+    if (problem && outcome.kind === 'notDone') return Alert.alert('Lỗi', problem);
     if (outcome.kind === 'found') {
       renewTransfers();
       if (JSON.stringify(outcome.request.request) !== JSON.stringify(request))
@@ -61,6 +57,8 @@ export function useVerification(payment: OrderPayment, onDone: () => void) {
       Alert.alert('Thành công', 'Đã lưu kết quả xác nhận');
       return onDone();
     }
+    // Perhaps somebody else was faster: their result must be seen here.
+    if (outcome.kind === 'refused') renewTransfers();
     Alert.alert('Lỗi', outcome.kind === 'unknown' ? UNKNOWN : errorMessage(outcome.error, 'Không thể lưu kết quả'));
   }
 

@@ -1,0 +1,119 @@
+import type { TransferOrderDetailRequest, TransferOrderDetailResult, TransferReason } from '@/services/apis/orderApi';
+import { roundDecimals } from '@/utils/decimals';
+import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import type { OrderTransferBatch } from '@/utils/orders/transferRecords';
+import type { SavedOrderProduct } from '@/utils/transform/transformOrderProduct';
+
+const { waitingForProcessing, processing, processed, served, canceled, tinged } = PROCESS_PRODUCT_STATUS;
+
+/** How much of each dish line is to move, by the line's id. */
+export type Picks = ReadonlyMap<number, number>;
+export type PickedLine = { line: SavedOrderProduct; quantity: number };
+
+/** Weights as people read them: 1.2 less 1 is 0.2. */
+const exact = (quantity: number) => roundDecimals(quantity, 6);
+
+/** A combo's dishes travel with it. */
+export const pickableLines = (lines: readonly SavedOrderProduct[] = []): SavedOrderProduct[] =>
+  lines.filter(({ statusId, parentId }) => statusId !== canceled.id && !parentId);
+
+/** Of combos the service moves one at a time. */
+export const maxQtyOf = ({ product, quantity }: SavedOrderProduct): number =>
+  product.isProductSet ? Math.min(1, quantity) : quantity;
+
+/** What the order still has of it may be less than when it was picked. */
+export const pickedQuantity = (picks: Picks, line: SavedOrderProduct): number =>
+  Math.min(picks.get(line.id) ?? 0, maxQtyOf(line));
+
+/** All of a line, or nothing when there was something. */
+export const toggled = (picks: Picks, line: SavedOrderProduct): Picks =>
+  new Map(picks).set(line.id, pickedQuantity(picks, line) > 0 ? 0 : maxQtyOf(line));
+
+export const bumped = (picks: Picks, line: SavedOrderProduct, by: 1 | -1): Picks =>
+  new Map(picks).set(line.id, exact(Math.min(maxQtyOf(line), Math.max(0, pickedQuantity(picks, line) + by))));
+
+export const pickedLines = (lines: readonly SavedOrderProduct[], picks: Picks): PickedLine[] =>
+  lines.map((line) => ({ line, quantity: pickedQuantity(picks, line) })).filter(({ quantity }) => quantity > 0);
+
+export const moneyOf = ({ line, quantity }: PickedLine): number => (line.product.price || 0) * quantity;
+
+export const totalsOf = (picked: readonly PickedLine[]) => ({
+  dishes: picked.length,
+  portions: exact(picked.reduce((sum, { quantity }) => sum + quantity, 0)),
+  money: picked.reduce((sum, each) => sum + moneyOf(each), 0),
+});
+
+const inKitchen: readonly number[] = [waitingForProcessing.id, processing.id, processed.id, tinged.id];
+
+export const willPrintKitchenTicket = (picked: readonly PickedLine[]): boolean =>
+  picked.some(({ line }) => inKitchen.includes(line.statusId));
+export const hasServed = (picked: readonly PickedLine[]): boolean =>
+  picked.some(({ line }) => line.statusId === served.id);
+
+/** A version-4 UUID. It tells tries of one move from other moves and needs no secrecy. */
+export const newRequestId = (): string =>
+  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
+    const digit = Math.floor(Math.random() * 16);
+    return (place === 'x' ? digit : (digit & 3) | 8).toString(16);
+  });
+
+/** A move without the id of its tries. */
+export type Move = Omit<TransferOrderDetailRequest, 'request_id'>;
+
+export type MoveChoice = {
+  fromId: number;
+  picked: readonly PickedLine[];
+  /** The order on the receiving table. */
+  toId?: number | null;
+  reason?: TransferReason;
+  text: string;
+};
+
+/** What is to be sent; nothing as long as something is missing. */
+export function toMove({ fromId, picked, toId, reason, text }: MoveChoice): Move | undefined {
+  const reason_text = reason?.is_free_text ? text.trim() : undefined;
+  if (!picked.length || !toId || !reason || reason_text === '') return undefined;
+  return {
+    from_order_id: fromId,
+    to_order_id: toId,
+    reason_code: reason.code,
+    ...(reason_text && { reason_text }),
+    items: picked.map(({ line, quantity }) => ({ order_detail_id: line.id, quantity })),
+  };
+}
+
+const quantities = (list: readonly { quantity?: number | string }[]) =>
+  list
+    .map(({ quantity }) => exact(Number(quantity)))
+    .sort((a, b) => a - b)
+    .join();
+
+/** The move among those that have left the order since. Its lines may have got new ids on their way. */
+export const findMove = (
+  batches: readonly OrderTransferBatch[],
+  known: readonly unknown[],
+  { items }: Move,
+  tableName: string,
+): OrderTransferBatch | undefined =>
+  batches.find(
+    ({ batch_id, lines, to_table_names }) =>
+      !known.includes(batch_id) &&
+      quantities(lines ?? []) === quantities(items) &&
+      (to_table_names ?? tableName).includes(tableName),
+  );
+
+/** What a move has come to, a line for each fact. */
+export function moveNotice(result: TransferOrderDetailResult | undefined, tableName: string): string {
+  const { transferred, kitchen_ticket, promo_sync, from_order, to_order } = result ?? {};
+  const outdated = [
+    promo_sync?.from?.ok === false && `đơn ${from_order?.code ?? ''}`,
+    promo_sync?.to?.ok === false && `đơn ${to_order?.code ?? ''}`,
+  ].filter(Boolean);
+  return [
+    `Đã chuyển ${transferred?.length ?? 0} món sang bàn ${tableName}.`,
+    kitchen_ticket && 'Phiếu chuyển đã in tại bếp.',
+    outdated.length > 0 && `Lưu ý: giá khuyến mãi của ${outdated.join(' và ')} chưa cập nhật, hãy kéo làm mới.`,
+  ]
+    .filter(Boolean)
+    .join('\n');
+}
