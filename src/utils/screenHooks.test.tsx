@@ -51,6 +51,15 @@ test('the time moves on with the full minute, and after the phone has slept', ()
   expect(result.current).toBe(first + 3_600_000);
 });
 
+test('a clock that stood still shows the present time at once when it runs again', () => {
+  const start = Date.now();
+  const { result, rerender } = renderHook((isRunning: boolean) => useNow(60_000, isRunning), { initialProps: false });
+  act(() => jest.advanceTimersByTime(600_000));
+  expect(result.current).toBe(start);
+  rerender(true);
+  expect(result.current).toBe(start + 600_000);
+});
+
 test('today’s figures are fetched again after five minutes; a failed attempt waits as long', () => {
   const refetch = jest.fn();
   const at = Date.now();

@@ -1,4 +1,4 @@
-import { cellShifts, countShiftsByTemplate, givenNameOf, headcountText } from './rosterCells';
+import { cellShifts, countShiftsByTemplate, givenNameOf, headcountText, splitRosterDay } from './rosterCells';
 import type { Roster } from './rostersApi';
 import type { Shift } from './shiftsApi';
 
@@ -29,6 +29,16 @@ test.each<[string, Roster | null, string, string | undefined, object | null]>([
 ])('people on each template: %s', (_, given, day, locationId, expected) => {
   const counts = countShiftsByTemplate(given, day, locationId);
   expect(counts && Object.fromEntries(counts)).toEqual(expected);
+});
+
+test('a cancelled shift leaves its day free', () => {
+  const day = (date: string) => {
+    const { scheduled, unscheduled } = splitRosterDay(roster.rows, date);
+    return [scheduled.map(({ row, shift: { shiftTemplateId } }) => row.employeeId + shiftTemplateId), unscheduled];
+  };
+  expect(day('2024-05-01')).toEqual([['1A', '2A'], []]);
+  const gone = { ...roster.rows[0]!, cells: [{ shifts: [shift('B', { state: 'cancelled' })] }] };
+  expect(splitRosterDay([gone], '2024-05-01')).toEqual({ scheduled: [], unscheduled: [gone] });
 });
 
 test('texts of the picker rows', () => {

@@ -1,4 +1,5 @@
-import type { Roster, RosterCell } from './rostersApi';
+import { withoutNulls } from '@/utils/withoutNulls';
+import type { Roster, RosterCell, RosterRow } from './rostersApi';
 import type { Shift } from './shiftsApi';
 
 /** The shifts of one employee's day, cancelled ones too. */
@@ -7,7 +8,30 @@ export function cellShifts(cell: RosterCell | null | undefined): Shift[] {
   return cell?.shift ? [cell.shift] : [];
 }
 
+/** Without those that nobody will work: a cancelled or replaced shift stays in its cell. */
+export const liveShifts = (cell: RosterCell | null | undefined): Shift[] =>
+  withoutNulls(cellShifts(cell)).filter(({ state }) => state !== 'cancelled');
+
 const dayOf = (text: string | null | undefined) => text?.slice(0, 10);
+
+/** A row without a cell of that day answers with its first. */
+export const cellForDate = ({ cells }: RosterRow, day: string): RosterCell | undefined =>
+  cells.find((cell) => dayOf(cell.date) === day) ?? cells[0];
+
+/** One shift of one employee. */
+export type ScheduledEntry = { row: RosterRow; shift: Shift };
+
+/** Who works on a day, shift by shift, and who doesn't. */
+export function splitRosterDay(rows: readonly RosterRow[], day: string) {
+  const scheduled: ScheduledEntry[] = [];
+  const unscheduled: RosterRow[] = [];
+  for (const row of withoutNulls(rows)) {
+    const shifts = liveShifts(cellForDate(row, day));
+    for (const shift of shifts) scheduled.push({ row, shift });
+    if (!shifts.length) unscheduled.push(row);
+  }
+  return { scheduled, unscheduled };
+}
 
 /** How many people work each template on a day; null while the roster doesn't tell. A template without any is absent. */
 export function countShiftsByTemplate(

@@ -1,0 +1,115 @@
+import { markerTime, parseInstant } from '@/utils/vietnamTime';
+import type { ShiftTemplate } from '../shifts/rostersApi';
+import type { Shift, ShiftTimeMarkers } from '../shifts/shiftsApi';
+
+/*
+ * Times of a roster day are minutes from its midnight in Vietnam. What happens after the next midnight goes on counting:
+ * 1500 is one in the morning.
+ */
+
+export type Span = readonly [from: number, to: number];
+export type Phase = 'past' | 'today' | 'future';
+export type DayPhase = { phase: Phase; nowMin: number };
+
+const DAY_MIN = 1440;
+const MINUTE = 60_000;
+
+/** Minutes after a part's start until somebody is late, for shifts that don't say. */
+const LATE_AFTER_MIN = 15;
+export const lateThresholdOf = ({ snapshot }: Shift): number => snapshot.timeMarkers?.lateThreshold ?? LATE_AFTER_MIN;
+
+/** Of a clock time as the service writes it; null when it can't be read. */
+export function hhmmToMin(marker: string | null | undefined): number | null {
+  const match = /^(\d\d?):(\d\d)$/.exec(markerTime(marker));
+  return match && Number(match[1]) * 60 + Number(match[2]);
+}
+
+/** "01:00" for 1500 and "23:30" for −30. */
+export function minToHm(minute: number): string {
+  const ofDay = ((Math.round(minute) % DAY_MIN) + DAY_MIN) % DAY_MIN;
+  return [Math.floor(ofDay / 60), ofDay % 60].map((part) => String(part).padStart(2, '0')).join(':');
+}
+
+export const spanText = ([from, to]: Span): string => `${minToHm(from)}–${minToHm(to)}`;
+
+const midnightOf = (dateIso: string) => parseInstant(`${dateIso}T00:00:00+07:00`);
+
+export function isoToDayMin(iso: string | null | undefined, dateIso: string): number | null {
+  const minute = (parseInstant(iso) - midnightOf(dateIso)) / MINUTE;
+  return Number.isNaN(minute) ? null : minute;
+}
+
+export function dayPhaseOf(dateIso: string, todayIso: string, nowMs: number): DayPhase {
+  const phase = dateIso === todayIso ? 'today' : dateIso < todayIso ? 'past' : 'future';
+  return { phase, nowMin: (nowMs - midnightOf(dateIso)) / MINUTE };
+}
+
+/** The end doesn't belong to a span: who goes at ten is not there at ten. */
+export const covers = (spans: readonly Span[], minute: number): boolean =>
+  spans.some(([from, to]) => from <= minute && minute < to);
+
+/** The planned times; a part that ends or begins after midnight runs on into the next day. */
+export function partsFromMarkers(
+  markers: ShiftTimeMarkers | null | undefined,
+  splitParts: readonly ShiftTimeMarkers[] | null | undefined,
+): Span[] {
+  const parts: Span[] = [];
+  for (const part of splitParts?.length ? splitParts : [markers]) {
+    let start = hhmmToMin(part?.start);
+    let end = hhmmToMin(part?.end || part?.latest);
+    if (start === null || end === null) continue;
+    const previous = parts.at(-1);
+    if (previous && start < previous[0]) [start, end] = [start + DAY_MIN, end + DAY_MIN];
+    parts.push([start, end <= start ? end + DAY_MIN : end]);
+  }
+  return parts;
+}
+
+type Timed = Pick<ShiftTemplate, 'type' | 'timeMarkers' | 'splitParts'>;
+export const templateParts = ({ type, timeMarkers, splitParts }: Timed): Span[] =>
+  partsFromMarkers(timeMarkers, type === 'split' ? splitParts : null);
+export const shiftParts = ({ snapshot }: Shift): Span[] => templateParts(snapshot);
+
+/** Of "08:00 – 12:00 · 17:00 – 22:00". */
+export const partsFromTimeLabel = (label: string): Span[] =>
+  label.split('·').flatMap((piece): Span[] => {
+    const [, from, to] = /(\d\d?:\d\d)\s*[–-]\s*(\d\d?:\d\d)/.exec(piece) ?? [];
+    const [start, end] = [hhmmToMin(from), hhmmToMin(to)];
+    if (start === null || end === null) return [];
+    return [[start, end <= start ? end + DAY_MIN : end]];
+  });
+
+/** When somebody came and went in each part of a split shift. */
+export function splitTimesOf(shift: Shift, dateIso: string) {
+  const at = (iso: string | null | undefined) => isoToDayMin(iso, dateIso);
+  const [in1, in2, out] = [at(shift.actualCheckIn), at(shift.actualCheckInP2), at(shift.actualCheckOut)];
+  return {
+    in1,
+    out1: at(shift.actualCheckOutP1) ?? (in2 === null ? out : null),
+    in2,
+    out2: in2 !== null && out !== null && out > in2 ? out : null,
+  };
+}
+
+/** When somebody was there. Whoever hasn't checked out is there until now, or on another day until the planned end. */
+export function presenceOf(
+  shift: Shift,
+  parts: readonly Span[],
+  dateIso: string,
+  phase: Phase,
+  nowMin: number,
+): Span[] {
+  if (!parts.length) return [];
+  const openEnd = ([, end]: Span) => (phase === 'today' ? Math.max(nowMin, 0) : end);
+  const last = parts.at(-1)!;
+  const spans: Span[] = [];
+  if (shift.snapshot.type === 'split' && parts.length > 1) {
+    const { in1, out1, in2, out2 } = splitTimesOf(shift, dateIso);
+    if (in1 !== null) spans.push([in1, out1 ?? in2 ?? openEnd(parts[0]!)]);
+    if (in2 !== null) spans.push([in2, out2 ?? openEnd(last)]);
+  } else {
+    const start = isoToDayMin(shift.actualCheckIn, dateIso);
+    if (start !== null) spans.push([start, isoToDayMin(shift.actualCheckOut, dateIso) ?? openEnd(last)]);
+  }
+  return spans.filter(([from, to]) => to > from);
+}

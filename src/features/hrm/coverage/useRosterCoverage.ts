@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import type { RosterDraft } from '@/stores/useRosterDayStore';
+import type { ScheduledEntry } from '../shifts/rosterCells';
+import {
+  coverageDraftsOf,
+  coverageEntries,
+  roleChips,
+  statusPillOf,
+  type CoverageEntry,
+  type StatusPill,
+  type TemplatesFor,
+} from './coverageEntries';
+import { buildCoverage, coverageLanes } from './coverageModel';
+import { coverageListFilter } from './coverageTexts';
+import { dayPhaseOf } from './dayMinutes';
+import { useCoverageSelection } from './useCoverageSelection';
+import { useNowMs } from './useNowMs';
+
+type Params = {
+  scheduled: readonly ScheduledEntry[];
+  drafts: readonly RosterDraft[];
+  dateIso: string;
+  todayIso: string;
+  templatesFor: TemplatesFor;
+  /** Another one drops the chosen half hour and lane. */
+  resetKey: unknown;
+};
+
+/** Of somebody with two shifts, the later one's. */
+function pillsOf(entries: readonly CoverageEntry[]): ReadonlyMap<string, StatusPill> {
+  const pills = new Map<string, StatusPill>();
+  for (const { employeeId, status } of entries) {
+    const pill = statusPillOf(status);
+    if (pill) pills.set(employeeId, pill);
+  }
+  return pills;
+}
+
+/** The state of a coverage card over one roster day, and what its choices leave in the list of the day's people. */
+export function useRosterCoverage({ scheduled, drafts, dateIso, todayIso, templatesFor, resetKey }: Params) {
+  const now = useNowMs(dateIso === todayIso);
+  const { phase, nowMin: exactMin } = dayPhaseOf(dateIso, todayIso, now);
+  const nowMin = Math.floor(exactMin);
+  const entries = coverageEntries(scheduled, dateIso, phase, nowMin);
+  const coverageDrafts = coverageDraftsOf(drafts, templatesFor);
+
+  const [chosenRole, setChosenRole] = useState<string | null>(null);
+  const [lanesOpen, setLanesOpen] = useState(false);
+  const selection = useCoverageSelection(resetKey);
+  const { selectedBin, selectedLane, clearSelection } = selection;
+
+  // A role that the day doesn't have waits for a day that has it.
+  const role = roleChips(entries).some((chip) => chip.role === chosenRole) ? chosenRole : null;
+  const coverage = buildCoverage(entries, coverageDrafts, phase, nowMin, role);
+  const lanes = coverageLanes(entries, coverageDrafts, role);
+  const total = scheduled.length;
+  const listFilter = coverageListFilter(coverage, entries, lanes, role, selectedBin, selectedLane, total);
+  const pills = pillsOf(entries);
+
+  return {
+    ...selection,
+    entries,
+    coverageDrafts,
+    phase,
+    nowMin,
+    role,
+    setRole: (chosen: string | null) => {
+      setChosenRole(chosen);
+      clearSelection();
+    },
+    lanesOpen,
+    toggleLanes: () => setLanesOpen((isOpen) => !isOpen),
+    listFilter,
+    pillOf: (employeeId: string) => pills.get(employeeId) ?? null,
+  };
+}
