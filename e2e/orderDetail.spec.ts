@@ -121,7 +121,10 @@ test('an evening at one table: each dish is cooked, served and paid once', async
   await page.getByText('Trả hàng', { exact: true }).click();
   await button(page, 'Tăng').last().click();
   await button(page, 'Yêu cầu trả hàng và tính tiền').click();
-  await button(page, 'Thu tiền').click({ timeout: 20_000 });
+  await button(page, 'Xem phiếu tạm tính').click({ timeout: 20_000 });
+  await expect(page.getByText('179.000', { exact: true })).toHaveCount(2);
+  await button(page, 'Quay lại').last().click();
+  await button(page, 'Thu tiền').click();
   await expect(page.getByLabel('Nhập số tiền')).toHaveValue('179.000');
   await button(page, 'Thu tiền').last().click();
   await answer(page, 'OK').click();
@@ -144,6 +147,10 @@ test('an evening at one table: each dish is cooked, served and paid once', async
     [RICE, 1, 0, 5],
     [BEER, 3, 1, 5],
   ]);
+
+  // The dishes, the total and the money taken.
+  await openScreen(page, `/(screens)/receipt/${id}`);
+  await expect(page.getByText('179.000', { exact: true })).toHaveCount(3);
 });
 
 test('two phones save one order: no dish is lost, and who came too late is told', async ({

@@ -2,15 +2,23 @@ import { answerContent } from '@/services/apis/httpClients';
 import { getReceiptDetail, type ReceiptDetail } from '@/services/apis/orderApi';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { useComesToFront } from '@/utils/useComesToFront';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 
-/** The receipt of a paid order, with the money taken for it. */
-export const useReceiptQuery = (orderId: string, { receipt }: OrderDetail) =>
-  useAppQuery(
+/**
+ * The receipt of a paid order, with the money taken for it. Fetched at each look: others verify transfers, and the links
+ * to the photos don't last.
+ */
+export function useReceiptQuery(orderId: string, { receipt }: OrderDetail) {
+  const isEnabled = !!orderId && !!receipt;
+  const query = useAppQuery(
     orderQueryKeys.receiptDetail(receipt?.id),
     async () => answerContent<ReceiptDetail>(await getReceiptDetail({ order_id: orderId })),
-    { enabled: !!orderId && !!receipt, keepData: false },
+    { enabled: isEnabled, keepData: false, refetchOnMount: 'always' },
   );
+  useComesToFront(() => isEnabled && void query.refetch());
+  return query;
+}
 
 /** How often the receipt was printed, by the newest that is known. */
 export const printedCount = (detail: ReceiptDetail | undefined, { receipt }: OrderDetail): number =>

@@ -1,0 +1,77 @@
+import type { Page } from '@playwright/test';
+import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
+
+const path = '/fnb/v1/staff/order';
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' });
+const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
+
+type Order = { total_price: string; receipt: { printed_receipt_count: number } | null };
+const held = async (backEnd: BackEnd, id: number) =>
+  (await backEnd.request<{ data: Order }>('manager', 'GET', `${path}/getOrderList?id=${id}`)).data;
+
+test('a reservation leaves the new ones as soon as a waiter has confirmed it', async ({ page, backEnd }) => {
+  await backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed', times: 3 });
+  await signIn(page, 'waiter');
+  await page.getByTestId('Tab/orders').click();
+  await button(page, 'Đặt bàn 1').click();
+  await button(page, 'Thử lại').nth(1).click();
+  const row = button(page, /Đặng Quốc Việt/);
+  await row.click();
+  await button(page, 'Xác nhận thông tin').click();
+  await answer(page, 'Xác nhận thông tin').click();
+  await expect(button(page, 'Xác nhận khách hàng đã đến')).toBeVisible();
+  await button(page, 'Quay lại').click();
+  await expect(page.getByText('Không có đơn đặt hàng nào')).toBeInViewport();
+  await expect(button(page, 'Đặt bàn')).toBeVisible();
+  await button(page, 'Đã xác nhận').click();
+  await expect(row).toContainText('Đã xác nhận thông tin');
+});
+
+test('a fling to the end of a long list brings all of its pages', async ({ page, backEnd }) => {
+  const takeaway = { type: 0, restaurant_id: 1, is_gift: 0, customer_id: null, note: null };
+  const dish = { id: 19, quantity: 1, note: '', has_extra: null };
+  for (let i = 0; i < 30; i++)
+    await backEnd.request('waiter', 'POST', `${path}/createOrder`, {
+      ...{ ...takeaway, date: '2030-01-02', time: '18:30:00' },
+      product: [{ ...dish, quantity: i + 1 }],
+    });
+  await signIn(page, 'waiter');
+  await page.getByTestId('Tab/orders').click();
+  await button(page, /^Đặt hàng/).click();
+  const first = page.getByText('129.000 đ');
+  await expect(page.getByText('3.870.000 đ')).toBeInViewport();
+  await page.mouse.move(200, 600);
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    await expect(first).toBeInViewport({ timeout: 100 });
+  }).toPass({ timeout: 20_000 });
+});
+
+test('bill, transfer code and receipt leave out the returned bottles, and the receipt is printed once', async ({
+  page,
+  backEnd,
+}) => {
+  const total = Number((await held(backEnd, 104)).total_price);
+  const written = total.toLocaleString('de-DE');
+  await signIn(page, 'manager');
+  await openScreen(page, '/(screens)/order-detail/104');
+  const picture = page.waitForResponse(/\/img\?/);
+  await button(page, 'Xem phiếu tạm tính').click();
+  await expect(page.getByText(written, { exact: true })).toBeVisible();
+  expect(new URL((await picture).url()).searchParams.get('amount')).toBe(String(total));
+  expect((await picture).ok()).toBe(true);
+  await button(page, 'Quay lại').last().click();
+
+  await button(page, 'Thu tiền').click();
+  await button(page, 'Thu tiền').last().click();
+  await answer(page, 'OK').click();
+  await openScreen(page, '/(screens)/receipt/104');
+  await expect(page.getByText(written, { exact: true })).toHaveCount(2);
+  await backEnd.fault({ path: '/fnb/v1/mobile/velmStaff/order/printReceipt', kind: 'lost' });
+  await button(page, 'In hóa đơn').click();
+  await expect(page.getByRole('dialog')).toContainText('lần thứ 1');
+  await answer(page, 'OK').click();
+  await expect(button(page, 'In hóa đơn')).toBeHidden();
+  expect((await held(backEnd, 104)).receipt?.printed_receipt_count).toBe(1);
+});
