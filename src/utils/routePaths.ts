@@ -112,3 +112,25 @@ export const leavePath = (id: string) => `${PATH.HRM.LEAVE_REQUESTS}/${pathSegme
 export const monthlyLeavePath = (typeCode: string) =>
   `${PATH.HRM.LEAVE_REQUESTS}/monthly/${pathSegment(typeCode)}` as const;
 export const payslipPath = (periodId: string) => `${PATH.HRM.PAYSLIPS}/${pathSegment(periodId)}` as const;
+
+/** The path with the values that there are as its query. */
+const withQuery = <Path extends string>(path: Path, values: Readonly<Record<string, string | null | undefined>>) => {
+  const pairs = Object.entries(values).flatMap(([name, value]) =>
+    value ? `${name}=${encodeURIComponent(value)}` : [],
+  );
+  return (pairs.length ? `${path}?${pairs.join('&')}` : path) as Path;
+};
+
+/** One employee's month. The name stands there until the service tells it. */
+export const employeeAttendancePath = (
+  employeeId: string,
+  known: { fullName?: string | null; employeeCode?: string | null } = {},
+) => withQuery(`/(screens)/hrm/reports/employee/${pathSegment(employeeId)}`, known);
+/** One shift with its times and selfies. */
+export const shiftAttendancePath = (
+  shiftId: string,
+  known: { employeeId: string; date: string; fullName?: string | null },
+) => withQuery(`/(screens)/hrm/reports/shift/${pathSegment(shiftId)}`, known);
+/** The team's attendance; without a day today's, without a kind of attendance everybody's. */
+export const teamAttendancePath = (view: { tab?: 'thang'; date?: string | null; filter?: string }) =>
+  withQuery(PATH.HRM.TEAM_ATTENDANCE, view);

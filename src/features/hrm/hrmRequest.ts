@@ -30,6 +30,7 @@ type ListAnswer<T> = Promise<{ data: HrmListEnvelope<T> }>;
 type DetailAnswer<T> = Promise<{ data: HrmDetailEnvelope<T> }>;
 
 type ReadSettings = Pick<AxiosRequestConfig, 'suppressReportOn403'>;
+type WriteSettings = Pick<AxiosRequestConfig, 'headers'>;
 
 /** The requests of one service: paths under its root, answers in their envelopes. */
 export const hrmService = (root: string) => ({
@@ -37,7 +38,8 @@ export const hrmService = (root: string) => ({
     hrmApiClient.get<HrmListEnvelope<T>>(`${root}${path}`, { ...settings, params }),
   getDetail: <T>(path: string, params?: HrmListParams) =>
     hrmApiClient.get<HrmDetailEnvelope<T>>(`${root}${path}`, { params }),
-  post: <T = unknown>(path: string, body?: object) => hrmApiClient.post<HrmDetailEnvelope<T>>(`${root}${path}`, body),
+  post: <T = unknown>(path: string, body?: object, settings?: WriteSettings) =>
+    hrmApiClient.post<HrmDetailEnvelope<T>>(`${root}${path}`, body, settings),
   patch: <T = unknown>(path: string, body?: object) => hrmApiClient.patch<HrmDetailEnvelope<T>>(`${root}${path}`, body),
   remove: <T = unknown>(path: string) => hrmApiClient.delete<HrmDetailEnvelope<T>>(`${root}${path}`),
 });
@@ -69,7 +71,7 @@ const freshness = ({ refetchOnMount }: { refetchOnMount?: unknown }) =>
   refetchOnMount === 'always' ? { staleTime: 0 } : {};
 
 type HrmQueryOptions<TFetched, TData = TFetched> = Omit<HrmReadOptions, 'refetchInterval'> &
-  Pick<AppQueryOptions<TFetched, TData, HrmApiError>, 'retry' | 'refetchInterval'>;
+  Pick<AppQueryOptions<TFetched, TData, HrmApiError>, 'retry' | 'refetchInterval' | 'gcTime'>;
 
 /** A query of an HRM service: it waits until somebody is signed in. Its failures are the screen's to show. */
 export function useHrmQuery<TFetched, TData = TFetched>(

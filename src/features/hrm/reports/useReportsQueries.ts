@@ -1,0 +1,143 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useAppMutation } from '@/services/query/useAppMutation';
+import type { MonthRange } from '@/utils/vietnamTime';
+import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '../hrmRequest';
+import * as api from './reportsApi';
+
+type Id = string | null | undefined;
+
+const root = ['hrm', 'reports'] as const;
+
+/** What the cache holds of the reports service. */
+export const reportsKeys = {
+  /** Reaches every entry. */
+  root,
+  teamDashboard: ({ from, to, includeTeamCards = false }: api.TeamDashboardParams) => [
+    ...root,
+    'team-dashboard',
+    from,
+    to,
+    includeTeamCards,
+  ],
+  teamSnapshots: ({ from, to, managerEmployeeId = '' }: api.TeamSnapshotParams) => [
+    ...root,
+    'team-snapshots',
+    from,
+    to,
+    managerEmployeeId,
+  ],
+  teamAlerts: ({ managerEmployeeId = '', date = '' }: api.TeamAlertsParams = {}) => [
+    ...root,
+    'team-alerts',
+    managerEmployeeId,
+    date,
+  ],
+  dashboardThresholds: [...root, 'dashboard-thresholds'],
+  attendanceDaily: (params: api.AttendanceDailyParams) => [...root, 'attendance-daily', params],
+  attendanceGrid: ({ from = '', to = '', orgUnitId = '' }: api.AttendanceGridParams) => [
+    ...root,
+    'attendance-grid',
+    from,
+    to,
+    orgUnitId,
+  ],
+  employeeAttendance: (employeeId: Id, { from, to }: MonthRange) => [
+    ...root,
+    'emp-attendance',
+    employeeId ?? '',
+    from,
+    to,
+  ],
+  shiftAttendance: (shiftId: Id, employeeId: Id, date: Id) => [
+    ...root,
+    'shift-attendance',
+    shiftId ?? '',
+    employeeId ?? '',
+    date ?? '',
+  ],
+  shiftSelfie: (shiftId: Id) => [...root, 'shift-selfie', shiftId ?? ''],
+};
+
+const EVERY_FIVE_MINUTES = { refetchInterval: 300_000 };
+
+/** Screens that ask with the same period and cards share one answer. */
+export const useTeamDashboardQuery = (params: api.TeamDashboardParams, options?: HrmReadOptions) =>
+  useHrmDetailQuery(reportsKeys.teamDashboard(params), () => api.getTeamDashboard(params), {
+    ...EVERY_FIVE_MINUTES,
+    ...readyIf(params.from && params.to, options),
+  });
+
+export const useDashboardThresholdsQuery = (options?: HrmReadOptions) =>
+  useHrmDetailQuery(reportsKeys.dashboardThresholds, api.listDashboardThresholds, options);
+
+export const useTeamSnapshotsQuery = (params: api.TeamSnapshotParams, options?: HrmReadOptions) =>
+  useHrmListQuery(reportsKeys.teamSnapshots(params), () => api.getTeamSnapshots(params), {
+    ...EVERY_FIVE_MINUTES,
+    ...readyIf(params.from && params.to, options),
+  });
+
+export const useTeamAlertsQuery = (params: api.TeamAlertsParams = {}, options?: HrmReadOptions) =>
+  useHrmDetailQuery(reportsKeys.teamAlerts(params), () => api.getTeamAlerts(params), {
+    refetchInterval: 60_000,
+    ...options,
+  });
+
+export const useAttendanceDailySummaryQuery = (params: api.AttendanceDailyParams, options?: HrmReadOptions) =>
+  useHrmDetailQuery(
+    reportsKeys.attendanceDaily(params),
+    () => api.listAttendanceDailySummary(params),
+    readyIf(params.from && params.to && params.legalEntityId, options),
+  );
+
+export const useAttendanceGridQuery = (params: api.AttendanceGridParams, options?: HrmReadOptions) =>
+  useHrmDetailQuery(
+    reportsKeys.attendanceGrid(params),
+    () => api.getAttendanceGrid(params),
+    readyIf(params.from && params.to && params.orgUnitId, options),
+  );
+
+const NO_PERIOD: MonthRange = { from: '', to: '' };
+
+export const useEmployeeAttendanceQuery = (employeeId: Id, period: MonthRange = NO_PERIOD, options?: HrmReadOptions) =>
+  useHrmDetailQuery(
+    reportsKeys.employeeAttendance(employeeId, period),
+    () => api.getAttendanceEmployeeDetail(employeeId!, period),
+    readyIf(employeeId && period.from, options),
+  );
+
+/** Another shift's times are never shown for this one. */
+export const useShiftAttendanceQuery = (shiftId: Id, employeeId: Id, date: Id, options?: HrmReadOptions) =>
+  useHrmDetailQuery(
+    reportsKeys.shiftAttendance(shiftId, employeeId, date),
+    () => api.getAttendanceShiftDetail(shiftId!, { employeeId: employeeId!, date: date! }),
+    { keepData: false, ...readyIf(shiftId && employeeId && date, options) },
+  );
+
+/** The addresses end soon: they are fetched at every opening and kept no longer than they are shown. */
+export const useShiftSelfieQuery = (shiftId: Id, options?: HrmReadOptions) =>
+  useHrmDetailQuery(reportsKeys.shiftSelfie(shiftId), () => api.getAttendanceShiftSelfie(shiftId!), {
+    keepData: false,
+    gcTime: 0,
+    ...readyIf(shiftId, options),
+    refetchOnMount: 'always',
+  });
+
+/** Asks the service to reckon anew, then for what it reckoned. */
+export function useRefreshDashboardMutation() {
+  const cache = useQueryClient();
+  return useAppMutation({
+    mutationFn: (scope: string | void) => api.refreshDashboard({ scope: scope ?? 'team' }),
+    showToastSuccess: false,
+    showLoading: false,
+    onSuccess: () => cache.invalidateQueries({ queryKey: root }),
+  });
+}
+
+const newExportKey = () => `export-personal-${Date.now()}-${Math.random().toString(36).slice(2, 10)}`;
+
+export const useSubmitExportPersonalMutation = () =>
+  useAppMutation({
+    mutationFn: (body: api.PersonalExportRequest | void) =>
+      api.submitExportPersonal(body ?? { format: 'pdf' }, newExportKey()),
+    loadingText: 'Đang tạo báo cáo PDF...',
+  });
