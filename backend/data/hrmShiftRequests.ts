@@ -13,6 +13,7 @@ import { storePicture } from '../services/objectStore';
 import {
   asNamedShift,
   asShift,
+  attendanceFlags,
   hoursWorked,
   newUuid,
   record,
@@ -361,6 +362,7 @@ export function decide(
     if (!approves) return undefined;
     shift.flags = { ...shift.flags, bypass: true };
     record(shift, bypass.kind!, Date.parse(bypass.attemptedAt!));
+    if (bypass.evidenceS3Key) shift.selfies = { ...shift.selfies, [bypass.kind!]: bypass.evidenceS3Key };
   } else if (type === 'swap') {
     const swap = decidable(currentSwaps(), id, by, ({ proposerEmployeeId }) => proposerEmployeeId);
     if (isRefusal(swap)) return swap;
@@ -394,6 +396,7 @@ export function decide(
     shift.actualCheckOut = correction.requestedCheckOut ?? shift.actualCheckOut;
     if (shift.actualCheckIn && shift.actualCheckOut) shift.state = 'completed';
     shift.actualHours = hoursWorked(shift);
+    shift.flags = { ...shift.flags, ...attendanceFlags(shift) };
   } else {
     const request = decidable(regularizations.value, id, by, ({ employeeId }) => employeeId);
     if (isRefusal(request)) return request;
@@ -413,6 +416,7 @@ export function decide(
         flags: isTrip ? { business_trip: true } : {},
       });
       shift.actualHours = hoursWorked(shift);
+      if (!isTrip) shift.flags = attendanceFlags(shift);
     }
   }
   return undefined;

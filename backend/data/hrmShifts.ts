@@ -89,6 +89,8 @@ export type ShiftRecord = Shift & {
   createdAt: string;
   /** Before an attendance outside the rules that waits for the manager. */
   stateBefore?: ShiftState;
+  /** Storage keys. */
+  selfies?: Partial<Record<AttendanceKind, string>>;
 };
 
 export const snapshotOf = ({ name, type, timeMarkers, splitParts, breakMinutes }: TemplateRecord): ShiftSnapshot => ({
@@ -174,6 +176,26 @@ export function record(shift: ShiftRecord, kind: AttendanceKind, time: number): 
   if (index === 1) shift.actualCheckOutP1 = shift.actualCheckOut;
   else shift.actualHours = hoursWorked(shift);
   shift.state = index === 1 ? 'on_break' : 'completed';
+}
+
+/** What the times of an attendance say of it. */
+export function attendanceFlags({
+  date,
+  snapshot,
+  actualCheckIn,
+  actualCheckOut,
+}: Shift): Partial<Record<ShiftFlag, boolean>> {
+  const parts = partsOf(snapshot);
+  const [start] = spanOf(date, parts[0]!);
+  const [, end] = spanOf(date, parts.at(-1)!);
+  const { lateThreshold, otThreshold } = snapshot.timeMarkers;
+  return {
+    ...(actualCheckIn && { late_check_in: Date.parse(actualCheckIn) > start + (lateThreshold ?? 15) * MINUTE }),
+    ...(actualCheckOut && {
+      early_leave: Date.parse(actualCheckOut) < end,
+      potential_overtime: Date.parse(actualCheckOut) > end + (otThreshold ?? 30) * MINUTE,
+    }),
+  };
 }
 
 /** The record of a shift that was worked, some minutes off its plan. */
@@ -323,7 +345,8 @@ export const shiftsBetween = (employeeId: string, from: string, to: string) =>
     .sort((one, other) => one.date.localeCompare(other.date));
 
 /** As the employee's own lists carry it. */
-export function asShift({ employeeId: _, createdAt: _made, stateBefore: _before, ...shift }: ShiftRecord): Shift {
+export function asShift(record: ShiftRecord): Shift {
+  const { employeeId: _, createdAt: _made, stateBefore: _before, selfies: _selfies, ...shift } = record;
   return shift;
 }
 

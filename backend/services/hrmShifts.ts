@@ -134,7 +134,13 @@ async function checkInNow(c: Context) {
   if (refusal) return refusal;
   const flags = { late_check_in: now > start + late * 60_000 };
   record(shift, 'check-in', now);
-  Object.assign(shift, { attendanceLayers: layers, flags: { ...shift.flags, ...flags } });
+  // Who came late in the morning did so, too, when the evening part began on time.
+  const late_check_in = flags.late_check_in || !!shift.flags?.late_check_in;
+  Object.assign(shift, {
+    attendanceLayers: layers,
+    flags: { ...shift.flags, late_check_in },
+    selfies: { 'check-in': body.selfieS3Key, ...shift.selfies },
+  });
   return ok(c, { flags, layers, partIndex: index });
 }
 
@@ -148,6 +154,7 @@ async function checkOutNow(c: Context) {
   const { index, markers } = activePart(shift);
   const end = instantOf(shift.date, markers.end!, markers.earliest!);
   record(shift, 'check-out', now);
+  shift.selfies = { ...shift.selfies, 'check-out': body.selfieS3Key };
   if (index === 1) return ok(c, { flags: {}, layers, partIndex: index });
   const flags = { early_leave: now < end, potential_overtime: now > end + (markers.otThreshold ?? 480) * 60_000 };
   shift.flags = { ...shift.flags, ...flags };

@@ -44,6 +44,10 @@ export function storePicture(s3Key: string, filename: string, text: string): str
   return s3Key;
 }
 
+/** An address that shows the file until then; each one is new. */
+export const viewAddress = (c: Context, s3Key: string, until: number) =>
+  `${host(c)}/public/store/${s3Key}?expires=${until}&signature=${randomUUID()}`;
+
 /** An "evidence-urls" answer. */
 export const answerEvidence = (c: Context, keys: string[]) =>
   ok(
@@ -68,6 +72,7 @@ export default function objectStore(app: Hono) {
   });
   app.get('/public/store/:folder/:id', (c) => {
     const file = stored.value.get(`${c.req.param('folder')}/${c.req.param('id')}`);
+    if (Number(c.req.query('expires') ?? Infinity) < Date.now()) return c.text('AccessDenied', 403);
     return file?.body ? c.body(file.body, 200, { 'Content-Type': file.contentType }) : c.notFound();
   });
 }
