@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, openScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
 
 type Payment = { id: number; order_code: string; verification_status: number; verified_amount: number | null };
 type Line = { id: number; product_id: number; quantity: number };
-type BackEnd = Parameters<Parameters<typeof test>[2]>[0]['backEnd'];
 
 const orders = '/fnb/v1/staff/order';
 const payments = '/fnb/v1/staff/payment';
@@ -68,6 +67,15 @@ test('dishes whose move seemed lost are moved once', async ({ page, backEnd }) =
   await button(page, 'Chuyển món sang bàn khác').click();
   await button(page, 'Thêm Rau muống xào tỏi').click();
   await button(page, 'Chọn bàn nhận').click();
+  await expect(button(page, 'Bàn 04')).toBeDisabled();
+  await button(page, 'Quay lại').last().click();
+  // Guests sit down meanwhile.
+  await backEnd.request('waiter', 'POST', `${orders}/createOrder`, {
+    ...{ type: 3, restaurant_id: 1, table: [4], slot: 2, is_gift: 0, customer_id: null, note: null },
+    product: [{ id: 19, quantity: 1, note: '', has_extra: null }],
+  });
+  await button(page, 'Chọn bàn nhận').click();
+  await expect(button(page, 'Bàn 04')).toBeEnabled();
   await button(page, 'Bàn 01').click();
   await button(page, 'Chọn bàn 01').click();
   await page.getByRole('radio', { name: 'Khách đổi bàn' }).click();

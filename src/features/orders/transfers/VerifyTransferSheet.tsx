@@ -19,7 +19,7 @@ import { vnToday } from '../report-filter/reportDates';
 import { methodLine } from './methodLine';
 import { TransferReadingPanel } from './TransferReadingPanel';
 import { useVerification } from './useVerification';
-import { amountSplit, isCorrection } from './verification';
+import { amountSplit } from './verification';
 import { VerificationFields } from './VerificationFields';
 import { WarningBox } from './WarningBox';
 
@@ -43,7 +43,7 @@ export function VerifyTransferSheet({ payment, onClose, ...place }: Props) {
   const isOwn = isOwnPayment(payment, userId);
   const mayVerify = isVerifier && !isOwn;
   const [isEditing, setIsEditing] = useState(false);
-  const { form, change, save, isSaving } = useVerification(payment, onClose);
+  const { form, isCorrection, change, save, isSaving } = useVerification(payment, onClose);
 
   return (
     <HrmSheet
@@ -78,7 +78,7 @@ export function VerifyTransferSheet({ payment, onClose, ...place }: Props) {
           </WarningBox>
         )}
         {isOwn && <OwnPaymentNotice />}
-        {mayVerify && <VerificationFields form={form} isCorrection={isCorrection(payment)} onChange={change} />}
+        {mayVerify && <VerificationFields form={form} isCorrection={isCorrection} onChange={change} />}
       </View>
     </HrmSheet>
   );

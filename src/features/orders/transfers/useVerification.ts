@@ -24,14 +24,18 @@ async function findVerified({ id, restaurant_id, created_at }: OrderPayment): Pr
 }
 
 /** The form in which a second person records whether the money of a transfer came. */
-export function useVerification(payment: OrderPayment, onDone: () => void) {
-  const [form, setForm] = useState(() => verificationFormOf(payment));
+export function useVerification(known: OrderPayment, onDone: () => void) {
+  const [form, setForm] = useState(() => verificationFormOf(known));
+  // Once somebody else has recorded a result, the list of those that wait has no newer copy.
+  const [verified, setVerified] = useState<OrderPayment>();
+  const payment = known.verification_status ? known : (verified ?? known);
   const [isUnsettled, setIsUnsettled] = useState(false);
   const { mutateAsync } = useVerifyTransferMutation();
   const { isBusy, press, pressThrough } = useSureWrite({
     send: ({ request }: Verification) => mutateAsync(request),
     lookUp: async ({ request, before }) => {
       const now = await whileLoading('Đang kiểm tra kết quả...', () => findVerified(before));
+      setVerified(now);
       return now && isRecorded(request, now, before) ? now : undefined;
     },
   });
@@ -57,14 +61,14 @@ export function useVerification(payment: OrderPayment, onDone: () => void) {
       Alert.alert('Thành công', 'Đã lưu kết quả xác nhận');
       return onDone();
     }
-    // Perhaps somebody else was faster: their result must be seen here.
     if (outcome.kind === 'refused') renewTransfers();
     Alert.alert('Lỗi', outcome.kind === 'unknown' ? UNKNOWN : errorMessage(outcome.error, 'Không thể lưu kết quả'));
   }
 
   return {
     form,
-    change: (changes: Partial<typeof form>) => setForm((known) => ({ ...known, ...changes })),
+    isCorrection: isCorrection(payment),
+    change: (changes: Partial<typeof form>) => setForm((filled) => ({ ...filled, ...changes })),
     isSaving: isBusy,
     save: () => void save(),
   };

@@ -1,0 +1,85 @@
+import { renderHook } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { Alert, AppState } from 'react-native';
+import { getOrderDetail, transferOrderDetail } from '@/services/apis/orderApi';
+import { transformOrderDetail } from '@/utils/transform/transformOrderDetail';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { useMove } from './useMove';
+
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+jest.mock('@/services/apis/orderApi');
+let mockIsInFront = true;
+jest.mock('expo-router', () => ({
+  router: { back: jest.fn() },
+  useFocusEffect: (effect: () => void) =>
+    jest.requireActual('react').useEffect(() => (mockIsInFront ? effect() : undefined), [effect]),
+}));
+
+isolateEachTest();
+
+const move = { from_order_id: 7, to_order_id: 9, reason_code: 'X', items: [{ order_detail_id: 3, quantity: 1 }] };
+const other = { ...move, to_order_id: 11 };
+const noAnswer = { message: 'Đã xảy ra lỗi. Vui lòng thử lại!' };
+const alert = jest.spyOn(Alert, 'alert');
+const send = jest.mocked(transferOrderDetail);
+const ids = () => send.mock.calls.map(([{ request_id }]) => request_id);
+const onStale = jest.fn();
+
+/** Moves that the service tells of. */
+let moves: object[];
+
+beforeEach(() => {
+  moves = [];
+  mockIsInFront = true;
+  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
+  jest.mocked(getOrderDetail).mockImplementation(() => answer({ id: 7, type: 3, transferred_out: moves }));
+  send.mockImplementation(() => answer({ transferred: [1] }));
+});
+
+function open() {
+  const order = transformOrderDetail({ id: 7, type: 3 });
+  const { result } = renderHook(() => useMove(order, onStale), { wrapper });
+  return async (wanted: typeof move, tableName = '02') => {
+    result.current.confirm(wanted, tableName);
+    await wait(10);
+    return alert.mock.calls.at(-1)![0];
+  };
+}
+
+test('a lost choice keeps its id when it is sent again, another choice gets its own', async () => {
+  const confirm = open();
+  send.mockRejectedValueOnce(noAnswer).mockRejectedValueOnce(noAnswer);
+  expect(await confirm(move)).toBe('Không chuyển được món');
+  await confirm(move);
+  expect(await confirm(other)).toBe('Chuyển món thành công');
+  const [first, again, changed] = ids();
+  expect(again).toBe(first);
+  expect(changed).not.toBe(first);
+});
+
+test('a refused move has done nothing: the next choice goes on under its id', async () => {
+  const confirm = open();
+  send.mockRejectedValueOnce({ error_code: 400, message: 'Đơn hàng không thể chuyển món' });
+  await confirm(move);
+  await confirm(other);
+  expect(ids()[1]).toBe(ids()[0]);
+});
+
+test('a lost move that was made is told, also when something else was chosen since', async () => {
+  const confirm = open();
+  jest.mocked(getOrderDetail).mockRejectedValueOnce(noAnswer);
+  send.mockRejectedValueOnce(noAnswer);
+  expect(await confirm(move)).toBe('Chưa rõ kết quả');
+  moves = [{ batch_id: 1, lines: [{ quantity: 1 }], to_table_names: '02' }];
+  expect(await confirm(other, '05')).toBe('Lần chuyển trước đã thành công');
+  expect(alert.mock.calls.at(-1)![1]).toContain('Đã chuyển 1 món sang bàn 02.');
+  expect(onStale).toHaveBeenCalled();
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
+test.each([true, false])('"Xong" goes back only from this screen: %s', async (isInFront) => {
+  mockIsInFront = isInFront;
+  await open()(move);
+  alert.mock.calls.at(-1)![2]![0]!.onPress!();
+  expect(router.back).toHaveBeenCalledTimes(isInFront ? 1 : 0);
+});
