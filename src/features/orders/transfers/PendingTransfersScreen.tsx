@@ -64,7 +64,10 @@ function Transfers({ restaurants }: { restaurants: ProfileRestaurant[] }) {
   const previewed = transferRequest(draft ?? filter);
   const preview = usePendingTransfersQuery(previewed.restaurant, !!draft, tab, previewed.dates);
 
-  const countOf = (of: PendingTransferStatus) => query.data?.counts?.[of] ?? (of === tab ? shown.length : 0);
+  // Those of the last answer stand until the next one has come.
+  const [counts, setCounts] = useState(query.data?.counts);
+  if (query.data && query.data.counts !== counts) setCounts(query.data.counts);
+  const countOf = (of: PendingTransferStatus) => counts?.[of] ?? (of === tab ? shown.length : 0);
   const hasSeveral = restaurants.length > 1;
   const summary = `${(!hasSeveral && restaurants[0]?.name) || 'Tất cả nhà hàng'} · Tất cả ngày`;
 

@@ -191,10 +191,11 @@ const styles = StyleSheet.create({
   edited: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 999, backgroundColor: colors.slate200 },
   editButton: { height: 48, marginVertical: -8, marginLeft: 'auto', justifyContent: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  label: { width: 104 },
+  label: { width: 104, flexShrink: 0 },
   value: { flex: 1 },
   input: {
     flex: 1,
+    minWidth: 0,
     height: 44,
     paddingHorizontal: 10,
     borderWidth: 1,
