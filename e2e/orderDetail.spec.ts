@@ -208,6 +208,36 @@ test('unsaved changes are asked about before the order is left', async ({ page, 
   expect(await quantitiesOf(backEnd, 101, TEA)).toEqual([2]);
 });
 
+test('guests get a name and another table, and a save leaves them there', async ({ page, backEnd }) => {
+  const order = async () =>
+    (await backEnd.request<{ data: object }>('manager', 'GET', `${path}/getOrderList?id=102`)).data;
+  await signIn(page, 'manager');
+  await openScreen(page, '/(screens)/order-detail/102');
+  await button(page, 'Thông tin chung').click();
+  // The page has arrived.
+  await expect.poll(async () => (await page.getByText('Khách lẻ').boundingBox())?.x).toBeLessThan(20);
+  await button(page, 'Thay đổi khách hàng').click();
+  await page.getByPlaceholder('Nhập số điện thoại...').fill('0911000001');
+  await page.getByText('Chọn', { exact: true }).click();
+  await expect(page.getByText('Nguyễn Hoàng Phương Linh')).toBeVisible();
+  await expect.poll(order).toMatchObject({ customer: { id: 1 } });
+
+  await button(page, 'Thay đổi bàn/phòng').click();
+  await page.getByText('03', { exact: true }).click();
+  await page.getByText('02', { exact: true }).click();
+  await page.getByText('04', { exact: true }).click();
+  await button(page, 'Lưu').click();
+  await expect(page.getByText('Bàn: 04')).toBeVisible();
+
+  await button(page, 'Thực đơn').click();
+  await page.getByText('Rau muống xào tỏi').click();
+  await button(page, 'Tăng').click();
+  await save(page);
+  await expect(page.getByText('Cập nhật đơn thành công')).toBeVisible();
+  expect(await order()).toMatchObject({ tables: [{ name: '04' }] });
+  expect(await quantitiesOf(backEnd, 102, 28)).toEqual([4]);
+});
+
 test('a dish that the kitchen has finished can be served without another look at the order', async ({
   page,
   backEnd,

@@ -109,7 +109,10 @@ export default function TabBarPagerView<T extends TabItem>({
         onScrollBeginDrag={() => {
           heading.current = null;
         }}
-        onScroll={({ nativeEvent }) => followPages(nativeEvent.contentOffset.x)}
+        onScroll={({ nativeEvent }) => {
+          // A covered screen has no width in browsers, and its pager then reports the first page.
+          if (nativeEvent.layoutMeasurement?.width !== 0) followPages(nativeEvent.contentOffset.x);
+        }}
       >
         {items.map((item, index) => (
           <View key={item.key} style={[styles.page, { width }]}>
