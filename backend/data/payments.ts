@@ -101,6 +101,14 @@ export function takePayment(order: OrderRecord, by: Person, row: Row, minutesFro
   return payment;
 }
 
+export function findPayment(id: number): { payment: OrderPayment; order: OrderRecord } | undefined {
+  for (const order of orders.value) {
+    const payment = order.payments.find((each) => each.id === id);
+    if (payment) return { payment, order };
+  }
+  return undefined;
+}
+
 /** Gives a paid order its receipt; an order at a table is paid then. */
 export function closeWhenPaid(order: OrderRecord, minutesFromNow = 0): void {
   if (amounts(order).remaining_amount > 0 || order.receipt) return;
@@ -126,6 +134,10 @@ export type Session = {
   requested_at: string | null;
   confirmed_at: string | null;
   manager_name: string | null;
+  /** What was counted beyond the cash of its payments, or short of it. */
+  cash_difference?: number;
+  difference_reason?: string;
+  notes?: string;
 };
 
 function newSession(user: Person, minutesFromNow = 0): Session {
@@ -148,10 +160,13 @@ const DAY = 24 * 60;
 /** Paid orders of yesterday and today, with transfers in every state, and the cash sessions that hold their money. */
 function seed(): Session[] {
   const [waiter, cashier, , manager] = people.value as [Person, Person, Person, Person];
-  const yesterday = { ...newSession(cashier, -DAY), status: 'CONFIRMED' as const };
+  const yesterday: Session = { ...newSession(cashier, -DAY), status: 'CONFIRMED' };
   yesterday.requested_at = timeText(-DAY + 300);
   yesterday.confirmed_at = timeText(-DAY + 310);
   yesterday.manager_name = manager.full_name;
+  yesterday.cash_difference = -20000;
+  yesterday.difference_reason = 'Thối nhầm cho khách bàn 06';
+  yesterday.notes = 'Thu ngân bù vào ca sau';
   const today = newSession(cashier, -200);
   const ofWaiter = newSession(waiter, -200);
 
