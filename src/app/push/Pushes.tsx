@@ -1,4 +1,5 @@
 import { DeviceRegistrationManager } from './DeviceRegistrationManager';
+import { MissedPushes } from './MissedPushes';
 import { OneSignalInitializer } from './OneSignalInitializer';
 
 /** What keeps this device's pushes with the person who is signed in; draws nothing. */
@@ -7,6 +8,7 @@ export default function Pushes() {
     <>
       <OneSignalInitializer />
       <DeviceRegistrationManager />
+      <MissedPushes />
     </>
   );
 }

@@ -15,6 +15,7 @@ import { TTSService } from '@/services/speech/TTSService';
 import { ProcessAssistantSettingsService } from '@/stores/processAssistantSettings';
 import { foregroundReaction } from './foregroundReaction';
 import { openedByPush, transferMismatch, type PushOpening } from './openedByPush';
+import { renewHandovers } from './renewHandovers';
 import { scheduleRefetch } from './scheduleRefetch';
 
 export type PushCallbackContext = {
@@ -54,9 +55,7 @@ export function createDefaultOneSignalCallbacks({
     });
     if (!reaction) return;
     const { handoverConfirmed, orderId, refetch, cancelled, message, description, sound } = reaction;
-    if (handoverConfirmed)
-      for (const root of ['handoverInfo', 'myReports'] as const)
-        void refetchSilently(queryClient, orderQueryKeys.all(root));
+    if (handoverConfirmed) renewHandovers(queryClient);
     if (cancelled) {
       if (cancelled.isSpoken) announceCancelledDish(cancelled.found);
       removeIdsFromProcessProductCache([cancelled.lineId], cancelled.status, queryClient);

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Xác nhận bàn giao tiền');
+export { ConfirmHandoverScreen as default } from '@/features/handover/ConfirmHandoverScreen';

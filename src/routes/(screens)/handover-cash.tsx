@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Bàn giao tiền mặt');
+export { HandoverCashScreen as default } from '@/features/handover/HandoverCashScreen';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Thông tin bàn giao');
+export { HandoverInfoScreen as default } from '@/features/handover/HandoverInfoScreen';

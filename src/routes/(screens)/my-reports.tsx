@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Báo cáo thu tiền');
+export { MyReportsScreen as default } from '@/features/handover/MyReportsScreen';

@@ -4,12 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CText } from '@/components/CText';
 import { FormScrollView } from '@/components/FormScrollView';
-import { goBack } from '@/components/goBack';
-import { RoundIconButton } from '@/components/hrm/RoundIconButton';
 import { KeyboardArea } from '@/components/KeyboardArea';
-import { Page } from '@/components/layout/Page';
+import { FloatingBackPage } from '@/components/layout/FloatingBackPage';
 import FooterButton from '@/components/widgets/FooterButton';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
@@ -40,7 +37,7 @@ import { useCollectMoney } from './useCollectMoney';
 import { useCollectMoneyValidation } from './useCollectMoneyValidation';
 import { usePaymentLogic } from './usePaymentLogic';
 
-const { colors, values } = R;
+const { values } = R;
 const noMethods: PaymentMethod[] = [];
 const noPhotos: ProofPhoto[] = [];
 /** By payment method; kept while the method has no line. */
@@ -105,7 +102,7 @@ export function CollectMoneyScreenNew() {
     return <Notice text="Chưa có phương thức cần ảnh minh chứng" />;
 
   return (
-    <Frame>
+    <FloatingBackPage>
       <KeyboardArea>
         <FormScrollView contentContainerStyle={styles.form}>
           <CText type="bold" size="x-large" accessibilityRole="header" style={styles.label}>
@@ -166,7 +163,7 @@ export function CollectMoneyScreenNew() {
           onPress={press}
         />
       </KeyboardArea>
-    </Frame>
+    </FloatingBackPage>
   );
 }
 
@@ -191,49 +188,18 @@ const RecordedTransfers = ({ order }: { order: OrderDetail }) =>
   reconciliationEnabled(order.restaurant?.configuration) &&
   recordedPayments(order.payments).map((payment) => <RecordedTransferItem key={payment.id} payment={payment} />);
 
-/** There is no header: the way back floats over the page. */
-const Frame = ({ canGoBack = true, children }: { canGoBack?: boolean; children: ReactNode }) => (
-  <Page edges={['top', 'bottom']}>
-    <DarkStatusBar />
-    <View style={styles.page}>
-      {children}
-      {canGoBack && (
-        <View style={styles.back}>
-          <RoundIconButton
-            icon="arrow-back"
-            label="Quay lại"
-            size={44}
-            iconSize={22}
-            color={colors.textDefault}
-            background={colors.white()}
-            onPress={goBack}
-          />
-        </View>
-      )}
-    </View>
-  </Page>
-);
-
 const Notice = ({ text, canGoBack, children }: { text: string; canGoBack?: boolean; children?: ReactNode }) => (
-  <Frame canGoBack={canGoBack}>
+  <FloatingBackPage canGoBack={canGoBack}>
     <View style={styles.notice}>
       <CText size="large" style={styles.centered}>
         {text}
       </CText>
       {children}
     </View>
-  </Frame>
+  </FloatingBackPage>
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
-  back: {
-    position: 'absolute',
-    top: 8,
-    left: values.padding,
-    borderRadius: 22,
-    boxShadow: '0 1px 6px rgba(0, 0, 0, 0.25)',
-  },
   form: { gap: 20, paddingHorizontal: values.padding, paddingTop: 8, paddingBottom: 16 },
   // Clear of the way back.
   label: { minHeight: 44, paddingLeft: 60, paddingTop: 10, textAlign: 'right' },

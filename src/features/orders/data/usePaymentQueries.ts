@@ -55,13 +55,26 @@ export const useCollectMoneyMutation = () =>
     onSuccess: (_, { order_id }) => renewAfterPayment(order_id),
   });
 
-/** The person's own cash session, or the one of a code. Never shows one session's money while another's loads. */
+async function fetchHandoverInfo(params?: { session_code?: string }): Promise<HandoverInfo> {
+  const { payment_breakdown, session_history, ...info } = answerContent<HandoverInfo>(await getHandoverInfo(params));
+  return {
+    ...info,
+    payment_breakdown: withoutNulls(payment_breakdown ?? []),
+    session_history: withoutNulls(session_history ?? []),
+  };
+}
+
+/**
+ * The person's own cash session, or the one of a code, as it is whenever a screen opens. Never shows one session's money
+ * while another's loads.
+ */
 export const useHandoverInfoQuery = (params?: { session_code?: string }, enabled = true) =>
-  useAppQuery(
-    orderQueryKeys.handoverInfo(params?.session_code),
-    async () => answerContent<HandoverInfo>(await getHandoverInfo(params)),
-    { enabled, showLoading: true, keepData: false },
-  );
+  useAppQuery(orderQueryKeys.handoverInfo(params?.session_code), () => fetchHandoverInfo(params), {
+    enabled,
+    showLoading: true,
+    keepData: false,
+    refetchOnMount: 'always',
+  });
 
 /** What the person collected in a range of days. Never shows one day's money while another's loads. */
 export const useMyReportsQuery = (range: ReportRange, enabled = true) =>
@@ -71,8 +84,15 @@ export const useMyReportsQuery = (range: ReportRange, enabled = true) =>
     { enabled, keepData: false },
   );
 
+/** After a step of a handover. What was known of one's own session is no longer true, even if no news comes now. */
+export function renewAfterHandover(): void {
+  void queryClient.resetQueries({ queryKey: orderQueryKeys.handoverInfo(), exact: true });
+  invalidate(handoverRoots);
+}
+
+/** The caller tells failures itself, once it knows whether the step was taken all the same. */
 const useHandoverMutation = <Answer, Body>(mutationFn: (body: Body) => Promise<Answer>) =>
-  useAppMutation<Answer, Body>({ mutationFn, onSuccess: () => invalidate(handoverRoots) });
+  useAppMutation<Answer, Body>({ mutationFn, showToastError: false, onSuccess: renewAfterHandover });
 
 export const useHandoverCashMutation = () => useHandoverMutation(handoverCash);
 export const useConfirmHandoverMutation = () => useHandoverMutation(confirmHandover);

@@ -1,0 +1,135 @@
+import { useState } from 'react';
+import { Alert } from 'react-native';
+import {
+  renewAfterHandover,
+  useCancelHandoverMutation,
+  useConfirmHandoverMutation,
+  type useHandoverInfoQuery,
+  useHandoverCashMutation,
+} from '@/features/orders/data/usePaymentQueries';
+import { askInAlert } from '@/platform/askInAlert';
+import { showToast } from '@/platform/toast';
+import { answerContent } from '@/services/apis/httpClients';
+import type { HandoverCashResult, HandoverInfo } from '@/services/apis/paymentApi';
+import { serviceMessage } from '@/services/apis/serviceMessage';
+import { getToastMessage } from '@/services/query/getToastMessage';
+import type { WriteOutcome } from '@/services/query/sureWrite';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { formatMoney } from '@/utils/money';
+import { useBusy } from '@/utils/useBusy';
+import { type CreatedHandover, createdHandover, type HandoverStep, isTaken, waitingCash } from './handoverRules';
+
+type Outcome = WriteOutcome<HandoverStep, unknown, HandoverInfo>;
+type Success = Extract<Outcome, { kind: 'done' | 'found' }>;
+/** The two screens that cancel ask and report in different words. */
+export type CancelTexts = { title: string; question: string; yes: string; done: string; failure: string };
+
+const UNKNOWN =
+  'Mất kết nối trước khi có trả lời nên chưa rõ thao tác đã được thực hiện hay chưa. Khi có mạng hãy bấm lại: ứng dụng xem lại phiên trước, không gửi hai lần.';
+const GONE = 'Phiên bàn giao này không còn chờ xác nhận.';
+const CHANGED = 'Số tiền bàn giao vừa thay đổi. ';
+
+/** A confirmation would book something else than the person has agreed to; without cash nothing waits for one. */
+class ChangedHandover extends Error {
+  constructor(readonly cash: number | undefined) {
+    super('The handover has changed');
+  }
+}
+
+/** Tells a failure, and whether it was none. */
+function hasSucceeded(outcome: Outcome | undefined, failure: string): outcome is Success {
+  if (!outcome || outcome.kind === 'done') return !!outcome;
+  if (outcome.kind === 'found') {
+    renewAfterHandover();
+    showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });
+    return true;
+  }
+  if (outcome.kind === 'unknown') Alert.alert('Chưa rõ kết quả', UNKNOWN);
+  else {
+    showToast({ type: 'danger', icon: 'danger', message: getToastMessage(outcome.error) });
+    Alert.alert('Lỗi', serviceMessage(outcome.error, failure));
+  }
+  return false;
+}
+
+/** Takes each step of a cash handover once, and tells what has become of it. */
+export function useHandoverSteps({ refetch }: Pick<ReturnType<typeof useHandoverInfoQuery>, 'refetch'>) {
+  const requestCash = useHandoverCashMutation();
+  const cancelRequest = useCancelHandoverMutation();
+  const confirmCash = useConfirmHandoverMutation();
+  const { run } = useBusy();
+  const [sending, setSending] = useState<HandoverStep['kind']>();
+
+  const look = async () => (await refetch({ throwOnError: true })).data!;
+  const { press } = useSureWrite({
+    prepare: async (step: HandoverStep) => {
+      if (step.kind !== 'confirm') return;
+      const cash = waitingCash(await look(), step.code);
+      if (cash !== step.cash) throw new ChangedHandover(cash);
+    },
+    send: (step): Promise<unknown> => {
+      if (step.kind === 'request') return requestCash.mutateAsync({ cash_amount: step.cash });
+      if (step.kind === 'cancel') return cancelRequest.mutateAsync();
+      return confirmCash.mutateAsync({ session_code: step.code });
+    },
+    lookUp: async (step) => {
+      const info = await look();
+      return isTaken(step, info) ? info : undefined;
+    },
+  });
+
+  async function take(step: HandoverStep): Promise<Outcome | undefined> {
+    setSending(step.kind);
+    try {
+      const outcome = await press(step);
+      if (!outcome || outcome.request === step || outcome.kind === 'unknown') return outcome;
+      // An earlier press had got no answer, and this one has found out what became of it.
+      const { kind, code } = outcome.request;
+      const isSame = kind === step.kind && code === step.code;
+      return isSame && outcome.kind === 'found' ? outcome : await press(step);
+    } finally {
+      setSending(undefined);
+    }
+  }
+
+  async function request(cash: number, onCreated: (created: CreatedHandover) => void): Promise<void> {
+    const outcome = await take({ kind: 'request', cash });
+    if (!hasSucceeded(outcome, 'Không thể bàn giao tiền. Vui lòng thử lại.')) return;
+    const answer =
+      outcome.kind === 'found'
+        ? { session: outcome.found.session ?? undefined }
+        : answerContent<HandoverCashResult | null>(outcome.answer as { data: unknown });
+    const created = createdHandover(answer, cash);
+    if (created) onCreated(created);
+    else Alert.alert('Lỗi', 'Không thể lấy thông tin bàn giao. Vui lòng thử lại.');
+  }
+
+  async function cancel(code: string | undefined, texts: CancelTexts, onCancelled?: () => void): Promise<void> {
+    const { title, question, yes, done, failure } = texts;
+    if (!(await askInAlert({ title, message: question, yes, no: 'Không', isDestructive: true }))) return;
+    if (!hasSucceeded(await take({ kind: 'cancel', code }), failure)) return;
+    onCancelled?.();
+    Alert.alert('Thành công', done);
+  }
+
+  async function confirm(code: string, cash: number, onOk: () => void, note = ''): Promise<void> {
+    const message = `${note}Bạn có chắc chắn muốn xác nhận nhận ${formatMoney({ num: cash, currency: '' })}?`;
+    if (!(await askInAlert({ title: 'Xác nhận', message, yes: 'Xác nhận', no: 'Hủy' }))) return;
+    const outcome = await take({ kind: 'confirm', code, cash });
+    if (outcome?.kind === 'notDone' && outcome.error instanceof ChangedHandover) {
+      const now = outcome.error.cash;
+      return now === undefined ? Alert.alert('Lỗi', GONE) : confirm(code, now, onOk, CHANGED);
+    }
+    if (hasSucceeded(outcome, 'Không thể xác nhận. Vui lòng thử lại.'))
+      Alert.alert('Thành công', 'Xác nhận nhận tiền thành công', [{ text: 'OK', onPress: onOk }]);
+  }
+
+  // Two hurried taps ask and send once.
+  return {
+    /** The step whose request is under way. */
+    sending,
+    request: (...args: Parameters<typeof request>) => run(() => request(...args)),
+    cancel: (...args: Parameters<typeof cancel>) => run(() => cancel(...args)),
+    confirm: (code: string, cash: number, onOk: () => void) => run(() => confirm(code, cash, onOk)),
+  };
+}
