@@ -3,7 +3,6 @@ import { getProductFilterList } from '@/services/apis/productApi';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
 import { amounts, order } from './data/orders';
 import { restaurantNow } from './data/people';
-import { sentPushes } from './push';
 
 // Node's form takes files, as a browser's does.
 jest.mock('@/platform/files', () => ({
@@ -116,30 +115,6 @@ test('photos are added, corrected by hand and read again', async () => {
   expect(corrected.payment!.transfer_info).toMatchObject({ amount_mismatch: false, edited_fields: ['amount'] });
   await api.addProof({ payment_id: wrong.id, proofs: [photo('c')] });
   await expect(api.addProof({ payment_id: wrong.id, proofs: Array(4).fill(photo('d')) })).rejects.toBeTruthy();
-});
-
-test('cash is handed over, taken back, handed over again and confirmed', async () => {
-  const { amounts: money } = await content(api.getHandoverInfo());
-  const cash_amount = Number(money!.cash_to_handover);
-  await api.handoverCash({ cash_amount });
-  await api.cancelHandover();
-  const { session_code } = await content(api.handoverCash({ cash_amount }));
-  await expect(api.confirmHandover({ session_code: session_code! })).rejects.toMatchObject({ error_code: 403 });
-
-  await signInAs(manager);
-  const { session } = await content(api.getHandoverInfo({ session_code }));
-  expect(session).toMatchObject({ status: 'PENDING_CONFIRM', cash_amount });
-  await api.confirmHandover({ session_code: session_code! });
-  expect(sentPushes.value).toEqual([
-    {
-      to: [cashier],
-      push: expect.objectContaining({ additionalData: expect.objectContaining({ target_type: 'HANDOVER_CONFIRMED' }) }),
-    },
-  ]);
-
-  await signInAs(cashier);
-  const report = await content(api.getMyReports({ start_date: today, end_date: today }));
-  expect(report.reports).toEqual([expect.objectContaining({ date: today, handover_status: 'HANDED_OVER' })]);
 });
 
 test('the product search has key words', async () => expect(await content(getProductFilterList())).toContain('lẩu'));

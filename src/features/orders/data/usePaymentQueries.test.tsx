@@ -38,8 +38,8 @@ test("a session's code has an entry of its own beside the person's session", asy
   const code = 'BG1';
   renderHook(() => [useHandoverInfoQuery(), useHandoverInfoQuery({ session_code: code })], { wrapper });
   await wait();
-  expect(queryClient.getQueryData(['handoverInfo', undefined])).toEqual({ session: {} });
-  expect(queryClient.getQueryData(['handoverInfo', code])).toEqual({ session: { session_code: code } });
+  expect(queryClient.getQueryData(['handoverInfo', undefined])).toMatchObject({ session: { session_code: undefined } });
+  expect(queryClient.getQueryData(['handoverInfo', code])).toMatchObject({ session: { session_code: code } });
 });
 
 const reading: OrderPayment = { id: 1, proofs: [{ id: 1, url: 'a' }], transfer_info: { status: 'processing' } };

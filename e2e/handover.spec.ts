@@ -1,0 +1,232 @@
+import { readFileSync } from 'node:fs';
+import type { Locator, Page } from '@playwright/test';
+import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
+import { type BackEnd, expect, leaveAndComeBack, openScreen, signIn, test } from './fixtures';
+
+prepareZXingModule({
+  overrides: { wasmBinary: readFileSync(require.resolve('zxing-wasm/reader/zxing_reader.wasm')).buffer as ArrayBuffer },
+});
+
+const path = '/fnb/v1/staff/payment';
+const confirmPath = '/fnb/v1/admin/payment/confirmHandover';
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const dialog = (page: Page, text: string) => page.getByRole('dialog').filter({ hasText: text });
+const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
+const qrCode = (page: Page) => page.getByRole('img', { name: /^HANDOVER%/ });
+
+/** What a camera reads off the phone's screen. */
+async function scanOff(code: Locator): Promise<string> {
+  const [found] = await readBarcodes(new Uint8Array(await code.screenshot()));
+  return found!.text;
+}
+
+type Session = { session_code: string; status: string; cash_amount: number };
+const held = async (backEnd: BackEnd) =>
+  (
+    await backEnd.request<{ data: { session: Session; session_history: Session[] } }>(
+      'cashier',
+      'GET',
+      `${path}/handoverInfo`,
+    )
+  ).data;
+
+/** The cashier takes cash for the order at table 08. */
+const collect = (backEnd: BackEnd) =>
+  backEnd.request('cashier', 'POST', `${path}/collectMoney`, {
+    order_id: 104,
+    payments: [
+      {
+        payment_method_id: 1,
+        received_amount: 921_000,
+        total_amount: 921_000,
+        tipped_amount: 0,
+        returned_amount: 0,
+        reduced_for_customer_amount: 0,
+      },
+    ],
+  });
+
+test('cash is collected, requested, scanned off the screen and confirmed, and the report says so', async ({
+  page,
+  newPhone,
+  backEnd,
+  showCode,
+}) => {
+  await signIn(page, 'cashier');
+  await openScreen(page, '/(screens)/collect-money/104');
+  await button(page, 'Thu tiền').click();
+  await answer(page, 'OK').click();
+  await page.getByTestId('Tab/account').click();
+  await button(page, /^Thông tin bàn giao/).click();
+  await button(page, 'Bàn giao tiền').click();
+  await button(page, 'Bàn giao 1.977.000').dblclick();
+  await expect(page.getByText('Yêu cầu bàn giao đã tạo')).toBeVisible();
+  const drawn = await qrCode(page).getAttribute('aria-label');
+  showCode(await scanOff(qrCode(page)));
+
+  const manager = await newPhone();
+  await signIn(manager, 'manager');
+  await openScreen(manager, '/qr-scanner');
+  await expect(manager.getByText('Tiền mặt bàn giao:')).toBeVisible();
+  await expect(manager.getByText('1.977.000').first()).toBeVisible();
+  expect(await qrCode(page).getAttribute('aria-label')).toBe(drawn);
+  await button(manager, 'Xác nhận nhận tiền').dblclick();
+  await expect(dialog(manager, 'Bạn có chắc chắn muốn xác nhận nhận 1.977.000 ?')).toBeVisible();
+  await answer(manager, 'Xác nhận').click();
+  await expect(dialog(manager, 'Xác nhận nhận tiền thành công')).toBeVisible();
+  await expect(manager.getByText('Đã xác nhận', { exact: true })).toBeVisible();
+
+  // The push reaches both open screens of the cashier, which tell of it in turn.
+  for (let shown = 0; shown < 2; shown++) {
+    await expect(dialog(page, 'Quản lý đã xác nhận nhận tiền bàn giao.')).toBeVisible();
+    await answer(page, 'OK').click();
+  }
+  await expect(page).toHaveURL(/\/handover-info$/);
+  await expect(page.getByText('Phạm Hoàng Ngọc Anh').first()).toBeVisible();
+  await button(page, 'Quay lại').last().click();
+  await button(page, /^Báo cáo của tôi/).click();
+  await expect(page.getByText('Đã bàn giao')).toBeVisible();
+  const { session, session_history } = await held(backEnd);
+  expect(session).toMatchObject({ status: 'CONFIRMED', cash_amount: 1_977_000 });
+  expect(session_history).toHaveLength(2);
+});
+
+test('with each answer lost once, cash is requested, taken back, requested again and booked once', async ({
+  page,
+  newPhone,
+  backEnd,
+}) => {
+  await signIn(page, 'cashier');
+  await openScreen(page, '/(screens)/handover-cash');
+  await backEnd.fault({ path: `${path}/handoverCash`, kind: 'lost' });
+  await button(page, 'Bàn giao 1.056.000').click();
+  await expect(page.getByText('Yêu cầu bàn giao đã tạo')).toBeVisible();
+
+  await backEnd.fault({ path: `${path}/cancelHandover`, kind: 'lost' });
+  await backEnd.fault({ path: `${path}/handoverInfo`, kind: 'loginPage' });
+  await button(page, 'Hủy yêu cầu bàn giao').click();
+  await answer(page, 'Hủy bàn giao').click();
+  await expect(dialog(page, 'Chưa rõ kết quả')).toBeVisible();
+  await answer(page, 'OK').click();
+  await button(page, 'Hủy yêu cầu bàn giao').click();
+  await answer(page, 'Hủy bàn giao').click();
+  await expect(dialog(page, 'Đã hủy yêu cầu bàn giao.')).toBeVisible();
+  await answer(page, 'OK').click();
+  expect((await held(backEnd)).session.status).toBe('COLLECTING');
+
+  await button(page, 'Bàn giao 1.056.000').click();
+  await expect(qrCode(page)).toBeVisible();
+  const { session_code } = (await held(backEnd)).session;
+  const manager = await newPhone();
+  await signIn(manager, 'manager');
+  await openScreen(manager, `/(screens)/confirm-handover?session_code=${session_code}`);
+  await backEnd.fault({ path: confirmPath, kind: 'lost' });
+  await button(manager, 'Xác nhận nhận tiền').click();
+  await answer(manager, 'Xác nhận').click();
+  await expect(dialog(manager, 'Xác nhận nhận tiền thành công')).toBeVisible();
+  expect(await held(backEnd)).toMatchObject({
+    session: { status: 'CONFIRMED', cash_amount: 1_056_000 },
+    session_history: [{ session_code }, {}],
+  });
+
+  // The cashier's phone had no connection when the push came.
+  await leaveAndComeBack(page);
+  await expect(dialog(page, 'Quản lý đã xác nhận nhận tiền bàn giao.')).toBeVisible();
+});
+
+test('who asks again for more while the manager counts has the new amount confirmed', async ({
+  page,
+  newPhone,
+  backEnd,
+}) => {
+  await backEnd.request('cashier', 'POST', `${path}/handoverCash`, { cash_amount: 1_056_000 });
+  const { session_code } = (await held(backEnd)).session;
+  await signIn(page, 'manager');
+  await openScreen(page, `/(screens)/confirm-handover?session_code=${session_code}`);
+  await button(page, 'Xác nhận nhận tiền').click();
+  await expect(dialog(page, 'xác nhận nhận 1.056.000')).toBeVisible();
+
+  const cashier = await newPhone();
+  await signIn(cashier, 'cashier');
+  await openScreen(cashier, '/(screens)/handover-info');
+  await button(cashier, 'Hủy yêu cầu').click();
+  await answer(cashier, 'Hủy yêu cầu').click();
+  await expect(dialog(cashier, 'Đã hủy yêu cầu bàn giao tiền')).toBeVisible();
+  await answer(cashier, 'OK').click();
+  await answer(page, 'Xác nhận').click();
+  await expect(dialog(page, 'Phiên bàn giao này không còn chờ xác nhận.')).toBeVisible();
+  await answer(page, 'OK').click();
+  await expect(page.getByText('Đang thu tiền')).toBeVisible();
+
+  await backEnd.request('cashier', 'POST', `${path}/handoverCash`, { cash_amount: 1_056_000 });
+  await page.goBack();
+  await openScreen(page, `/(screens)/confirm-handover?session_code=${session_code}`);
+  await button(page, 'Xác nhận nhận tiền').click();
+  await backEnd.request('cashier', 'POST', `${path}/cancelHandover`, {});
+  await openScreen(cashier, '/(screens)/handover-cash');
+  await expect(button(cashier, 'Bàn giao 1.056.000')).toBeVisible();
+  await collect(backEnd);
+  await button(cashier, 'Bàn giao 1.056.000').click();
+  await expect(dialog(cashier, 'Số tiền bàn giao vừa thay đổi')).toBeVisible();
+  await answer(cashier, 'OK').click();
+  await button(cashier, 'Bàn giao 1.977.000').click();
+  await expect(qrCode(cashier)).toBeVisible();
+  await answer(page, 'Xác nhận').click();
+  await expect(dialog(page, 'Số tiền bàn giao vừa thay đổi.')).toContainText('xác nhận nhận 1.977.000 ?');
+  expect((await held(backEnd)).session.status).toBe('PENDING_CONFIRM');
+  await answer(page, 'Xác nhận').click();
+  await expect(dialog(page, 'Xác nhận nhận tiền thành công')).toBeVisible();
+  expect((await held(backEnd)).session).toMatchObject({ session_code, status: 'CONFIRMED', cash_amount: 1_977_000 });
+});
+
+test('what could not be loaded never reads as nothing', async ({ page, backEnd }) => {
+  await signIn(page, 'cashier');
+  for (const [address, request, text] of [
+    ['handover-info', 'handoverInfo', 'Chưa tải được thông tin bàn giao'],
+    ['handover-cash', 'handoverInfo', 'Chưa tải được thông tin bàn giao'],
+    ['my-reports', 'myReports', 'Chưa tải được báo cáo thu tiền'],
+  ] as const) {
+    await backEnd.fault({ path: `${path}/${request}`, kind: 'failed', status: 502 });
+    await openScreen(page, `/(screens)/${address}`);
+    await expect(page.getByText(text)).toBeVisible();
+    await button(page, 'Thử lại').click();
+    await expect(page.getByText('1.584.000').last()).toBeVisible();
+    await page.goto('/');
+  }
+});
+
+test.describe('on the smallest phone', () => {
+  test.use({ viewport: { width: 320, height: 568 } });
+
+  test('the whole code stands above the buttons, and nine digits are not cut', async ({ page, backEnd }) => {
+    const session = {
+      id: 1,
+      session_code: 'BG1000001',
+      status: 'PENDING_CONFIRM',
+      cash_amount: '123456789',
+      non_cash_amount: 987_654_321,
+      system_cash_amount: 123_456_789,
+      total_tip_amount: 100_200_300,
+      cash_difference: -100_000_000,
+      difference_reason: 'Thối nhầm',
+      started_at: '2026-03-05 07:05:00',
+    };
+    const amounts = { cash_to_handover: 0, non_cash_collected: 987_654_321, total_collected: 111_111_110 };
+    const data = { session, amounts, can_cancel_request: true };
+    await signIn(page, 'cashier');
+    for (const address of ['handover-info', 'handover-cash']) {
+      await backEnd.fault({ path: `${path}/handoverInfo`, kind: 'failed', status: 200, body: { data } });
+      await openScreen(page, `/(screens)/${address}`);
+      await expect(page.getByText('987.654.321').last()).toBeInViewport({ ratio: 1 });
+    }
+    const code = (await qrCode(page).boundingBox())!;
+    const cancel = (await button(page, 'Hủy yêu cầu bàn giao').boundingBox())!;
+    expect(code.y).toBeGreaterThan(0);
+    expect(code.y + code.height).toBeLessThanOrEqual(cancel.y);
+
+    await signIn(page, 'manager');
+    await backEnd.fault({ path: `${path}/handoverInfo`, kind: 'failed', status: 200, body: { data } });
+    await openScreen(page, '/(screens)/confirm-handover?session_code=BG1000001');
+    await expect(page.getByText('123.456.789').first()).toBeInViewport({ ratio: 1 });
+  });
+});
