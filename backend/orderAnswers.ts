@@ -14,6 +14,7 @@ import {
   tables,
 } from './data/orders';
 import { restaurantNow } from './data/people';
+import { promotions } from './data/promotions';
 
 // Orders, kitchen lines and tables in the shapes and spellings of the real service.
 
@@ -93,11 +94,6 @@ export function orderFull(order: OrderRecord): RawOrderDetail {
     applied_promotions: promotion_ids.map((id) => ({ id, name: promotions.find((each) => each.id === id)?.name })),
   };
 }
-
-export const promotions = [
-  { id: 1, name: 'Giảm 50.000đ cho hoá đơn từ 500.000đ', code: null, amount: 50000, from: 500000 },
-  { id: 2, name: 'Giảm 100.000đ cho khách thân thiết', code: 'VELM100', amount: 100000, from: 0 },
-];
 
 function kitchenLine(order: OrderRecord, line: OrderLine): ProcessOrderDetail {
   const product = dish(line.product_id)!;

@@ -1,5 +1,6 @@
 import {
   ActivityIndicator,
+  type GestureResponderEvent,
   type Insets,
   type StyleProp,
   StyleSheet,
@@ -19,7 +20,7 @@ type Props = {
   title?: string;
   variant?: CButtonVariant;
   size?: CButtonSize;
-  onPress?: () => void;
+  onPress?: (event: GestureResponderEvent) => void;
   /** Shows a spinner in place of the title and ignores taps. */
   loading?: boolean;
   disabled?: boolean;

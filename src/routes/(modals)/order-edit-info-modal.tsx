@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Sửa thông tin đơn');
+export { OrderEditInfoModal as default } from '@/features/orders/editors/OrderEditInfoModal';

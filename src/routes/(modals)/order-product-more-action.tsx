@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Thao tác với món');
+export { OrderProductMoreActionModal as default } from '@/features/orders/editors/OrderProductMoreActionModal';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Ghi chú món');
+export { OrderProductNoteModal as default } from '@/features/orders/editors/OrderProductNoteModal';

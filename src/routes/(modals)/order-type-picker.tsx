@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Loại đơn');
+export { OrderTypePicker as default } from '@/features/orders/pickers/OrderTypePicker';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Xem trước hoá đơn');
+export { PreviewBillModal as default } from '@/features/orders/create/PreviewBillModal';

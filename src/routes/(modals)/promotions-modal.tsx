@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Khuyến mãi');
+export { PromotionsModal as default } from '@/features/orders/promotions/PromotionsModal';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chọn nhà hàng');
+export { RestaurantPicker as default } from '@/features/orders/pickers/RestaurantPicker';

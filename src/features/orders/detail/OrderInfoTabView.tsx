@@ -22,13 +22,9 @@ import { OrderTime } from '../infoRows/OrderTime';
 import { OrderType } from '../infoRows/OrderType';
 import { OrderVoucher } from '../infoRows/OrderVoucher';
 import { ReservationGuest } from '../infoRows/ReservationGuest';
-import { type PromotionRow, removeNoopMessage, removeTargetOf, toPromotionRows } from '../promotions/promotionRows';
-import {
-  promotionErrorText,
-  showPromotionError,
-  useEnginePromotionsQuery,
-  useRemoveEnginePromotionMutation,
-} from '../promotions/useEnginePromotions';
+import { type PromotionRow, removeTargetOf, toPromotionRows } from '../promotions/promotionRows';
+import { promotionErrorText, useEnginePromotionsQuery } from '../promotions/useEnginePromotions';
+import { usePromotionChange } from '../promotions/usePromotionChange';
 import { infoGates } from './infoGates';
 import { type InfoRowKind, infoRowKinds } from './infoRowKinds';
 import { OrderTransferHistory } from './OrderTransferHistory';
@@ -53,7 +49,7 @@ export default function OrderInfoTabView({ order: row, orderDetail, editOrderSes
   const promotions = useMemo(() => toPromotionRows(engine?.promotions), [engine]);
   const { mutate: updateInfo } = useUpdateOrderInfoMutation();
   const removeCustomer = useRemoveCustomer(order, promotions);
-  const { removePromotion, isRemoving } = useRemovePromotion(orderId);
+  const { remove: removePromotion, isBusy: isRemoving } = usePromotionChange(orderId ?? '');
 
   const dishes = orderDetail?.orderProducts ?? [];
   const isSlow = dishes.some(({ product }) => product?.preparationTime > 0);
@@ -106,7 +102,7 @@ export default function OrderInfoTabView({ order: row, orderDetail, editOrderSes
         editable={gates.promotions && !!order.customer?.id}
         missingCustomer={gates.promotions && !order.customer?.id}
         orderId={orderId}
-        onRemove={removePromotion}
+        onRemove={(promotion) => void removePromotion(removeTargetOf(promotion))}
         hasCombo={dishes.some(({ product }) => product?.isProductSet)}
         busy={isRemoving}
       />
@@ -195,25 +191,6 @@ function useRemoveCustomer(order: Partial<OrderDetail>, promotions: PromotionRow
       { cancelable: true },
     );
   };
-}
-
-function useRemovePromotion(orderId: string | undefined) {
-  const { mutate, isPending } = useRemoveEnginePromotionMutation();
-  const removePromotion = (promotion: PromotionRow) => {
-    const target = removeTargetOf(promotion);
-    if (!orderId || !target) return;
-    mutate(
-      { order_id: Number(orderId), ...target },
-      {
-        onSuccess: (answer) => {
-          const message = removeNoopMessage(target, answer.data?.data?.promotions);
-          if (message) showPromotionError(message);
-        },
-        onError: (error) => showPromotionError(promotionErrorText(error)),
-      },
-    );
-  };
-  return { removePromotion, isRemoving: isPending };
 }
 
 const styles = StyleSheet.create({

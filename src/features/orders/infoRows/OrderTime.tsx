@@ -1,16 +1,15 @@
 import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
-import { pickDate } from '@/platform/pickDate';
 import { R } from '@/theme/R';
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import { useBusy } from '@/utils/useBusy';
+import { pickDateTime, soonestTime } from '../pickers/pickDateTime';
 import { ButtonChange } from './ButtonChange';
 import { type DateTime, toDate } from './dateTime';
 import { InfoRow } from './InfoRow';
 
 const { colors, values } = R;
-const LEAD = 30 * 60_000;
 
 const TITLES: ReadonlyMap<number | undefined, string> = new Map([
   [ORDER_TYPE.delivery, 'Thời gian giao hàng'],
@@ -27,18 +26,6 @@ type Props = {
   onRequestChange?: () => void;
 };
 
-/** A day out of one dialog, a time out of the next. */
-async function pickDateTime(start: Date, minimumDate: Date): Promise<Date | null> {
-  const day = await pickDate({ value: start, mode: 'date', minimumDate });
-  if (!day) return null;
-  const value = new Date(day);
-  value.setHours(start.getHours(), start.getMinutes(), 0, 0);
-  const time = await pickDate({ value, mode: 'time', minuteInterval: 5 });
-  if (!time) return null;
-  value.setHours(time.getHours(), time.getMinutes());
-  return value;
-}
-
 export function OrderTime({ orderType, editable = false, dateTime, onDateChange, onRequestChange }: Props) {
   const { run } = useBusy();
   const title = TITLES.get(orderType) ?? 'Thời gian';
@@ -48,7 +35,7 @@ export function OrderTime({ orderType, editable = false, dateTime, onDateChange,
     onDateChange &&
     (() =>
       run(async () => {
-        const minimum = new Date(Math.min(value?.getTime() ?? Infinity, Date.now() + LEAD));
+        const minimum = soonestTime(value);
         const picked = await pickDateTime(value ?? minimum, minimum);
         if (picked) onDateChange(picked);
       }));

@@ -1,11 +1,11 @@
-import { StyleSheet } from 'react-native';
+import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
 
 const { colors } = R;
 
-type Props = { accessibilityLabel: string; onPress: () => void; disabled?: boolean };
+type Props = { accessibilityLabel: string; onPress: (event: GestureResponderEvent) => void; disabled?: boolean };
 
 /** The round red "×" that takes something off the order. */
 export const RemoveButton = ({ accessibilityLabel, onPress, disabled = false }: Props) => (

@@ -1,4 +1,4 @@
-import { removeNoopMessage, removeTargetOf, rewardSummaryText, toPromotionRows } from './promotionRows';
+import { blockedByLabel, removeNoopMessage, removeTargetOf, rewardSummaryText, toPromotionRows } from './promotionRows';
 
 test.each<[object | null, string]>([
   [
@@ -47,4 +47,19 @@ test.each([
   [{ promotion_id: 5 }, 'x', false],
 ])('after removing %j, %j still holds it: %s', (target, promotions, isLeft) => {
   expect(!!removeNoopMessage(target, promotions)).toBe(isLeft);
+});
+
+test.each([
+  [[], ''],
+  [[9], 'Không dùng chung với ưu đãi đang áp trên đơn'],
+  [[5, 9, 5], 'Không dùng chung với «Giảm 10%» — gỡ ưu đãi đó để dùng'],
+  [[6, 5], 'Không dùng chung với «Tặng món», «Giảm 10%» — gỡ các ưu đãi đó để dùng'],
+])('blocked by %j it says "%s"', (blocked_by, expected) => {
+  const rows = toPromotionRows([
+    { blocked_by },
+    { promotion_id: 5, name: 'Giảm 10% ' },
+    { promotion_id: 5, name: 'Khác' },
+    { promotion_id: 6, name: 'Tặng món' },
+  ]);
+  expect(blockedByLabel(rows[0]!, rows)).toBe(expected);
 });

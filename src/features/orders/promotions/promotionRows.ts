@@ -100,21 +100,46 @@ export function toPromotionRows(promotions: unknown): PromotionRow[] {
   });
 }
 
+/** A row is applied by its id, else by its code. */
+export function applyTargetOf({ code, promotionId }: PromotionRow): PromotionTarget | null {
+  if (promotionId !== null) return { promotion_id: promotionId };
+  return code ? { code } : null;
+}
+
 /** A promotion whose code was typed in goes by that code, one picked from the list by its id. */
 export function removeTargetOf({ code, codeEntered, promotionId }: PromotionRow): PromotionTarget | null {
   if (code?.trim() && (codeEntered !== false || promotionId === null)) return { code };
   return promotionId === null ? null : { promotion_id: promotionId };
 }
 
+/** Why a row can't be combined with what is applied; empty when nothing speaks against it. */
+export function blockedByLabel({ blockedBy }: PromotionRow, rows: readonly PromotionRow[]): string {
+  if (!blockedBy.length) return '';
+  const names = [...new Set(blockedBy)].flatMap((id) => {
+    const row = rows.find(({ promotionId }) => promotionId === id);
+    return row ? [`«${row.name}»`] : [];
+  });
+  if (!names.length) return 'Không dùng chung với ưu đãi đang áp trên đơn';
+  const removal = names.length > 1 ? 'gỡ các ưu đãi đó' : 'gỡ ưu đãi đó';
+  return `Không dùng chung với ${names.join(', ')} — ${removal} để dùng`;
+}
+
+export const isBlockedByApplied = ({ blockedBy }: PromotionRow): boolean => blockedBy.length > 0;
+
+/** Whether the engine's list has the named promotion on the order. */
+export const isOnOrder = (target: PromotionTarget, promotions: unknown): boolean =>
+  Array.isArray(promotions) &&
+  promotions.some(
+    (promotion: unknown) =>
+      isRecord(promotion) &&
+      promotion.applied === true &&
+      ('code' in target
+        ? normalizeCode(promotion.code) === normalizeCode(target.code)
+        : promotion.promotion_id === target.promotion_id),
+  );
+
 /** Says so when a removal went well but left the promotion on the order; else empty. */
-export function removeNoopMessage(target: PromotionTarget, promotions: unknown): string {
-  const isIt = (promotion: unknown) =>
-    isRecord(promotion) &&
-    promotion.applied === true &&
-    ('code' in target
-      ? normalizeCode(promotion.code) === normalizeCode(target.code)
-      : promotion.promotion_id === target.promotion_id);
-  return Array.isArray(promotions) && promotions.some(isIt)
+export const removeNoopMessage = (target: PromotionTarget, promotions: unknown): string =>
+  isOnOrder(target, promotions)
     ? 'Chưa gỡ được ưu đãi này — nó vẫn đang áp trên đơn. Bấm lại vẫn vậy thì báo quản lý.'
     : '';
-}

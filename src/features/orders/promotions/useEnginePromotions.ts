@@ -27,10 +27,11 @@ export const useEnginePromotionsQuery = (orderId: OrderId, enabled = true) =>
   useAppQuery(
     orderQueryKeys.enginePromotions(orderId),
     async () => (await getEnginePromotions({ order_id: Number(orderId) })).data?.data ?? emptyPromotions(orderId),
-    { enabled: enabled && !!orderId },
+    // They run out, and others apply them too.
+    { enabled: enabled && !!orderId, refetchOnMount: 'always' },
   );
 
-/** Its caller tells failures: `promotionErrorText`. */
+/** `usePromotionChange` sends with it, and tells failures. */
 const useEnginePromotionMutation = (send: typeof applyEnginePromotion) =>
   useAppMutation({
     mutationFn: (request: EnginePromotionRequest) => send(request),

@@ -1,0 +1,19 @@
+import { readBillPreview } from './billPreview';
+
+test('fees raise a bill, and what is missing then is the discount', () => {
+  const products = [{ quantity: 1.5, unit: 'Kg' }, null, { name: 'Bia', quantity: '2', discount_price: '25000' }];
+  const bill = readBillPreview({
+    products,
+    price_original: '100000.00',
+    price_ship: 20000,
+    total_vat_export_fee: 8000,
+    total_price: 118000,
+  });
+  expect(bill).toMatchObject({ dishCount: 3.5, subtotal: 100000, discount: 10000 });
+  expect(bill.products).toMatchObject([
+    { name: 'Món', quantityText: '1.5 Kg', price: 0 },
+    { name: 'Bia', quantityText: '2', unitPrice: 25000 },
+  ]);
+  expect(readBillPreview({ price_original: 1, total_price: 5 }).discount).toBe(0);
+  expect(readBillPreview()).toMatchObject({ products: [], total: 0 });
+});

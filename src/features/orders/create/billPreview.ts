@@ -1,0 +1,50 @@
+import type { ProductSetItem } from '@/utils/transform/transformProduct';
+
+type RawProduct = {
+  name?: string | null;
+  quantity?: number | string;
+  unit?: string | null;
+  /** Of one unit, after its own discount. */
+  discount_price?: number | string | null;
+  /** Of the line. */
+  price?: number | string | null;
+  product_set_items?: ProductSetItem[] | null;
+};
+export type RawBillPreview = Partial<{
+  products: (RawProduct | null)[];
+  price_original: number | string;
+  price_ship: number | string;
+  total_vat_export_fee: number | string;
+  total_price: number | string;
+}>;
+
+const numberOf = (value: unknown) => Number(value) || 0;
+
+const readProduct = ({ name, quantity = '', unit, discount_price, price, product_set_items }: RawProduct) => ({
+  name: name || 'Món',
+  quantityText: unit ? `${quantity} ${unit}` : `${quantity}`,
+  unitPrice: numberOf(discount_price),
+  price: numberOf(price),
+  setItems: product_set_items ?? [],
+});
+
+/** The amounts of an order that is being put together; what is missing counts as nothing. */
+export function readBillPreview(raw: RawBillPreview = {}) {
+  const products = (raw.products ?? []).filter((product) => !!product);
+  const [subtotal, fee, shipping, total] = [
+    numberOf(raw.price_original),
+    numberOf(raw.total_vat_export_fee),
+    numberOf(raw.price_ship),
+    numberOf(raw.total_price),
+  ];
+  return {
+    products: products.map(readProduct),
+    dishCount: products.reduce((count, { quantity }) => count + numberOf(quantity), 0),
+    subtotal,
+    fee,
+    shipping,
+    discount: Math.max(0, subtotal + fee + shipping - total),
+    total,
+  };
+}
+export type BillPreview = ReturnType<typeof readBillPreview>;

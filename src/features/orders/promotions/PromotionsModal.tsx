@@ -1,0 +1,133 @@
+import { type ReactNode, useMemo, useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { CButton } from '@/components/CButton';
+import { CInput } from '@/components/CInput';
+import { CText } from '@/components/CText';
+import { KeyboardArea } from '@/components/KeyboardArea';
+import { Header } from '@/components/layout/Header';
+import { Page } from '@/components/layout/Page';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
+import { LoadFailure } from '@/components/widgets/LoadFailure';
+import { DarkStatusBar } from '@/components/widgets/StatusBars';
+import { RefreshControl } from '@/platform/RefreshControl';
+import { joinQueries } from '@/services/query/joinQueries';
+import { R } from '@/theme/R';
+import { useComesToFront } from '@/utils/useComesToFront';
+import { useRouteParam } from '@/utils/useRouteParam';
+import { PromotionItem } from './PromotionItem';
+import { applyTargetOf, normalizeCode, removeTargetOf, toPromotionRows } from './promotionRows';
+import { showPromotionError, useEnginePromotionsQuery } from './useEnginePromotions';
+import { usePromotionChange } from './usePromotionChange';
+
+const { colors, values } = R;
+
+/** What an order may be reduced by: a typed code, or a promotion of the list. */
+export function PromotionsModal() {
+  const orderId = useRouteParam('orderId');
+  const query = useEnginePromotionsQuery(orderId);
+  const { data, isRefetching } = query;
+  const { isLoading, isError, onRetry, refresh } = joinQueries(query);
+  useComesToFront(() => orderId && void refresh());
+  const rows = useMemo(() => toPromotionRows(data?.promotions), [data?.promotions]);
+  const isMisplacedTap = useSteadyTaps(
+    orderId,
+    rows.map(({ key }) => key),
+  );
+  const { isBusy, apply, remove } = usePromotionChange(orderId);
+
+  const pull = async () => {
+    if (!(await refresh())) showPromotionError('Chưa tải lại được ưu đãi. Kiểm tra kết nối mạng rồi thử lại.');
+  };
+
+  return (
+    <Page>
+      <DarkStatusBar />
+      <Header title="Chương trình ưu đãi" backgroundColor={colors.white()} tintColor={colors.black()} bottomLine />
+      <KeyboardArea>
+        <CodeRow isBusy={isBusy} canApply={!!orderId} onApply={(code) => apply({ code })} />
+        {isLoading ? (
+          <Centre>
+            <ActivityIndicator size="large" color={colors.primary} />
+            <CText>Đang tải...</CText>
+          </Centre>
+        ) : isError && orderId ? (
+          <LoadFailure title="Chưa tải được ưu đãi" onRetry={onRetry} />
+        ) : (
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.list}
+            refreshControl={
+              <RefreshControl refreshing={isRefetching} onRefresh={() => void pull()} colors={[colors.primary]} />
+            }
+          >
+            {rows.map((row) => (
+              <View key={row.key}>
+                <PromotionItem
+                  row={row}
+                  rows={rows}
+                  isBusy={isBusy}
+                  onApply={(event) => !isMisplacedTap(row.key, event) && void apply(applyTargetOf(row))}
+                  onRemove={(event) => !isMisplacedTap(row.key, event) && void remove(removeTargetOf(row))}
+                />
+                <ItemSeparatorComponent />
+              </View>
+            ))}
+            {!rows.length && (
+              <Centre>
+                <CText lineHeight="medium" color={colors.darkBlue64} style={styles.centred}>
+                  {data?.reason_message || 'Hiện chưa có ưu đãi nào áp được cho đơn này.'}
+                </CText>
+              </Centre>
+            )}
+          </ScrollView>
+        )}
+      </KeyboardArea>
+    </Page>
+  );
+}
+
+type CodeProps = { isBusy: boolean; canApply: boolean; onApply: (code: string) => Promise<boolean> };
+
+function CodeRow({ isBusy, canApply, onApply }: CodeProps) {
+  const [text, setText] = useState('');
+  const code = normalizeCode(text);
+  const isReady = !!code && canApply && !isBusy;
+  const apply = async () => {
+    if (isReady && (await onApply(code))) setText('');
+  };
+  return (
+    <View style={styles.codeRow}>
+      <CInput
+        placeholder="Nhập mã khuyến mãi"
+        autoCapitalize="characters"
+        returnKeyType="done"
+        editable={!isBusy}
+        value={text}
+        onChangeText={setText}
+        onSubmitEditing={() => void apply()}
+        style={styles.code}
+        focusStyle={styles.focused}
+      />
+      <CButton title="Áp mã" disabled={!isReady} onPress={() => void apply()} />
+    </View>
+  );
+}
+
+const Centre = ({ children }: { children: ReactNode }) => <View style={styles.centre}>{children}</View>;
+
+const styles = StyleSheet.create({
+  codeRow: { flexDirection: 'row', gap: values.paddingSmall, padding: values.padding },
+  code: {
+    flex: 1,
+    height: 48,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: colors.darkBlue16,
+    borderRadius: values.borderRadius,
+  },
+  focused: { borderColor: colors.primary },
+  list: { flexGrow: 1 },
+  centre: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: values.padding, padding: 24 },
+  centred: { textAlign: 'center' },
+});

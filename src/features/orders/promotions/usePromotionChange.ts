@@ -1,0 +1,54 @@
+import { queryClient } from '@/services/query/queryClient';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { orderQueryKeys } from '../data/orderQueryKeys';
+import { isOnOrder, type PromotionTarget, removeNoopMessage } from './promotionRows';
+import {
+  promotionErrorText,
+  showPromotionError,
+  useApplyEnginePromotionMutation,
+  useEnginePromotionsQuery,
+  useRemoveEnginePromotionMutation,
+} from './useEnginePromotions';
+
+type Change = { action: 'apply' | 'remove'; target: PromotionTarget };
+
+/** Applies promotions to an order and removes them, one at a time, and tells what went wrong. */
+export function usePromotionChange(orderId: string) {
+  const promotions = useEnginePromotionsQuery(orderId);
+  const apply = useApplyEnginePromotionMutation();
+  const remove = useRemoveEnginePromotionMutation();
+
+  const { isBusy, press } = useSureWrite({
+    send: ({ action, target }: Change) =>
+      (action === 'apply' ? apply : remove).mutateAsync({ order_id: Number(orderId), ...target }),
+    lookUp: async ({ action, target }) => {
+      const { data } = await promotions.refetch({ throwOnError: true });
+      return isOnOrder(target, data?.promotions) === (action === 'apply') || undefined;
+    },
+  });
+
+  /** Answers whether the order now has the promotion, or is rid of it. */
+  async function change(wanted: Change): Promise<boolean> {
+    let outcome = await press(wanted);
+    // This press has only told what became of an earlier one.
+    if (outcome && outcome.request !== wanted && outcome.kind !== 'unknown') outcome = await press(wanted);
+    if (!outcome) return false;
+    if (outcome.kind === 'found') void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(orderId) });
+    else if (outcome.kind !== 'done') {
+      showPromotionError(promotionErrorText(outcome.error));
+      return false;
+    }
+    if (outcome.kind === 'done' && wanted.action === 'remove') {
+      const message = removeNoopMessage(wanted.target, outcome.answer.data?.data?.promotions);
+      if (message) showPromotionError(message);
+      return !message;
+    }
+    return true;
+  }
+
+  return {
+    isBusy,
+    apply: async (target: PromotionTarget | null) => !!target && change({ action: 'apply', target }),
+    remove: async (target: PromotionTarget | null) => !!target && change({ action: 'remove', target }),
+  };
+}
