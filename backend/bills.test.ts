@@ -1,4 +1,5 @@
 import type { FormField } from '@/services/apis/formFields';
+import { createCustomer, createInvoiceProfile, getInvoiceProfileList } from '@/services/apis/customerApi';
 import * as api from '@/services/apis/orderApi';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
 import { restaurantNow } from './data/people';
@@ -74,4 +75,19 @@ test('a deposit wants the right for it, and a photo only where transfers are rec
     status_id: 13,
     payments: [{ is_deposit: 1, received_amount: 62_500.5, total_amount: 62_500.5 }],
   });
+});
+
+test('a new customer comes with a profile, and a new default one takes the place of the last', async () => {
+  const details = { company_name: 'CÔNG TY ABC', tax_code: '0301234567', address: '12 Tôn Đản', buyer_name: null };
+  const invoice_profile = { ...details, email: null, phone: null };
+  const guest = { first_name: 'An', last_name: 'Trần', phone: '0909000111', birthday: '', invoice_profile };
+  const { data } = await createCustomer(guest);
+  const customer_id = data.data!.id!;
+  await expect(createCustomer(guest)).rejects.toMatchObject({ message: 'Số điện thoại đã được đăng ký' });
+  await createInvoiceProfile({ ...invoice_profile, customer_id, is_default: true, tax_code: '0301234567-001' });
+  const { data: profiles } = await getInvoiceProfileList({ customer_id });
+  expect(profiles.data).toMatchObject([
+    { tax_code: '0301234567', is_default: 0 },
+    { tax_code: '0301234567-001', is_default: 1 },
+  ]);
 });

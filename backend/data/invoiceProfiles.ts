@@ -1,16 +1,19 @@
+import { z } from 'zod';
 import { held } from '../held';
 import { newId } from './orders';
 
 // To whom customers have their VAT invoices written.
 
-type Facts = {
-  company_name: string | null;
-  tax_code: string | null;
-  buyer_name: string | null;
-  address: string | null;
-  email: string | null;
-  phone: string | null;
+const text = z.string().nullable();
+export const invoiceFacts = {
+  company_name: z.string().min(1).max(400),
+  tax_code: z.string().regex(/^(\d{10}(-\d{3})?|\d{12})$/),
+  buyer_name: text,
+  address: z.string().min(1).max(500),
+  email: text,
+  phone: text,
 };
+type Facts = z.infer<z.ZodObject<typeof invoiceFacts>>;
 export type InvoiceProfile = Facts & { id: number; customer_id: number; is_default: 0 | 1 };
 
 const company = (id: number, customer_id: number, is_default: 0 | 1, tax_code: string, company_name: string) => ({
@@ -31,18 +34,30 @@ export const invoiceProfiles = held<InvoiceProfile[]>(() => [
   company(3, 3, 1, '0309876543-001', 'CÔNG TY CỔ PHẦN XÂY DỰNG LÊ MINH TUẤN'),
 ]);
 
+const profilesOf = (customer_id: number) =>
+  invoiceProfiles.value.filter((profile) => profile.customer_id === customer_id);
+
+/** A customer's first profile is their default one, and a new default one takes the place of the last. */
+export function saveInvoiceProfile(customer_id: number, facts: Facts, isDefault = false, id = newId()): InvoiceProfile {
+  const others = profilesOf(customer_id).filter((profile) => profile.id !== id);
+  if (isDefault) others.forEach((profile) => (profile.is_default = 0));
+  const saved: InvoiceProfile = { ...facts, id, customer_id, is_default: isDefault || !others.length ? 1 : 0 };
+  const known = invoiceProfiles.value.find((profile) => profile.id === id);
+  if (known) return Object.assign(known, saved);
+  invoiceProfiles.value.push(saved);
+  return saved;
+}
+
 /**
  * What an order keeps of a customer's invoice details: a copy of one profile, or of details typed for the order, which
  * then become a profile too.
  */
 export function invoiceSnapshot(customer_id: number, info: { profile_id: number } | Facts) {
-  let profile = invoiceProfiles.value.find((each) => 'profile_id' in info && each.id === info.profile_id);
-  if (!profile && !('profile_id' in info)) {
-    const isFirst = !invoiceProfiles.value.some((each) => each.customer_id === customer_id);
-    profile = { ...info, id: newId(), customer_id, is_default: isFirst ? 1 : 0 };
-    invoiceProfiles.value.push(profile);
-  }
-  if (profile?.customer_id !== customer_id) return undefined;
+  const profile =
+    'profile_id' in info
+      ? profilesOf(customer_id).find(({ id }) => id === info.profile_id)
+      : saveInvoiceProfile(customer_id, info);
+  if (!profile) return undefined;
   const { id: customer_invoice_profile_id, ...facts } = profile;
   return { ...facts, customer_invoice_profile_id };
 }

@@ -1,7 +1,7 @@
 import type { Context, Hono } from 'hono';
 import { z } from 'zod';
 import { ok, refuse } from '../answers';
-import { invoiceSnapshot } from '../data/invoiceProfiles';
+import { invoiceFacts, invoiceSnapshot } from '../data/invoiceProfiles';
 import { dish, order as findOrder, type OrderRecord, record } from '../data/orders';
 import {
   closeWhenPaid,
@@ -21,11 +21,7 @@ import { moveOn, nextStatuses } from './orders';
 
 const bit = z.literal(['0', '1']);
 const photo = z.instanceof(Blob);
-const text = z.string().nullable();
-const invoiceInfo = z.union([
-  fields({ profile_id: z.number().int() }),
-  fields({ company_name: text, tax_code: text, buyer_name: text, address: text, email: text, phone: text }),
-]);
+const invoiceInfo = z.union([fields({ profile_id: z.number().int() }), fields(invoiceFacts)]);
 const billFields = {
   invoice: bit,
   invoice_info: z.string().optional(),

@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: colors.darkBlue08,
   },
-  side: { width: 60, minHeight: 48, justifyContent: 'center' },
+  side: { width: 48, minHeight: 48, justifyContent: 'center' },
   title: { flex: 1, textAlign: 'center' },
   close: { width: 48, height: 48, alignSelf: 'flex-end', alignItems: 'center', justifyContent: 'center' },
 });

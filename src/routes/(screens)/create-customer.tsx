@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Tạo khách hàng');
+export { CreateCustomerScreen as default } from '@/features/orders/customers/CreateCustomerScreen';

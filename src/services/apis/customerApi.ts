@@ -19,3 +19,32 @@ export const searchCustomer = (params: { keyword: string }): FnbAnswer<RawCustom
 
 export const getUserAddressList = (params: { customerId: number }): FnbAnswer<CustomerAddress[]> =>
   apiClient.get(API_LAMBDA_ENDPOINTS.getUserAddressList(), { params, ...limited });
+
+/** To whom a VAT invoice is written. */
+export type InvoiceDetails = Record<
+  'company_name' | 'tax_code' | 'buyer_name' | 'address' | 'email' | 'phone',
+  string | null
+>;
+/** Details that are kept with a customer. */
+export type InvoiceProfile = InvoiceDetails & { id: number; is_default?: number | string | null };
+
+export type CreateCustomerRequest = {
+  first_name: string;
+  last_name: string;
+  phone: string;
+  /** "YYYY-MM-DD", or empty. */
+  birthday: string;
+  gender?: number;
+  invoice_profile?: InvoiceDetails;
+};
+export const createCustomer = (body: CreateCustomerRequest): FnbAnswer<RawCustomer> =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.createCustomer(), body, limited);
+
+export const getInvoiceProfileList = (params: { customer_id: number }): FnbAnswer<InvoiceProfile[]> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.getInvoiceProfileList(), { params, ...limited });
+
+export type NewInvoiceProfile = InvoiceDetails & { customer_id: number; is_default: boolean };
+export const createInvoiceProfile = (body: NewInvoiceProfile): FnbAnswer<InvoiceProfile> =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.createInvoiceProfile(), body, limited);
+export const updateInvoiceProfile = (body: NewInvoiceProfile & { id: number }): FnbAnswer<InvoiceProfile> =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateInvoiceProfile(), body, limited);

@@ -54,9 +54,10 @@ export function useChargeForm({
   const [splitNote, setSplitNote] = useState(settled?.bill_splitting_note ?? '');
   const { photo, take: pickVATInfo } = useSinglePhoto({ purpose: 'chụp ảnh thông tin hóa đơn', name: 'invoice_info' });
   const invoice = useChargeInvoice({
-    customerId: customer.id,
+    customer,
     snapshot: settled?.invoice_info as InvoiceSnapshot | null | undefined,
     isPaid,
+    isWanted: isVATInvoice,
   });
 
   const { look } = usePayableOrder(orderId);

@@ -61,7 +61,7 @@ export function PreviewBillModal() {
 const ProductRow = ({ name, setItems, quantityText, unitPrice, price }: BillPreview['products'][number]) => (
   <View style={[styles.row, styles.product]}>
     <View style={styles.texts}>
-      <CText type="medium" numberOfLines={2}>
+      <CText type="medium" lineHeight="medium" numberOfLines={2}>
         {name}
       </CText>
       <SetItems items={setItems} />

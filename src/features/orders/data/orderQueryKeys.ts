@@ -16,6 +16,7 @@ export type OrderCacheRoot =
   | 'areaList'
   | 'tableList'
   | 'userAddressList'
+  | 'customerInvoiceProfiles'
   | 'provinceList'
   | 'placeSearch'
   | 'productFilterList'
@@ -59,6 +60,7 @@ export const orderQueryKeys = {
   areaList: (restaurantId: Id) => ['areaList', restaurantId] as const,
   tableList: (areaId: Id) => ['tableList', areaId] as const,
   userAddressList: (customerId: Id) => ['userAddressList', customerId] as const,
+  customerInvoiceProfiles: (customerId: Id) => ['customerInvoiceProfiles', Number(customerId) || null] as const,
   provinceList: () => ['provinceList'] as const,
   placeSearch: (text: string) => ['placeSearch', text] as const,
   productFilterList: () => ['productFilterList'] as const,

@@ -1,4 +1,5 @@
 import { NOW_STATUS } from '@/utils/orders/orderConstants';
+import { collectActionLabel } from '../collectMoney/collectTexts';
 import { actionStep, type OrderStep } from './actionStep';
 import type { OrderActionFacts } from './orderActionFacts';
 
@@ -35,9 +36,7 @@ const route = (
 });
 
 const collectRow = (canCollect: boolean) =>
-  canCollect
-    ? route('collectMoney', 'Thu tiền', 'collectMoney')
-    : route('recordTransfer', 'Ghi nhận chuyển khoản', 'collectMoney');
+  route(canCollect ? 'collectMoney' : 'recordTransfer', collectActionLabel(!canCollect), 'collectMoney');
 const billRow = route('temporaryBill', 'Xem phiếu tạm tính', 'temporaryBill');
 
 const sendToKitchen: OrderActionRow = {

@@ -1,12 +1,10 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CInput } from '@/components/CInput';
 import { CommonBottomSheet } from '@/components/CommonBottomSheet';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { PickerHeader } from '@/components/PickerHeader';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { useSheetRoute } from '@/components/useSheetRoute';
 import { R } from '@/theme/R';
 import { fromRouteParam } from '@/utils/routeParams';
@@ -28,8 +26,6 @@ type Params = Partial<
 export function OrderProductNoteModal() {
   const { id, note = '', orderId, autoGoback, ...params } = useLocalSearchParams<Params>();
   const { sheet, onClose, closeThen } = useSheetRoute();
-  const { isShow } = useKeyboardStatus();
-  useEffect(() => sheet.current?.snapToIndex(isShow ? 1 : 0), [isShow, sheet]);
 
   const target: NoteTarget = {
     id,
@@ -40,7 +36,7 @@ export function OrderProductNoteModal() {
     orderProduct: fromRouteParam(params.orderProduct),
   };
   return (
-    <CommonBottomSheet ref={sheet} snapPoints={[50, 80]} enableScroll onClose={onClose}>
+    <CommonBottomSheet ref={sheet} fitContent enableScroll onClose={onClose}>
       <OrderProductNoteContent
         note={note}
         onSave={(text) => {
@@ -97,7 +93,7 @@ function OrderProductNoteContent({ note, onSave, onClose }: ContentProps) {
 const Chip = ({ label, selected, onPress }: { label: string; selected: boolean; onPress: () => void }) => (
   <CTouchable
     accessibilityRole="checkbox"
-    accessibilityState={{ checked: selected }}
+    aria-checked={selected}
     style={[styles.chip, selected && styles.selected]}
     onPress={onPress}
   >

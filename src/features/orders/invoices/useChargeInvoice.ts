@@ -1,24 +1,127 @@
-import { type InvoiceSnapshot, resolveInvoiceSummary } from './invoiceSummary';
-
-/** What of the invoice goes with a bill request: JSON, or null when the order keeps what it has; else why it can't go. */
-export type ChargeInvoiceResult = { ok: true; invoiceInfo: string | null } | { ok: false; message: string };
+import { useState } from 'react';
+import { showToast } from '@/platform/toast';
+import type { InvoiceProfile } from '@/services/apis/customerApi';
+import { errorMessage } from '@/services/apis/errorMessage';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import type { Customer } from '@/utils/transform/transformCustomer';
+import {
+  buildChargeInvoiceInfo,
+  type ChargeInvoiceResult,
+  emptyInvoiceForm,
+  pickInitialProfileId,
+  profileToForm,
+  resolveChargeInvoiceState,
+  toInvoicePayload,
+} from './invoiceRules';
+import type { InvoiceSnapshot } from './invoiceSummary';
+import { useInvoiceForm } from './useInvoiceForm';
+import {
+  type InvoiceProfileRequest,
+  useInvoiceProfilesQuery,
+  useSaveInvoiceProfileMutation,
+} from './useInvoiceProfiles';
 
 type Options = {
-  customerId: number | null;
+  customer: Customer;
+  /** The details that the order already holds. */
   snapshot?: InvoiceSnapshot | null;
   isPaid: boolean;
+  /** A VAT invoice is asked for. */
+  isWanted: boolean;
 };
 
-export function useChargeInvoice({ customerId, snapshot, isPaid }: Options) {
-  const { state } = resolveInvoiceSummary({ invoice: 1, customerId, snapshot, isPaid });
+const none: InvoiceProfile[] = [];
+
+/** Whether the service holds the profile as it was sent. */
+const isSaved = (profile: InvoiceProfile, { customer_id: _, is_default, id: _id, ...details }: InvoiceProfileRequest) =>
+  (!is_default || Number(profile.is_default) === 1) &&
+  Object.entries(details).every(([field, value]) => (profile[field as keyof typeof details] || null) === value);
+
+/** To whom the VAT invoice of a bill request is written: a profile of the customer, or their first details. */
+export function useChargeInvoice({ customer, snapshot, isPaid, isWanted }: Options) {
+  const customerId = customer.id;
+  const buyerName = customerId ? customer.name : undefined;
+  const query = useInvoiceProfilesQuery(customerId, isWanted && !isPaid);
+  const profiles = query.data ?? none;
+  const state = resolveChargeInvoiceState({ customerId, isPaid, profileCount: profiles.length });
+  // Only an answer of now says that a customer has none: another phone may have added the first.
+  const isLoading = state === 'NEW' && query.isFetching;
+  const hasFailed = state === 'NEW' && !isLoading && query.isError;
+
+  const [selectedProfileId, select] = useState<number | null>(null);
+  const initial = pickInitialProfileId({ customerId, profiles, snapshot });
+  if (selectedProfileId !== initial && !profiles.some(({ id }) => id === selectedProfileId)) select(initial);
+
+  const form = useInvoiceForm(buyerName);
+  /** The profile that is being added, or with an id changed. */
+  const [draft, setDraft] = useState<{ id?: number; isDefault: boolean } | null>(null);
+
+  const { mutateAsync } = useSaveInvoiceProfileMutation();
+  const { isBusy: isSaving, pressThrough } = useSureWrite({
+    known: () => profiles.map(({ id }) => id),
+    send: (request: InvoiceProfileRequest) => mutateAsync(request),
+    lookUp: async (request, known) => {
+      const { data = none } = await query.refetch({ throwOnError: true });
+      const candidates = data.filter(({ id }) => (request.id ? id === request.id : !known.includes(id)));
+      return candidates.find((profile) => isSaved(profile, request));
+    },
+  });
+
+  async function saveInvoiceProfile(): Promise<void> {
+    if (!draft || form.check()) return;
+    const request = {
+      ...toInvoicePayload(form.value),
+      customer_id: Number(customerId),
+      ...(draft.id && { id: draft.id }),
+      is_default: draft.isDefault,
+    };
+    let outcome = await pressThrough(request);
+    // An earlier press had saved it, and the person may have gone on typing.
+    if (outcome?.kind === 'found' && outcome.request !== request)
+      outcome = await pressThrough({ ...request, id: outcome.found.id });
+    if (!outcome) return;
+    if (outcome.kind !== 'done' && outcome.kind !== 'found') {
+      const message = errorMessage(outcome.error, 'Không lưu được thông tin xuất hoá đơn');
+      return showToast({ type: 'danger', icon: 'danger', message });
+    }
+    const saved = outcome.kind === 'done' ? outcome.answer.data?.data : outcome.found;
+    if (saved?.id) select(saved.id);
+    setDraft(null);
+  }
+
+  function prepare(): ChargeInvoiceResult {
+    const refuse = (message: string) => ({ ok: false, message, fieldErrors: {} }) as const;
+    if (state === 'PICK' && draft) return refuse('Vui lòng bấm Lưu (hoặc Huỷ) thông tin xuất hoá đơn đang nhập.');
+    if (isLoading) return refuse('Đang tải thông tin xuất hoá đơn, vui lòng thử lại.');
+    if (hasFailed) return refuse('Chưa tải được thông tin xuất hoá đơn của khách. Vui lòng bấm Thử lại.');
+    const result = buildChargeInvoiceInfo({ state, selectedProfileId, form: form.value });
+    if (!result.ok) form.setErrors(result.fieldErrors);
+    return result;
+  }
+
   return {
     state,
     snapshot,
-    prepare: (): ChargeInvoiceResult => {
-      if (isPaid || state === 'READY') return { ok: true, invoiceInfo: null };
-      if (state === 'NO_CUSTOMER') return { ok: false, message: 'Đơn xuất hoá đơn phải có khách hàng' };
-      return { ok: false, message: 'Vui lòng nhập thông tin xuất hoá đơn' };
+    isLoading,
+    hasFailed,
+    retry: () => void query.refetch(),
+    profiles,
+    selectedProfileId,
+    select,
+    form,
+    draft,
+    setDraft,
+    startAddInvoiceProfile: () => {
+      form.change(emptyInvoiceForm({ buyer_name: buyerName }));
+      setDraft({ isDefault: false });
     },
+    startEditInvoiceProfile: (profile: InvoiceProfile) => {
+      form.change(profileToForm(profile));
+      setDraft({ id: profile.id, isDefault: Number(profile.is_default) === 1 });
+    },
+    isSaving,
+    saveInvoiceProfile: () => void saveInvoiceProfile(),
+    prepare,
   };
 }
 export type ChargeInvoice = ReturnType<typeof useChargeInvoice>;

@@ -18,7 +18,7 @@ export function usePromotionChange(orderId: string) {
   const apply = useApplyEnginePromotionMutation();
   const remove = useRemoveEnginePromotionMutation();
 
-  const { isBusy, press } = useSureWrite({
+  const { isBusy, pressThrough } = useSureWrite({
     send: ({ action, target }: Change) =>
       (action === 'apply' ? apply : remove).mutateAsync({ order_id: Number(orderId), ...target }),
     lookUp: async ({ action, target }) => {
@@ -29,10 +29,10 @@ export function usePromotionChange(orderId: string) {
 
   /** Answers whether the order now has the promotion, or is rid of it. */
   async function change(wanted: Change): Promise<boolean> {
-    let outcome = await press(wanted);
-    // This press has only told what became of an earlier one.
-    if (outcome && outcome.request !== wanted && outcome.kind !== 'unknown') outcome = await press(wanted);
+    const outcome = await pressThrough(wanted);
     if (!outcome) return false;
+    // This press has only told what became of an earlier one.
+    if (outcome.kind === 'found' && outcome.request !== wanted) return change(wanted);
     if (outcome.kind === 'found') void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(orderId) });
     else if (outcome.kind !== 'done') {
       showPromotionError(promotionErrorText(outcome.error));

@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
+
+const BEER = 35;
+const customerPath = '/fnb/v1/staff/customer';
+const path = '/fnb/v1/staff/order';
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+type Order = {
+  status_id: number;
+  total_price: string;
+  customer: { id: number; full_name: string } | null;
+  order_details: { id: number; returned_quantity: number }[];
+  order_payment: { invoice: number; invoice_info: object | null } | null;
+};
+const held = async (backEnd: BackEnd, id: number) =>
+  (await backEnd.request<{ data: Order }>('manager', 'GET', `${path}/getOrderList?id=${id}`)).data;
+
+/** Guests without a name at table 04, who have got their six beers. */
+async function seatGuests(backEnd: BackEnd): Promise<number> {
+  const post = <T>(to: string, body: object) => backEnd.request<{ data: T }>('manager', 'POST', `${path}/${to}`, body);
+  const product = [{ id: BEER, quantity: 6, note: '', has_extra: null }];
+  const order = { type: 3, restaurant_id: 1, customer_id: null, is_gift: 0, note: '', product, table: [4], slot: 4 };
+  const { data: order_id } = await post<number>('createOrder', order);
+  await post('requestProcess', { order_id });
+  const [beer] = (await held(backEnd, order_id)).order_details;
+  await post('changeOrderDetailStatus', { order_detail_id: beer!.id, status: 5 });
+  return order_id;
+}
+
+test('a bill with returned bottles and a VAT invoice for a guest who gets an account on the way', async ({
+  page,
+  backEnd,
+}) => {
+  const order = await seatGuests(backEnd);
+  await signIn(page, 'manager');
+  await openScreen(page, `/(screens)/order-detail/${order}`);
+  await button(page, 'Yêu cầu tính tiền').click();
+  await page.getByRole('checkbox', { name: 'Xuất hóa đơn đỏ' }).click();
+  await button(page, 'Chọn khách hàng').click();
+  await page.getByPlaceholder('Nhập số điện thoại...').fill('0909123456');
+  await button(page, 'Tạo khách hàng 0909123456 +').click();
+
+  await page.getByLabel('Tên', { exact: true }).fill('Ngọc Ánh');
+  await page.getByLabel('Họ', { exact: true }).fill('Trần Thị');
+  await button(page, '+ Thêm thông tin xuất hoá đơn (không bắt buộc)').click();
+  await expect(page.getByLabel('Người mua hàng')).toHaveValue('Trần Thị Ngọc Ánh');
+  await page.getByLabel('Mã số thuế').fill('0301 234 567');
+  await page.getByLabel('Tên đơn vị (công ty / hộ kinh doanh)').fill('CÔNG TY TNHH ÁNH NGỌC');
+  await page.getByLabel('Địa chỉ').fill('12 Tôn Đản, quận 4');
+  await backEnd.fault({ path: `${customerPath}/createCustomer`, kind: 'lost' });
+  await button(page, 'Tạo khách hàng').dblclick();
+
+  await expect(page).toHaveURL(new RegExp(`order-detail/${order}$`));
+  await expect.poll(async () => (await held(backEnd, order)).customer?.full_name).toBe('Trần Thị Ngọc Ánh');
+  await button(page, 'Yêu cầu tính tiền').click();
+  await page.getByRole('checkbox', { name: 'Trả hàng' }).click();
+  await button(page, 'Tăng').click();
+  await button(page, 'Tăng').click();
+  await page.getByRole('checkbox', { name: 'Xuất hóa đơn đỏ' }).click();
+  await expect(page.getByRole('radio', { name: 'CÔNG TY TNHH ÁNH NGỌC' })).toBeChecked();
+  await button(page, 'Yêu cầu trả hàng và tính tiền').click();
+  await expect(page.getByText('Yêu cầu tính tiền thành công')).toBeVisible();
+
+  const { customer, order_payment, order_details } = await held(backEnd, order);
+  expect(order_details[0]!.returned_quantity).toBe(2);
+  expect(order_payment).toMatchObject({
+    invoice: 1,
+    invoice_info: { customer_id: customer!.id, tax_code: '0301234567', buyer_name: 'Trần Thị Ngọc Ánh', email: null },
+  });
+  // The counter takes the bill up after some seconds.
+  await expect
+    .poll(async () => (await held(backEnd, order)).total_price, { timeout: 10_000 })
+    .toBe((4 * 25_000).toFixed(2));
+});
+
+test('profiles that can’t be loaded don’t pass for none; a saved one is chosen, once', async ({ page, backEnd }) => {
+  const order = await seatGuests(backEnd);
+  await backEnd.request('manager', 'POST', `${path}/updateCustomerInfo`, { order_id: order, customer_id: 1 });
+  await signIn(page, 'manager');
+  await openScreen(page, `/(screens)/order-detail/${order}`);
+  await button(page, 'Yêu cầu tính tiền').click();
+  await backEnd.fault({ path: `${customerPath}/getInvoiceProfileList`, kind: 'failed' });
+  await page.getByRole('checkbox', { name: 'Xuất hóa đơn đỏ' }).click();
+  await expect(page.getByText('Chưa tải được thông tin xuất hoá đơn của khách')).toBeVisible();
+  await button(page, 'Thử lại').click();
+  const own = 'CÔNG TY TNHH THƯƠNG MẠI VÀ DỊCH VỤ HOÀNG PHƯƠNG LINH';
+  await expect(page.getByRole('radio', { name: own })).toBeChecked();
+
+  await button(page, '+ Thêm thông tin mới').click();
+  await page.getByLabel('Mã số thuế').fill('0311111111');
+  await page.getByLabel('Tên đơn vị (công ty / hộ kinh doanh)').fill('QUÁN LINH');
+  await button(page, 'Yêu cầu trả hàng và tính tiền').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Quay lại' }).click();
+  await button(page, 'Lưu').click();
+  await page.getByText('Vui lòng nhập địa chỉ').waitFor();
+  await page.getByLabel('Địa chỉ').fill('1 Lê Lợi');
+  await backEnd.fault({ path: `${customerPath}/createInvoiceProfile`, kind: 'lost' });
+  await button(page, 'Lưu').dblclick();
+  await expect(page.getByRole('radio', { name: 'QUÁN LINH' })).toBeChecked();
+  const { data } = await backEnd.request<{ data: object[] }>(
+    'manager',
+    'GET',
+    `${customerPath}/getInvoiceProfileList?customer_id=1`,
+  );
+  expect(data).toHaveLength(3);
+});

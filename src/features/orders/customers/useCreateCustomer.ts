@@ -1,0 +1,49 @@
+import { createCustomer, type CreateCustomerRequest, searchCustomer } from '@/services/apis/customerApi';
+import { isRefused } from '@/services/apis/fnbEnvelope';
+import { answerContent } from '@/services/apis/httpClients';
+import { useAppMutation } from '@/services/query/useAppMutation';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { whileLoading } from '@/services/query/whileLoading';
+import { type Customer, type RawCustomer, transformCustomer } from '@/utils/transform/transformCustomer';
+
+const digits = (phone?: string | null) => (phone ?? '').replace(/\D/g, '');
+
+/** Phones are what customers are told apart by. */
+async function findCustomer({ phone }: CreateCustomerRequest): Promise<RawCustomer | undefined> {
+  const answer = await whileLoading('Đang kiểm tra khách hàng...', () => searchCustomer({ keyword: phone }));
+  return answerContent<RawCustomer[]>(answer).find((customer) => digits(customer.phone) === digits(phone));
+}
+
+const useCreateCustomerMutation = () =>
+  useAppMutation({
+    mutationFn: (request: CreateCustomerRequest) => createCustomer(request),
+    showToastSuccess: false,
+    showToastError: false,
+  });
+
+/** Creates a customer once, however often it is asked for; rejects with what the person should be told. */
+export function useCreateCustomer() {
+  const { mutateAsync } = useCreateCustomerMutation();
+  const { isBusy, pressThrough } = useSureWrite({
+    send: async (request: CreateCustomerRequest) => {
+      const answer = await mutateAsync(request);
+      // One without the customer is as good as none: the search has to tell.
+      if (!isRefused(answer.data) && !answerContent<RawCustomer | null>(answer)?.id) throw {};
+      return answer;
+    },
+    lookUp: findCustomer,
+  });
+
+  async function create(request: CreateCustomerRequest): Promise<Customer | undefined> {
+    const outcome = await pressThrough(request);
+    if (!outcome) return undefined;
+    if (outcome.kind === 'done') return transformCustomer(answerContent<RawCustomer>(outcome.answer));
+    if (outcome.kind === 'found') {
+      // An earlier press had created them, under a number that has been corrected since.
+      const isOther = digits(outcome.request.phone) !== digits(request.phone);
+      return isOther ? create(request) : transformCustomer(outcome.found);
+    }
+    throw outcome.error;
+  }
+  return { isBusy, create };
+}

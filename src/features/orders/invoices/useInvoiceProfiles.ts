@@ -1,0 +1,49 @@
+import {
+  createInvoiceProfile,
+  getInvoiceProfileList,
+  type InvoiceProfile,
+  type NewInvoiceProfile,
+  updateInvoiceProfile,
+} from '@/services/apis/customerApi';
+import { queryClient } from '@/services/query/queryClient';
+import { useAppMutation } from '@/services/query/useAppMutation';
+import { useAppQuery } from '@/services/query/useAppQuery';
+import { orderQueryKeys } from '../data/orderQueryKeys';
+
+type CustomerId = number | string | null | undefined;
+
+/** To whom a customer's VAT invoices may be written. */
+export const useInvoiceProfilesQuery = (customerId: CustomerId, enabled = true) =>
+  useAppQuery(
+    orderQueryKeys.customerInvoiceProfiles(customerId),
+    async () => {
+      const { data } = await getInvoiceProfileList({ customer_id: Number(customerId) });
+      return (data?.data ?? []).filter(Boolean);
+    },
+    // The tills change them too, and a bill request may have added one.
+    { enabled: enabled && !!customerId, staleTime: 0, refetchOnMount: 'always' },
+  );
+
+/** With an `id` an existing profile is changed. */
+export type InvoiceProfileRequest = NewInvoiceProfile & { id?: number };
+
+/** Its caller tells failures. */
+export const useSaveInvoiceProfileMutation = () =>
+  useAppMutation({
+    mutationFn: async ({ id, ...profile }: InvoiceProfileRequest) =>
+      id === undefined ? createInvoiceProfile(profile) : updateInvoiceProfile({ ...profile, id }),
+    showToastSuccess: false,
+    showToastError: false,
+    onSuccess: async ({ data }, { customer_id }) => {
+      const queryKey = orderQueryKeys.customerInvoiceProfiles(customer_id);
+      const saved = data?.data;
+      // The saved one can be chosen at once; the list says the rest.
+      if (saved?.id)
+        queryClient.setQueryData<InvoiceProfile[]>(queryKey, (list = []) =>
+          list.some(({ id }) => id === saved.id)
+            ? list.map((each) => (each.id === saved.id ? saved : each))
+            : [...list, saved],
+        );
+      await queryClient.invalidateQueries({ queryKey });
+    },
+  });
