@@ -44,6 +44,11 @@ export const foldMarks = (text: string): string =>
 /** As `foldMarks`, with "đ" as "d": "do" finds "Đồ uống". */
 export const normalizeVi = (text: string): string => foldMarks(text).replace(/đ/g, 'd');
 
+let collator: Intl.Collator | undefined;
+/** The order of a Vietnamese list of names. `localeCompare` would make a collator for each pair. */
+export const compareVi = (one: string, other: string): number =>
+  (collator ??= new Intl.Collator('vi')).compare(one, other);
+
 /** A server's HTML note as plain text. Only for display: character references stay as they are. */
 export function htmlToText(html: string | null | undefined): string | null {
   if (!html) return null;

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Tổng quan nhóm');
+export { TeamDashboardScreen as default } from '@/features/hrm/reports';

@@ -1,0 +1,31 @@
+import { roundDecimals } from '@/utils/decimals';
+import type { DashboardThresholds, TeamDashboardRow, ThresholdCode } from './reportsApi';
+
+/** "7.3" for 7.25, "7" for 7.04. */
+export const dashboardNumber = (value: number): string => String(roundDecimals(value, 1));
+
+type Rows = readonly TeamDashboardRow[];
+const sumOf = (rows: Rows, read: (row: TeamDashboardRow) => number) =>
+  rows.reduce((sum, row) => sum + (read(row) || 0), 0);
+
+const lateOf = ({ lateCount }: TeamDashboardRow) => lateCount;
+const overtimeOf = ({ totalOtHours }: TeamDashboardRow) => totalOtHours;
+const absentRateOf = ({ absentCount, headcount }: TeamDashboardRow) =>
+  headcount > 0 ? (absentCount / headcount) * 100 : 0;
+
+/** Figures of the whole period; the warnings judge its worst day. */
+export function dashboardFigures(rows: Rows, thresholds: DashboardThresholds | null | undefined) {
+  const exceeds = (code: ThresholdCode, read: (row: TeamDashboardRow) => number) => {
+    const limit = thresholds?.[code]?.value;
+    return limit !== undefined && rows.some((row) => read(row) > limit);
+  };
+  return {
+    late: sumOf(rows, lateOf),
+    isLateHigh: exceeds('late_count_threshold', lateOf),
+    absent: sumOf(rows, ({ absentCount }) => absentCount),
+    isAbsentHigh: exceeds('absent_rate_threshold', absentRateOf),
+    leaveHours: sumOf(rows, ({ totalLeaveHours }) => totalLeaveHours),
+    otHours: sumOf(rows, overtimeOf),
+    isOtHigh: exceeds('ot_hours_threshold', overtimeOf),
+  };
+}

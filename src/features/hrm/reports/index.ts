@@ -1,0 +1,1 @@
+export { TeamDashboardScreen } from './TeamDashboardScreen';
