@@ -1,5 +1,5 @@
 import { router, usePathname } from 'expo-router';
-import { memo, type ReactElement, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactElement, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
@@ -9,7 +9,7 @@ import RichListView from '@/components/widgets/RichListView';
 import { showToast } from '@/platform/toast';
 import { type EditOrderSession, type OrderEdit, useOrderEditStore } from '@/stores/useOrderEditStore';
 import { R } from '@/theme/R';
-import { ORDER_EDIT_TYPE, type OrderTypeId } from '@/utils/orders/orderConstants';
+import { ORDER_EDIT_TYPE } from '@/utils/orders/orderConstants';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import { AddCourseButton } from '../billRows/AddCourseButton';
@@ -18,10 +18,10 @@ import { OrderBillItem } from '../billRows/OrderBillItem';
 import { OrderDepositItem } from '../billRows/OrderDepositItem';
 import { RecalculatePriceAmountButton } from '../billRows/RecalculatePriceAmountButton';
 import type { EditBannerProps, LineValues } from '../lines/EditBanner';
-import { OrderProductItem } from '../lines/OrderProductItem';
 import { RecordedTransferItem } from '../payment/RecordedTransferItem';
 import { TransferRemainingItem } from '../payment/TransferRemainingItem';
 import { appliedPromotionNames } from './appliedPromotionNames';
+import { DishRow } from './DishRow';
 import { type MenuRow, menuRows } from './menuRows';
 import { menuRights } from './menuRights';
 import { OrderTransferredOutSection } from './OrderTransferredOutSection';
@@ -227,47 +227,6 @@ export default function OrderProductPagerView({
     </View>
   );
 }
-
-type DishRowProps = Extract<MenuRow, { kind: 'dish' }> & {
-  orderType?: OrderTypeId;
-  canEdit: boolean;
-  forceEdit: boolean;
-  editing: boolean;
-  expanded: boolean;
-  onToggle: (id: Id, index: number, event?: GestureResponderEvent) => void;
-  onUpdateData: EditBannerProps['onUpdateData'];
-  onDelete: EditBannerProps['onDelete'];
-  onServe?: (id: Id, event?: GestureResponderEvent) => void;
-};
-
-/** The parts of a combo are put together anew with each change of any dish. */
-const isSameRow = (one: DishRowProps, other: DishRowProps) =>
-  (Object.keys({ ...one, ...other }) as (keyof DishRowProps)[]).every((name) =>
-    name === 'parts' ? JSON.stringify(one.parts) === JSON.stringify(other.parts) : one[name] === other[name],
-  );
-
-const DishRow = memo(
-  ({ line, index, parts, from, canEdit, onToggle, onServe, ...rest }: DishRowProps) => (
-    <OrderProductItem
-      orderProduct={line}
-      index={index}
-      orderType={rest.orderType}
-      editable={canEdit}
-      forceEdit={rest.forceEdit}
-      canDelete={canEdit}
-      editing={rest.editing}
-      expanded={canEdit && rest.expanded}
-      onPress={(event) => onToggle(line.id, index, event)}
-      onUpdateData={rest.onUpdateData}
-      onDelete={rest.onDelete}
-      onPressServe={onServe && ((event) => onServe(line.id, event))}
-      comboChildren={parts}
-      transferredFromTable={from}
-    />
-  ),
-  isSameRow,
-);
-DishRow.displayName = 'DishRow';
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
