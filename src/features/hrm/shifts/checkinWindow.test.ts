@@ -1,0 +1,179 @@
+import {
+  classifyCheckinWindow,
+  classifyCheckoutSignal,
+  isCheckoutAlive,
+  markerInstantMs,
+  pickActionableShift,
+  resolveActivePart,
+} from './checkinWindow';
+import type { Shift, ShiftTimeMarkers } from './shiftsApi';
+
+const DAY = '2026-03-10';
+/** A time of the shift's day in Vietnam, or of the day after. */
+const at = (time: string, day = DAY) => Date.parse(`${day}T${time}+07:00`);
+const next = (time: string) => at(time, '2026-03-11');
+const iso = (time: number) => new Date(time).toISOString();
+
+const markers = (earliest: string, start: string, latest: string, end: string): ShiftTimeMarkers => ({
+  earliest,
+  start,
+  latest,
+  end,
+  lateThreshold: 15,
+  otThreshold: 30,
+});
+const DAYTIME = markers('07:30', '08:00:00', '17:30', '17:00');
+const NIGHT = markers('21:30', '22:00', '06:30', '06:00');
+const NOON = markers('09:30', '10:00', '14:30', '14:00');
+const EVENING = markers('16:30', '17:00', '21:30', '21:00');
+
+let lastId = 0;
+const shift = (timeMarkers: ShiftTimeMarkers, more: Partial<Shift> = {}, type = 'regular'): Shift => ({
+  id: String(++lastId),
+  date: DAY,
+  state: 'scheduled',
+  locationId: 'place',
+  shiftTemplateId: 'template',
+  snapshot: { name: 'Ca', type, timeMarkers },
+  ...more,
+});
+const split = (more: Partial<Shift> = {}, splitParts: ShiftTimeMarkers[] | null = [NOON, EVENING]): Shift => ({
+  ...shift(markers('09:30', '10:00', '21:30', '21:00'), more),
+  snapshot: { name: 'Ca gãy', type: 'split', timeMarkers: markers('09:30', '10:00', '21:30', '21:00'), splitParts },
+});
+
+test.each<[string | null, number | null]>([
+  ['07:30', at('07:30')],
+  ['07:30:20', at('07:30:20')],
+  ['7:30', null],
+  ['07.30', null],
+  ['07:60', null],
+  ['25:00', null],
+  ['', null],
+  [null, null],
+  ['2026-03-10T01:00:00Z', at('08:00')],
+  // Without an offset it is the restaurant's time, whatever the phone's zone.
+  ['2026-03-10T08:00:00', at('08:00')],
+  ['2026-03-40T08:00:00Z', null],
+])('marker %j', (marker, instant) => expect(markerInstantMs(DAY, marker)).toBe(instant));
+
+test.each([
+  ['06:00', at('06:01'), next('06:00')],
+  ['06:00', at('06:00'), at('06:00')],
+  ['2026-03-10T08:00:00+07:00', at('09:00'), next('08:00')],
+])('marker %s with an anchor', (marker, anchor, instant) => expect(markerInstantMs(DAY, marker, anchor)).toBe(instant));
+
+test('a day that came with a time counts as the day', () =>
+  expect(markerInstantMs(`${DAY}T00:00:00.000Z`, '07:30')).toBe(at('07:30')));
+
+describe('the part of a split shift that counts', () => {
+  const came = (time: string) => ({ state: 'in_progress', actualCheckIn: iso(at(time)) }) as const;
+  test.each<[string, Shift, 1 | 2 | null, ShiftTimeMarkers, boolean]>([
+    ['no split shift', shift(DAYTIME), null, DAYTIME, true],
+    ['scheduled', split(), 1, NOON, true],
+    ['on a break', split({ state: 'on_break' }), 2, EVENING, true],
+    ['came for part 1', split(came('09:50')), 1, NOON, true],
+    ['came when part 2 was open', split(came('16:30')), 2, EVENING, true],
+    ['left once already', split({ ...came('09:50'), actualCheckOut: iso(at('14:00')) }), 2, EVENING, true],
+    ['no time of check-in', split({ state: 'in_progress' }), 1, NOON, true],
+  ])('%s', (_, each, index, inForce, partMarkersKnown) =>
+    expect(resolveActivePart(each)).toEqual({ index, markers: inForce, partMarkersKnown }),
+  );
+
+  test.each([[null], [[NOON]]])('parts %j that are no two leave the times of the whole', (parts) => {
+    const whole = expect.objectContaining({ earliest: '09:30', end: '21:00' });
+    expect(resolveActivePart(split({}, parts))).toEqual({ index: 1, markers: whole, partMarkersKnown: false });
+    const resting = split({ state: 'on_break' }, parts);
+    expect(resolveActivePart(resting)).toEqual({ index: 2, markers: whole, partMarkersKnown: false });
+  });
+});
+
+const untold = (missing: keyof ShiftTimeMarkers) => shift({ ...DAYTIME, [missing]: undefined });
+
+test.each<[string, Shift, number, string]>([
+  ['a moment before it opens', shift(DAYTIME), at('07:30') - 1, 'before'],
+  ['as it opens', shift(DAYTIME), at('07:30'), 'open'],
+  ['the last punctual moment', shift(DAYTIME), at('08:15'), 'open'],
+  ['20 seconds late', shift(DAYTIME), at('08:15:20'), 'open_late 0'],
+  ['90 seconds late', shift(DAYTIME), at('08:16:30'), 'open_late 2'],
+  ['at the end', shift(DAYTIME), at('17:00'), 'open_late 525'],
+  ['after the end', shift(DAYTIME), at('17:00') + 1, 'expired'],
+  ['no threshold', untold('lateThreshold'), at('16:00'), 'open'],
+  ['a null threshold', shift({ ...DAYTIME, lateThreshold: null }), at('08:01'), 'open_late 1'],
+  ['no opening', untold('earliest'), at('08:00'), 'unknown'],
+  ['no start', untold('start'), at('08:00'), 'unknown'],
+  ['no end', untold('end'), at('08:00'), 'unknown'],
+  ['no latest', untold('latest'), at('08:00'), 'open'],
+  ['a night, before midnight', shift(NIGHT), at('22:00'), 'open'],
+  ['a night, after midnight', shift(NIGHT), next('05:59'), 'open_late 464'],
+  ['a night that is over', shift(NIGHT), next('06:01'), 'expired'],
+  ['part 1 over, part 2 ahead', split(), at('14:01'), 'expired'],
+  ['a break, hours before part 2', split({ state: 'on_break' }), at('14:05'), 'open'],
+  ['a break, long after part 2', split({ state: 'on_break' }), next('03:00'), 'open_late 585'],
+  ['a break without times', split({ state: 'on_break' }, [NOON, {}]), at('15:00'), 'unknown'],
+  ['no plan at all', { ...shift(DAYTIME), snapshot: null } as never, at('08:00'), 'unknown'],
+])('check-in: %s', (_, each, now, expected) => {
+  const { phase, lateMinutes } = classifyCheckinWindow(each, now);
+  expect(lateMinutes === undefined ? phase : `${phase} ${lateMinutes}`).toBe(expected);
+});
+
+const running = (timeMarkers: ShiftTimeMarkers, since?: number) =>
+  shift(timeMarkers, { state: 'in_progress', actualCheckIn: since ? iso(since) : null });
+
+test.each<[string, Shift, number, { early?: number; overtime?: number; end?: number | null }]>([
+  ['before the end', running(DAYTIME), at('16:29:40'), { early: 30 }],
+  ['at the end', running(DAYTIME), at('17:00'), {}],
+  ['within the threshold', running(DAYTIME), at('17:30'), {}],
+  ['past the threshold', running(DAYTIME), at('17:50'), { overtime: 20 }],
+  ['no threshold: 8 hours', running({ ...DAYTIME, otThreshold: null }), next('01:00'), {}],
+  ['more than 8 hours', running({ ...DAYTIME, otThreshold: null }), next('01:10'), { overtime: 10 }],
+  ['a night', running(NIGHT), at('23:00'), { early: 420, end: next('06:00') }],
+  ['no start, came late at night', running({ end: '06:00' }, at('22:05')), next('05:00'), { early: 60 }],
+  ['part 1', split({ state: 'in_progress', actualCheckIn: iso(at('09:55')) }), at('12:00'), {}],
+  ['part 2', split({ state: 'in_progress', actualCheckOut: iso(at('14:00')) }), at('20:00'), { early: 60 }],
+  ['no end', running({ start: '08:00' }), at('12:00'), { end: null }],
+])('check-out: %s', (_, each, now, { early = 0, overtime = 0, end }) => {
+  const signal = classifyCheckoutSignal(each, now);
+  expect(signal).toMatchObject({ earlyLeave: early > 0, earlyMinutes: early, otCandidate: overtime > 0 });
+  expect(signal.otMinutes).toBe(overtime);
+  if (end !== undefined) expect(signal.endMs).toBe(end);
+});
+
+test.each<[string, Shift, number, boolean]>([
+  ['6 hours after the end of a night', running(NIGHT), next('12:00'), true],
+  ['later', running(NIGHT), next('12:00') + 1, false],
+  ['within a window that reaches further', running({ ...NIGHT, latest: '18:00' }), next('17:00'), true],
+  ['without an end', running({}), next('23:00'), true],
+])('can be checked out: %s', (_, each, now, alive) => expect(isCheckoutAlive(each, now)).toBe(alive));
+
+describe('the shift that is offered', () => {
+  const morning = shift(markers('05:30', '06:00', '10:30', '10:00'));
+  const day = shift(DAYTIME);
+  const evening = shift(EVENING);
+  const cancelled = shift(DAYTIME, { state: 'cancelled' });
+  const lastNight = { ...running(NIGHT), date: '2026-03-09' };
+  const today = running(DAYTIME);
+  const forgotten = { ...running(DAYTIME), date: '2026-03-09' };
+
+  test.each<[string, Shift[], number, [Shift, string] | null]>([
+    ['nothing', [], at('08:00'), null],
+    ['only what is open', [cancelled, evening, day], at('08:00'), [day, 'check-in']],
+    ['of two open ones the nearer start', [morning, day], at('07:35'), [day, 'check-in']],
+    ['of two equal ones the first', [day, { ...day, id: 'twin' }], at('08:00'), [day, 'check-in']],
+    ['what opens next', [evening, day], at('05:00'), [day, 'check-in']],
+    ['a check-out before any check-in', [day, lastNight], at('08:00'), [lastNight, 'check-out']],
+    ['once the night is too long ago', [day, lastNight], at('12:01'), [day, 'check-in']],
+    ['a check-out whose window holds now', [lastNight, today], at('08:00'), [today, 'check-out']],
+    ['nothing without times', [untold('end')], at('08:00'), null],
+  ])('%s', (_, shifts, now, expected) => {
+    const { actionable } = pickActionableShift(shifts, now);
+    expect(actionable && [actionable.shift, actionable.mode]).toEqual(expected);
+  });
+
+  test('what is over is told beside it', () =>
+    expect(pickActionableShift([forgotten, morning, day], at('10:30'))).toMatchObject({
+      actionable: { shift: day },
+      expiredShifts: [morning],
+      staleInProgress: [forgotten],
+    }));
+});
