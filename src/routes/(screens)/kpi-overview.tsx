@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Tổng quan chỉ số');
+export { KpiOverviewScreen as default } from '@/features/kpi/KpiOverviewScreen';

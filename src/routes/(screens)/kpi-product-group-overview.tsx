@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chỉ số theo nhóm món');
+export { KpiProductGroupOverviewScreen as default } from '@/features/kpi/KpiProductGroupOverviewScreen';

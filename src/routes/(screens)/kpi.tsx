@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chỉ số kinh doanh');
+export { KpiScreen as default } from '@/features/kpi/KpiScreen';

@@ -1,0 +1,48 @@
+import { expect, openScreen, signIn, test } from './fixtures';
+
+const tracking = '/report/v1/admin/kpi/tracking';
+
+test('a manager compares restaurants and months, and reads each group of dishes', async ({ page, backEnd }) => {
+  await signIn(page, 'manager');
+  await page.getByTestId('Tab/account').click();
+  await page.getByRole('button', { name: /^Chỉ số KPI/ }).click();
+  await expect(page.getByText('DOANH THU HIỆN TẠI')).toBeVisible();
+  const months = page.getByRole('button', { name: /^\d\d\/\d{4}$/ });
+  await expect(months).toHaveCount(3);
+
+  // The month before has passed its last level.
+  await backEnd.fault({ path: tracking, kind: 'slow', milliseconds: 300 });
+  await months.nth(1).click();
+  await expect(page.getByText('DOANH THU HIỆN TẠI')).toBeVisible();
+  await expect(page.getByText('Đã đạt Mức 3').first()).toBeVisible();
+  await expect(page.getByText('4.128.000.000 ₫')).toBeVisible();
+  await expect(page.getByText('0 ngày')).toBeVisible();
+
+  await page.getByTestId('RestaurantDropdownModal#button').click();
+  await page.getByRole('menuitem', { name: 'Velm Thảo Điền' }).click();
+  await expect(page.getByText('2.580.000.000 ₫')).toBeVisible();
+  await page.getByRole('button', { name: 'Nhóm món' }).click();
+  await expect(page.getByText('Tổng cộng 7 nhóm sản phẩm')).toBeInViewport();
+
+  await backEnd.fault({ path: tracking, kind: 'failed', status: 502 });
+  await months.nth(2).click();
+  await expect(page.getByText('Có lỗi xảy ra khi tải dữ liệu KPI')).toBeAttached();
+});
+
+test('who may not see the figures is led back to the one frame of tabs', async ({ page }) => {
+  await signIn(page, 'cashier');
+  await openScreen(page, '/(screens)/kpi-overview');
+  await expect(page).toHaveURL(/\/account$/);
+  await expect(page.getByTestId('Tab/account')).toHaveCount(1);
+});
+
+test('of a thousand product groups only those near the view are drawn', async ({ page, backEnd }) => {
+  await page.request.post('/local/kpi/groups/1000');
+  await signIn(page, 'manager');
+  await openScreen(page, '/(screens)/kpi');
+  await page.getByRole('button', { name: 'Nhóm món' }).click();
+  await expect(page.getByText('Tổng cộng 1000 nhóm sản phẩm')).toBeInViewport();
+  const cards = page.getByText(/^Nhóm món \d+$/);
+  await expect(cards.first()).toBeInViewport();
+  expect(await cards.count()).toBeLessThan(30);
+});

@@ -1,0 +1,52 @@
+import { router } from 'expo-router';
+import { useEffect, useState } from 'react';
+import type { ProfileRestaurant } from '@/services/apis/userProfile';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { KPI_PERMISSIONS } from '@/utils/permissions';
+import { monthOptions } from './kpiRules';
+
+/** Whether the person may see the figures. Who may not is led to their account; without a permission list nothing shows. */
+export function useKpiAccess(): boolean {
+  const permissions = useAuthStore((state) => state.permissions);
+  const mayView = !!permissions?.includes(KPI_PERMISSIONS.VIEW_KPI);
+  const mustLeave = !!permissions && !mayView;
+  useEffect(() => {
+    // To replace the screen would open a second frame of tabs.
+    if (mustLeave) router.dismissTo('/(tabs)/account');
+  }, [mustLeave]);
+  return mayView;
+}
+
+/** The restaurant and the month whose figures a KPI screen shows. */
+export function useKpiChoice() {
+  const restaurants = useAuthStore((state) => state.restaurantList);
+  const [chosenId, chooseId] = useState<number>();
+  const restaurant = restaurants?.find(({ id }) => id === chosenId) ?? restaurants?.[0];
+  const [months] = useState(() => monthOptions(new Date()));
+  const [month, chooseMonth] = useState(months[0]!);
+  return {
+    restaurants,
+    restaurant,
+    chooseRestaurant: ({ id }: ProfileRestaurant) => chooseId(id),
+    months,
+    month,
+    chooseMonth,
+  };
+}
+export type KpiChoice = ReturnType<typeof useKpiChoice>;
+
+/** What the pages of a KPI screen show the figures of. */
+export type KpiPageProps = {
+  /** Undefined until one is selected. */
+  restaurantId: number | undefined;
+  restaurantList: ProfileRestaurant[] | null;
+  selectedYear: number;
+  selectedMonth: number;
+};
+
+export const pagePropsOf = ({ restaurant, restaurants, month }: KpiChoice): KpiPageProps => ({
+  restaurantId: Number(restaurant?.id) || undefined,
+  restaurantList: restaurants,
+  selectedYear: month.year,
+  selectedMonth: month.month,
+});
