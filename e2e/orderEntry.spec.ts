@@ -106,6 +106,10 @@ test('a scanned table gets one order with what was picked, and the next scan ope
   await scan();
   await pick(page, soup);
   await page.getByRole('radio', { name: 'Cay vừa' }).click();
+  await page.getByRole('button', { name: 'Ghi chú món' }).click();
+  await page.getByRole('textbox', { name: 'Ghi chú' }).fill('Bớt 50% hành');
+  await page.getByRole('button', { name: 'Lưu' }).click();
+  await expect(page.getByText('Ghi chú: Bớt 50% hành')).toBeVisible();
   await pick(page, prawns);
   const fields = page.getByLabel('Số lượng', { exact: true });
   await fields.first().fill('0,75');
@@ -121,7 +125,7 @@ test('a scanned table gets one order with what was picked, and the next scan ope
   const [order] = orders;
   expect(order).toMatchObject({ slot: 4, qr_code_data: code, tables: [{ id: 4 }] });
   expect(order!.order_details).toMatchObject([
-    { name: soup, quantity: 1, product_extra_selected: { name: 'Cay vừa' } },
+    { name: soup, quantity: 1, note: 'Bớt 50% hành', product_extra_selected: { name: 'Cay vừa' } },
     { name: prawns, quantity: 0.75, selling_unit_count: 12 },
   ]);
 
