@@ -2,7 +2,7 @@ import type {
   ApprovalAssignment,
   ApprovalSession,
   ApprovalSessionStatus,
-  DecisionAction,
+  DecisionType,
   Delegation,
 } from '@/features/hrm/approvals/approvalsApi';
 import { held } from '../held';
@@ -150,12 +150,12 @@ export function closeSession(ownerEntityId: string, status: ApprovalSessionStatu
   if (status !== 'processing' && status !== 'pending_employee_input') session.finalizedAt = at;
 }
 
-type Outcome = { session: Session; action: DecisionAction; reason?: string; by: Employee };
+type Outcome = { session: Session; action: DecisionType; reason?: string; by: Employee };
 
 /** What a decision does to the request itself: each service puts its own in. */
 export const onDecision: Partial<Record<RequestTypeCode, (outcome: Outcome) => void>> = {};
 
-export function decide(session: Session, by: Employee, action: DecisionAction, reason?: string, comment?: string) {
+export function decide(session: Session, by: Employee, action: DecisionType, reason?: string, comment?: string) {
   session.decisions.push({
     type: action,
     actorName: by.fullName,

@@ -111,6 +111,9 @@ export const leavePath = (id: string) => `${PATH.HRM.LEAVE_REQUESTS}/${pathSegme
 /** The calendar of a type whose days are granted by the month. */
 export const monthlyLeavePath = (typeCode: string) =>
   `${PATH.HRM.LEAVE_REQUESTS}/monthly/${pathSegment(typeCode)}` as const;
+export const approvalSessionPath = (id: string) => `/(screens)/hrm/approvals/session/${pathSegment(id)}` as const;
+export const overtimePath = (id: string) => `/(screens)/hrm/overtime/${pathSegment(id)}` as const;
+export const shiftSwapPath = (id: string) => `/(screens)/hrm/shifts/swap/${pathSegment(id)}` as const;
 export const payslipPath = (periodId: string) => `${PATH.HRM.PAYSLIPS}/${pathSegment(periodId)}` as const;
 
 /** The path with the values that there are as its query. */

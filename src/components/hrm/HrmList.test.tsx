@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
 import { RefreshControl } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
@@ -18,7 +19,7 @@ const readMe = jest.fn<Promise<{ id: string } | null>, []>();
 const readPage = jest.fn<Promise<(Leave | null)[]>, [offset: number, owner?: string]>();
 const open = jest.fn();
 
-function Leaves() {
+function Leaves(more: Partial<ComponentProps<typeof HrmList<Leave>>>) {
   const me = useAppQuery(['me'], readMe);
   const leaves = useAppInfiniteQuery<HrmPage<Leave>>({
     queryKey: ['leaves', me.data?.id],
@@ -36,6 +37,7 @@ function Leaves() {
       list={useHrmList(leaves, me)}
       renderRow={({ id }, steady) => <Text onPress={steady(() => open(id))}>{`Đơn ${id}`}</Text>}
       emptyTitle="Chưa có đơn"
+      {...more}
     />
   );
 }
@@ -91,6 +93,29 @@ test('an empty list can be pulled', async () => {
   expect(screen.getByText('Chưa có đơn')).toBeTruthy();
   await pull();
   expect(rows()).toContain('Đơn 1');
+});
+
+test('a choice that holds nothing is only said so once all pages are there', async () => {
+  readPage.mockImplementation(async (offset) => {
+    if (!offset) return [leave(1), leave(2)];
+    await new Promise((done) => setTimeout(done, 50));
+    return [leave(3), leave(4)];
+  });
+  render(<Leaves shown={[]} noneShown="Không có đơn ở mục này." asksWhenEmpty />, { wrapper });
+  await wait(10);
+  expect(screen.queryByText('Không có đơn ở mục này.')).toBeNull();
+  await wait(100);
+  expect(readPage).toHaveBeenCalledTimes(2);
+  expect(screen.getByText('Không có đơn ở mục này.')).toBeTruthy();
+});
+
+test('with records in its intro a failed list is neither an error nor empty', async () => {
+  readPage.mockRejectedValue({ message: 'Mất mạng' });
+  render(<Leaves intro={<Text>Đổi ca với Lan</Text>} introKeys={['swap']} />, { wrapper });
+  await wait(100);
+  expect(screen.getByText('Đổi ca với Lan')).toBeTruthy();
+  expect(screen.queryByText('Thử lại')).toBeNull();
+  expect(screen.queryByText('Chưa có đơn')).toBeNull();
 });
 
 test.each([

@@ -1,8 +1,10 @@
 import type { ReactElement, ReactNode } from 'react';
-import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { useSteadyTaps } from '@/components/steadyTaps';
+import type { RichProps } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
 import { HrmScreenState, type HrmScreenStateProps } from './HrmScreenState';
 import { PressableView } from './PressableView';
 import { Text } from './Text';
@@ -15,24 +17,35 @@ export type SteadyPress = (act: () => void) => (event?: GestureResponderEvent) =
 type Props<T> = Pick<
   HrmScreenStateProps,
   'skeleton' | 'errorText' | 'emptyTitle' | 'emptyHint' | 'emptyIcon' | 'emptyAction'
-> & {
-  name: string;
-  list: HrmListState<T>;
-  /** Those that the person has chosen to see, in their order; all of them without it. */
-  shown?: readonly T[];
-  /** What the person has chosen to see, such as the selected tab: another choice moves no row under a finger. */
-  view?: string;
-  /** In place of the rows when `shown` holds none of the records. */
-  noneShown?: string;
-  /** What a row belongs to, unless it is the record's `id`. */
-  keyOf?: (record: T) => Name;
-  renderRow: (record: T, steady: SteadyPress) => ReactElement | null;
-  /** Stands over the list and stays there, such as tabs; not while there is nothing to choose from. */
-  header?: ReactNode;
-  /** Scrolls with the rows, before the first. */
-  intro?: ReactElement | null;
-};
+> &
+  Pick<RichProps<T>, 'onScroll' | 'scrollEventThrottle'> & {
+    name: string;
+    list: HrmListState<T>;
+    /** Those that the person has chosen to see, in their order; all of them without it. */
+    shown?: readonly T[];
+    /** What the person has chosen to see, such as the selected tab: another choice moves no row under a finger. */
+    view?: string;
+    /** In place of the rows when `shown` holds none of the records: a text, or a view of its own. */
+    noneShown?: ReactNode;
+    /** While `shown` holds none of the records, further pages are fetched: they may hold some. */
+    asksWhenEmpty?: boolean;
+    /** What a row belongs to, unless it is the record's `id`. */
+    keyOf?: (record: T) => Name;
+    renderRow: (record: T, steady: SteadyPress) => ReactElement | null;
+    /** Stands over the list and stays there, such as tabs; not while there is nothing to choose from. */
+    header?: ReactNode;
+    /** Scrolls with the rows, before the first. */
+    intro?: ReactElement | null;
+    /**
+     * The records that `intro` shows. Their coming and going moves the rows; and with them the list is neither empty nor
+     * failed: the intro says what is missing.
+     */
+    introKeys?: readonly Name[];
+    /** What stays free under the last row. */
+    bottomSpace?: number;
+  };
 
+const NONE: readonly Name[] = [];
 const idOf = (record: unknown) => (record as { id: Name }).id;
 
 /** The list of a screen: its states, its pages, pull to refresh whatever it shows. */
@@ -42,20 +55,32 @@ export function HrmList<T>({
   shown = list.records,
   view = '',
   noneShown,
+  asksWhenEmpty = false,
   keyOf = idOf,
   renderRow,
   header,
   intro,
+  introKeys = NONE,
+  bottomSpace,
+  onScroll,
+  scrollEventThrottle,
   skeleton,
   errorText,
   ...empty
 }: Props<T>) {
-  const isMisplacedTap = useSteadyTaps(view, shown.map(keyOf));
+  const isMisplacedTap = useSteadyTaps(view, [...introKeys, ...shown.map(keyOf)]);
   if (list.isLoading) return <HrmScreenState isLoading skeleton={skeleton} />;
 
-  const { records, isError, error, onRetry, nextPages } = list;
+  const { records, error, onRetry, nextPages } = list;
+  const isError = list.isError && !introKeys.length;
   const hasRecords = !isError && records.length > 0;
-  const state = { isError, error, errorText, onRetry, isEmpty: true, ...empty };
+  const noRows = () => {
+    if (hasRecords && asksWhenEmpty && nextPages.hasMore)
+      return nextPages.hasFailed ? <MoreFailed onRetry={nextPages.onRetry} /> : <Searching />;
+    if (hasRecords && noneShown) return <NoneShown>{noneShown}</NoneShown>;
+    if (introKeys.length) return null;
+    return <HrmScreenState {...{ isError, error, errorText, onRetry, isEmpty: true, ...empty }} />;
+  };
   return (
     <View style={hrmLayout.fill}>
       {hasRecords && !!header && <View style={styles.header}>{header}</View>}
@@ -72,20 +97,35 @@ export function HrmList<T>({
         refreshing={list.isRefreshing}
         onRefresh={list.onPull}
         canLoadMore={nextPages.hasMore}
+        asksWhenEmpty={asksWhenEmpty}
         onLoadMore={nextPages.onLoadMore}
         renderLoadingMore={nextPages.hasFailed ? () => <MoreFailed onRetry={nextPages.onRetry} /> : undefined}
         ListHeaderComponent={isError ? null : intro}
-        ListEmptyComponent={hasRecords && noneShown ? <NoneShown text={noneShown} /> : <HrmScreenState {...state} />}
-        contentContainerStyle={hasRecords ? hrmLayout.content : undefined}
+        ListEmptyComponent={noRows()}
+        onScroll={onScroll}
+        scrollEventThrottle={scrollEventThrottle}
+        contentContainerStyle={[
+          (hasRecords || introKeys.length > 0) && hrmLayout.content,
+          bottomSpace !== undefined && { paddingBottom: bottomSpace },
+        ]}
       />
     </View>
   );
 }
 
-const NoneShown = ({ text }: { text: string }) => (
-  <Text size={14} narrowSize={13} color="on-surface-variant" style={styles.none}>
-    {text}
-  </Text>
+const NoneShown = ({ children }: { children: ReactNode }) =>
+  typeof children === 'string' ? (
+    <Text size={14} narrowSize={13} color="on-surface-variant" style={styles.none}>
+      {children}
+    </Text>
+  ) : (
+    children
+  );
+
+const Searching = () => (
+  <View style={styles.more}>
+    <ActivityIndicator accessibilityLabel="Đang tải thêm" size="small" color={hrmPalette.primary} />
+  </View>
 );
 
 const MoreFailed = ({ onRetry }: { onRetry: () => void }) => (

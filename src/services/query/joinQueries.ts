@@ -33,3 +33,17 @@ export function joinQueries(...queries: readonly JoinableQuery[]) {
     refresh: () => refetch(queries),
   };
 }
+
+/** A query that the screen can do without: once it has failed it counts as empty, until it has data. */
+export function dispensable(query: JoinableQuery & { isFetched: boolean }): JoinableQuery {
+  const { data, error, isError, isEnabled, fetchStatus, isRefetching, refetch, isFetched } = query;
+  return {
+    data: data ?? (isFetched ? null : undefined),
+    error,
+    isError,
+    isEnabled,
+    fetchStatus,
+    isRefetching,
+    refetch,
+  };
+}

@@ -60,7 +60,7 @@ export type ApprovalAssignment = {
   deadlineAt?: string | null;
 };
 
-export type DecisionAction = 'approved' | 'rejected' | 'returned';
+export type DecisionType = 'approved' | 'rejected' | 'returned';
 
 export type ApprovalSession = ApprovalSessionRow & {
   submitterId: string;
@@ -70,7 +70,7 @@ export type ApprovalSession = ApprovalSessionRow & {
   contextData?: Record<string, unknown> | null;
   assignments?: ApprovalAssignment[];
   decisions?: {
-    type: DecisionAction;
+    type: DecisionType;
     actorName: string;
     actorRole?: string;
     reason?: string | null;
@@ -82,10 +82,10 @@ export type ApprovalSession = ApprovalSessionRow & {
   ownerEntityId?: string;
 };
 
-export type SessionDecision = {
+export type DecisionRequest = {
   /** The caller's own pending assignment. */
   assignmentId: string;
-  action: DecisionAction;
+  action: DecisionType;
   reason?: string;
   /** The note of a plain approval, never beside a reason. */
   comment?: string;
@@ -142,7 +142,7 @@ export const listRequestTypes = (params?: RequestTypeParams) =>
 /** The signed-in person's own requests. */
 export const listSessions = (params?: HrmListParams) => getList<ApprovalSessionRow>('/sessions', params);
 export const getSession = (id: string) => getDetail<ApprovalSession>(session(id));
-export const decideSession = (id: string, body: SessionDecision) => post(`${session(id)}/decisions`, body);
+export const decideSession = (id: string, body: DecisionRequest) => post(`${session(id)}/decisions`, body);
 export const bulkDecide = (body: BulkDecision) => post<BulkDecisionResult>('/sessions/bulk-decisions', body);
 
 export const listDelegations = (params?: HrmListParams) => getList<Delegation>('/delegations', params);

@@ -1,4 +1,4 @@
-import { isOtAwaitingMyConsent, isSwapAwaitingMyResponse, pendingTaskCount } from './awaitingMe';
+import { isOtAwaitingMyConsent, isSwapAwaitingMyResponse, pendingSubtitle, pendingTaskCount } from './awaitingMe';
 
 const swap = (proposerEmployeeId: string, partnerEmployeeId?: string) =>
   ({ status: 'pending_partner_response', proposerEmployeeId, partnerEmployeeId }) as const;
@@ -20,3 +20,9 @@ test('no count takes away from another', () => {
   expect(pendingTaskCount({ awaitingConfirm: 2, approvals: -1 })).toBe(2);
   expect(pendingTaskCount({})).toBe(0);
 });
+
+test.each([
+  [{ approvals: 3, overdue: 1 }, '3 đơn chờ duyệt · 1 quá hạn'],
+  [{ awaitingConfirm: 2, approvals: 0, shiftApprovals: 4, overdue: -1 }, '2 chờ bạn xác nhận · 4 đơn ca'],
+  [{ approvals: 0 }, 'Không có việc nào chờ bạn'],
+])('%j reads “%s”', (counts, subtitle) => expect(pendingSubtitle(counts)).toBe(subtitle));

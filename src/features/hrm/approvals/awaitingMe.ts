@@ -14,7 +14,25 @@ export const isOtAwaitingMyConsent = (
   myEmployeeId?: string,
 ): boolean => state === 'pending_employee_consent' && (!myEmployeeId || employeeId === myEmployeeId);
 
-export type PendingCounts = { awaitingConfirm?: number; approvals?: number; shiftApprovals?: number };
+export type PendingCounts = {
+  awaitingConfirm?: number;
+  approvals?: number;
+  shiftApprovals?: number;
+  /** Some of the approvals: only the subtitle tells them. */
+  overdue?: number;
+};
 
 export const pendingTaskCount = ({ awaitingConfirm, approvals, shiftApprovals }: PendingCounts): number =>
   [awaitingConfirm, approvals, shiftApprovals].reduce<number>((sum, count) => sum + Math.max(0, count ?? 0), 0);
+
+export const pendingSubtitle = ({ awaitingConfirm, approvals, shiftApprovals, overdue }: PendingCounts): string =>
+  (
+    [
+      [awaitingConfirm, 'chờ bạn xác nhận'],
+      [approvals, 'đơn chờ duyệt'],
+      [shiftApprovals, 'đơn ca'],
+      [overdue, 'quá hạn'],
+    ] as const
+  )
+    .flatMap(([count = 0, what]) => (count > 0 ? `${count} ${what}` : []))
+    .join(' · ') || 'Không có việc nào chờ bạn';

@@ -1,4 +1,5 @@
-import { readHrmTotal, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { queryClient } from '@/services/query/queryClient';
+import { readHrmTotal, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import {
@@ -43,21 +44,42 @@ export function useInboxQuery(params?: HrmListParams, options?: HrmReadOptions) 
   return useHrmListQuery(approvalsKeys.inbox(params), () => api.listInbox(params), readyIf(allowed, options));
 }
 
-async function countInbox() {
-  const { data } = await api.listInbox({ offset: 0, limit: 1 });
-  return readHrmTotal(data) ?? unwrapHrmList(data).length;
-}
+const badgeKey = [...approvalsKeys.inbox(), 'badge-count'];
+const countOf = (body: HrmListEnvelope) => readHrmTotal(body) ?? unwrapHrmList(body).length;
 
 export const useInboxBadgeCountQuery = (options?: HrmReadOptions) =>
-  useHrmQuery([...approvalsKeys.inbox(), 'badge-count'], countInbox, {
+  useHrmQuery(badgeKey, async () => countOf((await api.listInbox({ offset: 0, limit: 1 })).data), {
     staleTime: 60_000,
     // Who may not approve isn't asked about again and again; who has had an answer was refused by a passing fault.
     refetchInterval: ({ state }) => (state.data !== undefined || !isHrmForbidden(state.error)) && 60_000,
     ...options,
   });
 
+const NOTHING = { data: { data: [], pagination: { total: 0 } } };
+
+/** Most staff approve nothing, and the service refuses them: nothing waits for them. */
+export async function readInboxPage(params?: HrmListParams): Promise<{ data: HrmListEnvelope<api.ApprovalInboxItem> }> {
+  try {
+    return await api.listInbox(params);
+  } catch (error) {
+    if (isHrmForbidden(error)) return NOTHING;
+    throw error;
+  }
+}
+
 export const useInboxInfiniteQuery = (params?: HrmListParams, limit = 20, options?: HrmReadOptions) =>
-  useHrmInfiniteQuery(approvalsKeys.inbox(params), (page) => api.listInbox({ ...params, ...page }), limit, options);
+  useHrmInfiniteQuery(
+    approvalsKeys.inbox(params),
+    async (page) => {
+      const answer = await readInboxPage({ ...params, ...page });
+      // The tab's badge must not contradict the list. Where it was refused it goes on counting nothing.
+      if (!params && !page.offset)
+        queryClient.setQueryData<number>(badgeKey, (count) => (count === undefined ? undefined : countOf(answer.data)));
+      return answer;
+    },
+    limit,
+    options,
+  );
 
 export const useMySessionsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(approvalsKeys.sessions(params), () => api.listSessions(params), options);
@@ -73,16 +95,22 @@ export const useMySessionsInfiniteQuery = (params?: HrmListParams, limit = 20, o
 export const useSessionDetailQuery = (id: string | null | undefined, options?: HrmReadOptions) =>
   useHrmDetailQuery(approvalsKeys.session(id ?? ''), () => api.getSession(id!), readyIf(id, options));
 
-export const useDecideSessionMutation = () => useHrmMutation(approvalsKeys.root, withBody(api.decideSession));
+// The callers tell of failures: a write whose answer was lost may have worked.
+const silentFailure = { showToastError: false };
+
+export const useDecideSessionMutation = () =>
+  useHrmMutation(approvalsKeys.root, withBody(api.decideSession), silentFailure);
 
 /** The caller tells of the sessions that failed. */
 export const useBulkDecideMutation = () =>
-  useHrmMutation(approvalsKeys.root, api.bulkDecide, { showToastSuccess: succeededWhole });
+  useHrmMutation(approvalsKeys.root, api.bulkDecide, { ...silentFailure, showToastSuccess: succeededWhole });
 
 export const useDelegationsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(approvalsKeys.delegations(params), () => api.listDelegations(params), options);
 
-export const useCreateDelegationMutation = () => useHrmMutation(approvalsKeys.delegationsAll, api.createDelegation);
+export const useCreateDelegationMutation = () =>
+  useHrmMutation(approvalsKeys.delegationsAll, api.createDelegation, silentFailure);
 export const useEditDelegationMutation = () =>
-  useHrmMutation(approvalsKeys.delegationsAll, withBody(api.patchDelegation));
-export const useCancelDelegationMutation = () => useHrmMutation(approvalsKeys.delegationsAll, api.cancelDelegation);
+  useHrmMutation(approvalsKeys.delegationsAll, withBody(api.patchDelegation), silentFailure);
+export const useCancelDelegationMutation = () =>
+  useHrmMutation(approvalsKeys.delegationsAll, api.cancelDelegation, silentFailure);
