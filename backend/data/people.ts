@@ -78,6 +78,7 @@ const everyone = [
 ];
 const waiter = [
   'staff.order.create',
+  'staff.order.advanced.order_edit_after_comfirmed',
   'staff.order.common.view_temporary_bill',
   'staff.order.common.record_transfer',
   'staff.order.common.cancel_new_order_detail',
@@ -92,7 +93,6 @@ const manager = [
   'staff.order.advanced',
   'staff.order.advanced.transfer_order_detail',
   'staff.order.advanced.return_products_while_billing',
-  'staff.order.advanced.order_edit_after_comfirmed',
   'staff.order.advanced.edit_order_detail_after_request_process',
   'staff.order.advanced.cancel_order',
   'staff.order.advanced.remove_order_customer',
