@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { AttendanceHistoryScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Lịch sử chấm công');
+export default function HrmAttendanceHistoryRoute() {
+  return <AttendanceHistoryScreen />;
+}

@@ -1,0 +1,1 @@
+export { AttendanceHistoryScreen } from './history/AttendanceHistoryScreen';
