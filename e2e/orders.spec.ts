@@ -6,7 +6,7 @@ const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
 const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
 
-type Order = { total_price: string; receipt: { printed_receipt_count: number } | null };
+type Order = { status_id: number; total_price: string; receipt: { printed_receipt_count: number } | null };
 const held = async (backEnd: BackEnd, id: number) =>
   (await backEnd.request<{ data: Order }>('manager', 'GET', `${path}/getOrderList?id=${id}`)).data;
 
@@ -26,6 +26,26 @@ test('a reservation leaves the new ones as soon as a waiter has confirmed it', a
   await expect(button(page, 'Đặt bàn')).toBeVisible();
   await button(page, 'Đã xác nhận').click();
   await expect(row).toContainText('Đã xác nhận thông tin');
+});
+
+test('a new order begins on the orders tab, with its type and its restaurant', async ({ page, backEnd }) => {
+  await signIn(page, 'manager');
+  await page.getByTestId('Tab/orders').click();
+  // At first the menu is brought up to date.
+  await expect(async () => {
+    await button(page, 'Tạo đơn mới').click();
+    await expect(page.getByText('Chọn loại đơn')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await page.getByText('Mang về', { exact: true }).click();
+  await page.getByText('Chọn', { exact: true }).nth(1).click();
+  // The menu is that restaurant's.
+  await button(page, /^Chọn Cơm chiên Dương Châu/).click();
+  await button(page, 'Quay lại').last().click();
+  await button(page, 'Tạo đơn hàng').click();
+  await expect(page).toHaveURL(/order-detail/);
+  const list = `${path}/getOrderList?restaurantId=2&type=0&page=1`;
+  const { data } = await backEnd.request<{ data: Order[] }>('manager', 'GET', list);
+  expect(data).toMatchObject([{ status_id: 1, customer_id: null }]);
 });
 
 test('a fling to the end of a long list brings all of its pages', async ({ page, backEnd }) => {

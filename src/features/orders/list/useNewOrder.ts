@@ -49,7 +49,8 @@ export function useNewOrder() {
     start: () => {
       if (mustCheckIn) warn('danger', 'Vui lòng vào ca để bắt đầu làm việc');
       else if (!isReady) warn('warning', 'Đang đồng bộ dữ liệu. Vui lòng thử lại sau!');
-      else pickAndCreate(restaurants);
+      // Addresses are kept and reported: bank accounts and the like have no place in them.
+      else pickAndCreate(restaurants.map(({ configuration: _, ...restaurant }) => restaurant));
     },
   };
 }
