@@ -80,11 +80,7 @@ export function OrderPagerView({ restaurant, category, types }: Props) {
 
   return (
     <View style={styles.fill}>
-      <FilterView
-        filters={filters}
-        selected={filter}
-        onChangeFilter={(chosen) => setFilter(filters.find(({ id }) => id === chosen.id) ?? filter)}
-      />
+      <FilterView filters={filters} selected={filter} onChangeFilter={setFilter} />
       {orders.isRefetchError && !isFetching && <RetryRow text="Chưa làm mới được danh sách." onRetry={refresh} />}
       <View style={styles.fill}>
         <RichListView
