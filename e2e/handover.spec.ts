@@ -159,7 +159,8 @@ test('who asks again for more while the manager counts has the new amount confir
   await expect(page.getByText('Đang thu tiền')).toBeVisible();
 
   await backEnd.request('cashier', 'POST', `${path}/handoverCash`, { cash_amount: 1_056_000 });
-  await page.goBack();
+  await button(page, 'Quay lại').click();
+  await expect(page).toHaveURL(/\/hrm-home$/);
   await openScreen(page, `/(screens)/confirm-handover?session_code=${session_code}`);
   await button(page, 'Xác nhận nhận tiền').click();
   await backEnd.request('cashier', 'POST', `${path}/cancelHandover`, {});

@@ -32,4 +32,4 @@ export const RestaurantHeader = ({ title, restaurants, restaurant, onSelect, can
   />
 );
 
-const styles = StyleSheet.create({ restaurant: { maxWidth: 140, paddingRight: values.padding } });
+const styles = StyleSheet.create({ restaurant: { maxWidth: 125, paddingRight: values.padding } });

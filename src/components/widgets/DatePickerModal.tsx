@@ -7,6 +7,7 @@ import { CTouchable } from '@/components/CTouchable';
 import { PickerHeader } from '@/components/PickerHeader';
 import { pickDate } from '@/platform/pickDate';
 import { R } from '@/theme/R';
+import { readTimeParam } from '@/utils/timeParam';
 
 const { colors, values } = R;
 
@@ -18,12 +19,10 @@ type Params = {
   previousRoute?: string;
 };
 
-const readTime = (text?: string) => (text && /^-?\d{1,15}$/.test(text) ? new Date(Number(text)) : undefined);
-
 /** Lets the user pick a day and puts it into the caller's route parameter `selectedDateInTime`. */
 export function DatePickerModal() {
   const params = useLocalSearchParams<Params>();
-  const [date, setDate] = useState(() => readTime(params.selectedDateInTime) ?? new Date());
+  const [date, setDate] = useState(() => readTimeParam(params.selectedDateInTime) ?? new Date());
 
   const answer = (picked: Date) => {
     router.back();
@@ -35,7 +34,7 @@ export function DatePickerModal() {
     const picked = await pickDate({
       value: date,
       mode: 'date',
-      maximumDate: readTime(params.maximumDateInTime),
+      maximumDate: readTimeParam(params.maximumDateInTime),
     });
     if (!picked) return;
     setDate(picked);

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Lịch sử ca làm');
+export { ShiftHistoryScreen as default } from '@/features/staff-shifts';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Lịch làm việc');
+export { ShiftScheduleScreen as default } from '@/features/staff-shifts';

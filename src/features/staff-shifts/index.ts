@@ -1,0 +1,3 @@
+export { ShiftHistoryScreen } from './ShiftHistoryScreen';
+export { ShiftScheduleScreen } from './ShiftScheduleScreen';
+export { StaffsScreen } from './StaffsScreen';
