@@ -1,7 +1,7 @@
 /** What the promotion engine says of a failed promotion, payment or status call; status 0 when no answer came. */
 export type EngineError = { status: number; body?: unknown };
 
-const messages = {
+const ENGINE_ERROR_MESSAGES = {
   ENGINE_WRITE_DISABLED: 'Khuyến mãi đang tạm khoá tại cửa hàng này.',
   ENGINE_UNAVAILABLE: 'Không kết nối được hệ thống khuyến mãi — thử lại sau ít phút.',
   RE_QUOTE: 'Ưu đãi vừa thay đổi — kiểm tra lại số tiền trước khi thu.',
@@ -14,15 +14,14 @@ const messages = {
 } as const;
 
 /** The service's codes that have a text of their own. */
-export type EngineErrorCode = keyof typeof messages;
-export const ENGINE_ERROR_MESSAGES: Readonly<Record<EngineErrorCode, string>> = messages;
+export type EngineErrorCode = keyof typeof ENGINE_ERROR_MESSAGES;
 
 /** For an answer without a known code and without a message. */
 const ENGINE_STATUS_MESSAGES: Readonly<Record<number, string>> = {
   400: 'Yêu cầu không hợp lệ.',
   404: 'Không tìm thấy đơn hàng.',
   409: 'Không áp được ưu đãi cho đơn hiện tại.',
-  503: messages.ENGINE_UNAVAILABLE,
+  503: ENGINE_ERROR_MESSAGES.ENGINE_UNAVAILABLE,
 };
 
 type Fields = Record<string, unknown>;
@@ -48,7 +47,8 @@ export function toEngineError(caught: unknown): EngineError {
 export function engineErrorMessage(status: number, body: unknown): string {
   const fields = fieldsOf(body);
   const code = codeOf(fields);
-  if (typeof code === 'string' && Object.hasOwn(messages, code)) return messages[code as EngineErrorCode];
+  if (typeof code === 'string' && Object.hasOwn(ENGINE_ERROR_MESSAGES, code))
+    return ENGINE_ERROR_MESSAGES[code as EngineErrorCode];
   const message = typeof fields.message === 'string' ? fields.message.trim() : '';
   return message || ENGINE_STATUS_MESSAGES[status] || 'Không thực hiện được thao tác — thử lại sau.';
 }
