@@ -1,10 +1,11 @@
-import { formatClock, formatDay, fromIsoDay, toIsoDay, withStart } from './calendarDays';
+import { addDays, formatClock, formatDay, fromIsoDay, toIsoDay, withStart } from './calendarDays';
 
 const at = (day: number, hour = 0) => new Date(2026, 2, day, hour, 5);
 
 test('days and times read as on the phone', () => {
   expect([formatDay(at(5)), formatClock(at(5, 7)), toIsoDay(at(5))]).toEqual(['05/03/2026', '07:05', '2026-03-05']);
   expect(fromIsoDay('2026-03-05T23:00:00Z')).toEqual(new Date(2026, 2, 5));
+  expect([addDays('2025-01-01', -1), addDays('2024-02-28', 1)]).toEqual(['2024-12-31', '2024-02-29']);
 });
 
 test.each([

@@ -21,6 +21,10 @@ export function fromIsoDay(text: string): Date {
   return new Date(year!, month! - 1, day);
 }
 
+/** The day so many days later, or earlier. Reckoned at midnight of Greenwich, where no day is shorter than another. */
+export const addDays = (day: string, days: number): string =>
+  new Date(Date.parse(`${day}T00:00:00Z`) + days * 86_400_000).toISOString().slice(0, 10);
+
 const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime();
 
 /** By calendar days, whatever the times of day. */

@@ -1,1 +1,2 @@
 export { AttendanceHistoryScreen } from './history/AttendanceHistoryScreen';
+export { ShiftListScreen } from './list/ShiftListScreen';

@@ -1,5 +1,5 @@
 import type { TransferDateRange } from '@/services/apis/paymentApi';
-import { fromIsoDay, toIsoDay } from '@/utils/calendarDays';
+import { addDays, fromIsoDay, toIsoDay } from '@/utils/calendarDays';
 import { ictDayOf } from '@/utils/vietnamTime';
 
 // Days are texts "YYYY-MM-DD" of Vietnam's calendar: they compare as texts.
@@ -22,10 +22,6 @@ export const DATE_PRESET_OPTIONS: readonly { value: DatePreset; label: string }[
 export const DEFAULT_DATE_FILTER: Readonly<DateFilter> = { preset: 'all', from: null, to: null };
 
 export const vnToday = (now = Date.now()): string => ictDayOf(now);
-
-/** Reckoned at midnight of Greenwich, where no day is shorter than another. */
-export const addDays = (day: string, days: number): string =>
-  new Date(Date.parse(`${day}T00:00:00Z`) + days * 86_400_000).toISOString().slice(0, 10);
 
 const firstOfMonth = (day: string) => `${day.slice(0, 7)}-01`;
 

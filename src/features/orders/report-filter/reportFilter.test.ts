@@ -1,5 +1,4 @@
 import {
-  addDays,
   type DateFilter,
   dateFilterLabel,
   DEFAULT_DATE_FILTER,
@@ -16,7 +15,6 @@ const range = (from: string | null, to: string | null): DateFilter => ({ preset:
 test('days are those of Vietnam, whatever the hour', () => {
   expect(vnToday(Date.UTC(2025, 2, 1, 16, 59, 59))).toBe('2025-03-01');
   expect(vnToday(Date.UTC(2025, 2, 1, 17))).toBe('2025-03-02');
-  expect([addDays('2025-01-01', -1), addDays('2024-02-28', 1)]).toEqual(['2024-12-31', '2024-02-29']);
   expect(localDateToYmd(ymdToLocalDate('2025-03-02'))).toBe('2025-03-02');
 });
 

@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { ShiftListScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Ca của tôi');
+export default function HrmShiftsRoute() {
+  return <ShiftListScreen />;
+}

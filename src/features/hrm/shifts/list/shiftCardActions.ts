@@ -1,0 +1,42 @@
+import { classifyCheckinWindow, isCheckoutAlive, pickActionableShift } from '../checkinWindow';
+import { CHECK_IN_STATES, CHECK_OUT_STATES } from '../shiftLabels';
+import type { Shift, ShiftState } from '../shiftsApi';
+import { dayOf } from './shiftWeeks';
+
+const CORRECTION_STATES: readonly ShiftState[] = [
+  'completed',
+  'missing_checkout',
+  'missing_part2',
+  'absent',
+  'needs_review',
+  'in_progress',
+  'on_break',
+];
+const NO_CORRECTION_STATES: readonly ShiftState[] = [
+  'leave',
+  'partial_leave',
+  'cancelled',
+  'business_trip_full_day',
+  'bypass_pending',
+];
+
+/** What the employee may do with a shift. */
+export function shiftCardActions(shift: Shift, todayIso: string, now: number) {
+  const { state } = shift;
+  const isPast = dayOf(shift) < todayIso;
+  const { phase } = classifyCheckinWindow(shift, now);
+  return {
+    checkIn: CHECK_IN_STATES.includes(state) && phase !== 'before' && phase !== 'expired',
+    checkOut: CHECK_OUT_STATES.includes(state) && isCheckoutAlive(shift, now),
+    swap: state === 'scheduled' && !isPast,
+    correct: !NO_CORRECTION_STATES.includes(state) && (isPast || CORRECTION_STATES.includes(state)),
+  };
+}
+
+/** The shifts of a day. Under today stands, at the end, also the one of an earlier day that can still be checked out. */
+export function shiftsOfDay(shifts: readonly Shift[], day: string, todayIso: string, now: number): Shift[] {
+  const ofDay = shifts.filter((shift) => dayOf(shift) === day);
+  const { actionable } = pickActionableShift(shifts, now);
+  const isCarriedOver = day === todayIso && actionable?.mode === 'check-out' && dayOf(actionable.shift) !== day;
+  return isCarriedOver ? [...ofDay, actionable.shift] : ofDay;
+}
