@@ -20,7 +20,7 @@ const button = { size: 28, iconSize: 18, color: '#637381' };
 export const HrmWeekNavigator = ({ label, onPrev, onNext, canPrev = true, canNext = true, onToday }: Props) => (
   <View style={styles.row}>
     <RoundIconButton {...button} icon="chevron-back" label="Lùi lại" disabled={!canPrev} onPress={onPrev} />
-    <Text weight="semibold" size={14} narrowSize={13} numberOfLines={1} style={styles.label}>
+    <Text weight="semibold" size={14} narrowSize={13} numberOfLines={2} style={styles.label}>
       {label}
     </Text>
     <RoundIconButton {...button} icon="chevron-forward" label="Tiến tới" disabled={!canNext} onPress={onNext} />

@@ -185,7 +185,7 @@ const WideButton = ({ title, icon, ...press }: WideButtonProps) => (
 
 const styles = StyleSheet.create({
   card: { gap: 10, marginBottom: 0 },
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   state: { maxWidth: '42%' },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   tiles: { flexDirection: 'row', gap: 8 },
