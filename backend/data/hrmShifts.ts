@@ -303,10 +303,15 @@ function today(shift: ShiftRecord, employee: number): ShiftRecord {
     return { ...running, state: 'in_progress', actualCheckIn, attendanceLayers };
   }
   const [from, to] = spanOf(shift.date, shift.snapshot.timeMarkers);
-  const { actualCheckIn, attendanceLayers, ...rest } = worked(shift, [employee % 5 === 0 ? 22 : -6, 4]);
+  const whole = worked(shift, [employee % 5 === 0 ? 22 : -6, 4]);
   if (Date.now() < from + 25 * MINUTE) return shift;
-  if (Date.now() > to + 5 * MINUTE) return { ...shift, ...rest, actualCheckIn, attendanceLayers };
-  return { ...shift, state: 'in_progress', actualCheckIn, attendanceLayers, flags: rest.flags };
+  if (Date.now() > to + 5 * MINUTE) return { ...shift, ...whole };
+  const { actualCheckIn, actualCheckOutP1, actualCheckInP2, attendanceLayers, flags } = whole;
+  const running: ShiftRecord = { ...shift, state: 'in_progress', actualCheckIn, attendanceLayers, flags };
+  if (!actualCheckOutP1 || Date.now() < Date.parse(actualCheckOutP1)) return running;
+  if (Date.now() < Date.parse(actualCheckInP2!))
+    return { ...running, state: 'on_break', actualCheckOut: actualCheckOutP1, actualCheckOutP1 };
+  return { ...running, actualCheckOut: actualCheckOutP1, actualCheckOutP1, actualCheckInP2 };
 }
 
 /** Employed, and bound to check in: who stands in a roster. */

@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
+import { type HrmTone, TONE_SOLID } from '@/theme/hrmTones';
 import { CountBadge } from './CountBadge';
 import { Text } from './Text';
 
@@ -7,6 +8,8 @@ export type HrmChipItem<V extends string | number = string> = {
   value: V;
   label: string;
   count?: number;
+  /** A dot before the label; white while the chip is chosen. */
+  dot?: HrmTone;
   disabled?: boolean;
 };
 
@@ -25,7 +28,7 @@ type Props<V extends string | number> = {
 export function HrmChipGroup<V extends string | number>({ items, value, onChange, scroll = false, testID }: Props<V>) {
   const several = Array.isArray(value);
   const isChosen = (item: V) => (several ? value.includes(item) : value === item);
-  const chips = items.map(({ value: item, label, count, disabled = false }) => {
+  const chips = items.map(({ value: item, label, count, dot, disabled = false }) => {
     const chosen = isChosen(item);
     return (
       <Pressable
@@ -38,6 +41,7 @@ export function HrmChipGroup<V extends string | number>({ items, value, onChange
         style={({ pressed }) => [styles.touch, pressed && styles.pressed, disabled && styles.disabled]}
       >
         <View style={[styles.chip, chosen && styles.chosen]}>
+          {dot && <View style={[styles.dot, !chosen && { backgroundColor: TONE_SOLID[dot] }]} />}
           <Text
             weight="medium"
             size={13}
@@ -79,6 +83,7 @@ const styles = StyleSheet.create({
   touch: { minHeight: 48, maxWidth: '100%', justifyContent: 'center' },
   pressed: { opacity: 0.8 },
   disabled: { opacity: 0.4 },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: hrmPalette['on-primary'] },
   chip: {
     minHeight: 36,
     flexDirection: 'row',

@@ -210,6 +210,8 @@ describe('the chart', () => {
     [[7, 21], '7h 10h 13h 16h 19h 21h'],
     [[7, 20], '7h 10h 13h 16h 19h'],
     [[22, 30], '22h 1h 4h 6h'],
+    // The last would stand on its neighbour.
+    [[6, 26], '6h 9h 12h 15h 18h 21h 0h'],
   ])('the hours of %j on a phone', ([from, to], texts) => {
     const labels = hourLabels({ startMin: from! * 60, endMin: to! * 60 }, 200, false);
     expect(labels.map(({ text }) => text).join(' ')).toBe(texts);

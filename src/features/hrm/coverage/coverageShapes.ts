@@ -3,6 +3,8 @@ import type { Coverage, CoverageBin } from './coverageModel';
 const LABEL_HEIGHT = 15;
 const LABEL_GAP = 2;
 export const HOUR_WIDTH = 32;
+/** What "21h" needs of it. */
+const HOUR_TEXT = 24;
 
 export type CoverageScale = ReturnType<typeof coverageScale>;
 
@@ -70,7 +72,9 @@ export function hourLabels(
   const step = wide ? 1 : 3;
   const hours: number[] = [];
   for (let hour = first; hour <= last; hour += step) hours.push(hour);
-  if (last - hours.at(-1)! >= 2) hours.push(last);
+  const gap = last - hours.at(-1)!;
+  const hasRoom = (gap * 60 * width) / (endMin - startMin) >= HOUR_TEXT;
+  if (gap >= 2 && hasRoom) hours.push(last);
   return hours.map((hour) => {
     const x = ((hour * 60 - startMin) / (endMin - startMin)) * width;
     const text = `${((hour % 24) + 24) % 24}h`;

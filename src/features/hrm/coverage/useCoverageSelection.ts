@@ -5,20 +5,19 @@ const NONE: Selection = { bin: null, lane: null };
 
 /** The half hour or lane that filters a day's list; another `resetKey`, such as the day, drops it. */
 export function useCoverageSelection(resetKey: unknown) {
-  const [held, setHeld] = useState({ resetKey, selection: NONE });
-  const selection = held.resetKey === resetKey ? held.selection : NONE;
-  const change = (changed: Partial<Selection>) =>
-    setHeld((last) => {
-      const known = last.resetKey === resetKey ? last.selection : NONE;
-      return { resetKey, selection: { ...known, ...changed } };
-    });
+  const [selection, setSelection] = useState(NONE);
+  const [shownKey, setShownKey] = useState(resetKey);
+  if (shownKey !== resetKey) {
+    setShownKey(resetKey);
+    setSelection(NONE);
+  }
   return {
     selectedBin: selection.bin,
-    setSelectedBin: (bin: number | null) => change({ bin }),
+    setSelectedBin: (bin: number | null) => setSelection((held) => ({ ...held, bin })),
     selectedLane: selection.lane,
-    setSelectedLane: (lane: string | null) => change({ lane }),
-    clearSelection: () => change(NONE),
+    setSelectedLane: (lane: string | null) => setSelection((held) => ({ ...held, lane })),
+    clearSelection: () => setSelection(NONE),
     /** For the chart: what it answers brings back the selection of now. */
-    keepSelection: () => () => change(selection),
+    keepSelection: () => () => setSelection(selection),
   };
 }

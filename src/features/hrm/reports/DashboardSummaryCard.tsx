@@ -4,7 +4,8 @@ import { Text } from '@/components/hrm';
 import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_TEXT } from '@/theme/hrmTones';
-import { formatVnDate, formatVnTime, ictTodayIso } from '@/utils/vietnamTime';
+import { useIctToday } from '@/utils/useIctToday';
+import { formatVnDate, formatVnTime } from '@/utils/vietnamTime';
 import { type dashboardFigures, dashboardNumber } from './dashboardFigures';
 import type { TeamDashboard, TeamDashboardRow } from './reportsApi';
 import { teamRowOfDate } from './teamRowOfDate';
@@ -24,8 +25,7 @@ const isKnown = (value: number | null | undefined): value is number => typeof va
 const percent = (value: number | null | undefined) => (isKnown(value) ? `${Math.round(value)}%` : '—');
 
 export function DashboardSummaryCard({ rows, summary, freshnessAt, figures, secondsToWait, isBusy, onRefresh }: Props) {
-  // The day changes without any property changing.
-  'use no memo';
+  const today = useIctToday();
   const asOf = summary?.asOfDate;
   const isLocked = isBusy || secondsToWait > 0;
   return (
@@ -36,7 +36,7 @@ export function DashboardSummaryCard({ rows, summary, freshnessAt, figures, seco
             Quân số
           </Text>
           <Text weight="bold" size={30}>
-            {teamRowOfDate(rows, asOf || ictTodayIso())?.headcount ?? 0}
+            {teamRowOfDate(rows, asOf || today)?.headcount ?? 0}
           </Text>
         </View>
         <View style={styles.rate}>
@@ -106,7 +106,7 @@ function MiniStat({ label, value, tone, warns = false }: StatProps) {
         </Text>
         {warns && <HrmIcon name="warning" size={12} color={TONE_ICON_COLOR.warning} />}
       </View>
-      <Text size={11} color={color} numberOfLines={2} style={styles.label}>
+      <Text size={11} narrowSize={10} color={color} numberOfLines={2} style={styles.label}>
         {label}
       </Text>
     </View>

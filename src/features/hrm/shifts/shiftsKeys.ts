@@ -6,6 +6,7 @@ import type { DayRange } from './shiftsApi';
 type Id = string | null | undefined;
 
 const root = ['hrm', 'shifts'] as const;
+const rosters = [...root, 'roster'] as const;
 const weeklyPattern = (id: Id) => [...root, 'weekly-pattern', id ?? ''];
 
 /** What the cache holds of the shifts service. */
@@ -15,9 +16,10 @@ export const shiftsKeys = {
   myShifts: ({ from, to }: DayRange) => [...root, 'me', from, to],
   employeeShifts: (employeeId: Id, { from, to }: DayRange) => [...root, 'employee', employeeId ?? '', from, to],
   approvalsInbox: (params?: HrmListParams) => [...root, 'approvals-inbox', params ?? {}],
+  /** Ends with the day. */
+  rosters,
   roster: ({ locationId, orgUnitId, view, date }: RosterParams) => [
-    ...root,
-    'roster',
+    ...rosters,
     locationId ?? '',
     orgUnitId ?? '',
     view ?? 'weekly',

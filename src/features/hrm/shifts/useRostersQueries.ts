@@ -1,3 +1,4 @@
+import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import {
@@ -21,6 +22,14 @@ export const useRosterQuery = (params: api.RosterParams, options?: HrmReadOption
     () => api.getRoster(params),
     readyIf((params.locationId || params.orgUnitId) && params.date, options),
   );
+
+/** When the newest roster of a day came, of whatever place or unit; 0 while none is held. */
+export const rosterUpdatedAt = (day: string): number =>
+  queryClient
+    .getQueryCache()
+    .findAll({ queryKey: shiftsKeys.rosters })
+    .filter(({ queryKey }) => queryKey.at(-1) === day)
+    .reduce((newest, { state }) => Math.max(newest, state.dataUpdatedAt), 0);
 
 export const useRosterShiftQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(shiftsKeys.rosterShift(id), () => api.getRosterShift(id!), readyIf(id, options));

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chấm công nhóm');
+export { AttendanceTeamScreen as default } from '@/features/hrm/reports';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chấm công nhân viên');
+export { EmployeeAttendanceScreen as default } from '@/features/hrm/reports';

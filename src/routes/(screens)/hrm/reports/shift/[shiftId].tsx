@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chấm công theo ca');
+export { ShiftAttendanceScreen as default } from '@/features/hrm/reports';

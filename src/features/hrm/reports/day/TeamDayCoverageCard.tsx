@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CTouchable } from '@/components/CTouchable';
+import { Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { COVERAGE_CHART_COLOR } from '@/theme/hrmTones';
+import { CoverageChart, CoverageMissSwatch } from '../../coverage/CoverageChart';
+import { CoverageLanesSection } from '../../coverage/CoverageLanesSection';
+import { binReadout, laneReadout, stepLabels } from '../../coverage/coverageTexts';
+import type { TeamDay } from './useTeamDay';
+
+type Props = Pick<TeamDay, 'phase' | 'now' | 'coverage' | 'lanes' | 'selection' | 'bin' | 'lane'> & { wide: boolean };
+
+/** Presence by the hour; its half hours and lanes filter the list of the day. */
+export function TeamDayCoverageCard({ phase, now, coverage, lanes, selection, bin, lane, wide }: Props) {
+  const [lanesOpen, setLanesOpen] = useState(false);
+  if (!coverage) return null;
+  const { selectedBin, setSelectedBin, selectedLane, setSelectedLane, clearSelection, keepSelection } = selection;
+  const shared = { coverage, nowMin: now, gutter: wide ? 96 : 72, wide };
+  const readout = bin ? binReadout(bin, phase) : lane && laneReadout(lane);
+  const selectBin = (index: number | null) => {
+    setSelectedBin(index);
+    if (index !== null) setSelectedLane(null);
+  };
+  const selectLane = (key: string) => {
+    setSelectedLane(key === selectedLane ? null : key);
+    setSelectedBin(null);
+  };
+  return (
+    <View style={[hrmLayout.card, styles.card]}>
+      <View style={styles.head}>
+        <View style={hrmLayout.fill}>
+          <Text accessibilityRole="header" weight="semibold" size={13}>
+            Có mặt theo giờ
+          </Text>
+          {!!readout && (
+            <Text
+              testID="coverage-readout"
+              accessibilityLiveRegion="polite"
+              weight="medium"
+              size={12}
+              narrowSize={11}
+              color="on-surface-variant"
+              numberOfLines={2}
+            >
+              {readout}
+            </Text>
+          )}
+        </View>
+        {!!readout && (
+          <CTouchable accessibilityRole="button" style={styles.clear} onPress={clearSelection}>
+            <Text weight="semibold" size={12} color="primary">
+              Bỏ chọn
+            </Text>
+          </CTouchable>
+        )}
+      </View>
+      <CoverageChart
+        {...shared}
+        labels={stepLabels(coverage)}
+        selectedBin={selectedBin}
+        onSelectBin={selectBin}
+        keepSelection={keepSelection}
+      />
+      <CoverageLanesSection
+        {...shared}
+        open={lanesOpen}
+        onToggle={() => setLanesOpen(!lanesOpen)}
+        lanes={lanes}
+        phase={phase}
+        selectedKey={selectedLane}
+        selectedBinStart={bin?.startMin}
+        onSelect={selectLane}
+      />
+      <View style={styles.legend}>
+        <View style={styles.item}>
+          <View style={styles.area} />
+          <Text size={11} color="on-surface-variant">
+            Số người đã xếp
+          </Text>
+        </View>
+        <View style={styles.item}>
+          <CoverageMissSwatch />
+          <Text size={11} color="on-surface-variant">
+            {phase === 'today' ? 'Chưa vào ca' : 'Vắng hoặc vào trễ'}
+          </Text>
+        </View>
+        <Text size={11} color="on-surface-variant">
+          Chạm giờ hoặc ca để lọc danh sách.
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 12, paddingVertical: 8 },
+  // The readout comes while a finger is on the chart, which must not move: there is room for it from the start.
+  head: { height: 56, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  clear: { height: 48, justifyContent: 'center', paddingLeft: 8 },
+  legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 2, paddingTop: 6 },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  area: { width: 12, height: 10, borderRadius: 2, backgroundColor: COVERAGE_CHART_COLOR.area },
+});

@@ -1,0 +1,65 @@
+import { memo } from 'react';
+import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
+import { HrmAvatarInitials, Text } from '@/components/hrm';
+import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { HRM_NEUTRAL_ICON, type HrmTone } from '@/theme/hrmTones';
+import { isAlarming, isDrawnAlike, LINE_COLOR } from './teamDayLook';
+import type { TeamDayRow } from './teamDayRules';
+
+export type OpenRow = (row: TeamDayRow, event: GestureResponderEvent) => void;
+type Props = { row: TeamDayRow; tone: HrmTone; onOpen: OpenRow };
+
+export const TeamDayRowCard = memo(function TeamDayRowCard({ row, tone, onOpen }: Props) {
+  const { employeeName, role, code, timeText, kind, line1, line2 } = row;
+  return (
+    <Pressable
+      testID={`team-day-${row.shiftId}`}
+      accessibilityRole="button"
+      onPress={(event) => onOpen(row, event)}
+      style={({ pressed }) => [styles.card, isAlarming(kind) && styles.alarming, pressed && styles.pressed]}
+    >
+      <HrmAvatarInitials name={employeeName} dot={tone} />
+      <View style={hrmLayout.fill}>
+        <Text weight="bold" size={14} numberOfLines={1}>
+          {employeeName}
+        </Text>
+        <Text size={12} color="on-surface-variant" numberOfLines={2}>
+          {`${role} · ${code} ${timeText}`}
+        </Text>
+      </View>
+      <View style={styles.status}>
+        <Text weight="bold" size={13} narrowSize={12} color={LINE_COLOR[line1.tone]} style={styles.line}>
+          {line1.text}
+        </Text>
+        {line2 && (
+          <Text size={12} color={LINE_COLOR[line2.tone]} style={styles.line}>
+            {line2.text}
+          </Text>
+        )}
+      </View>
+      <HrmIcon name="chevron-forward" size={16} color={HRM_NEUTRAL_ICON} />
+    </Pressable>
+  );
+}, isDrawnAlike);
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginHorizontal: 16,
+    marginBottom: 8,
+    padding: 10,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: hrmPalette['surface-variant'],
+    backgroundColor: hrmPalette['surface-container-lowest'],
+  },
+  // As large as the others inside.
+  alarming: { borderWidth: 2, padding: 9, borderColor: hrmPalette.error },
+  pressed: { opacity: 0.8 },
+  status: { maxWidth: '33%', alignItems: 'flex-end' },
+  line: { textAlign: 'right' },
+});

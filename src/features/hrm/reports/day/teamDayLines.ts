@@ -1,0 +1,14 @@
+import type { HrmTone } from '@/theme/hrmTones';
+import type { TeamDayRow } from './teamDayRules';
+import type { TeamDayGroup } from './useTeamDay';
+
+/** What a list of groups shows line by line. */
+export type TeamDayLineItem =
+  | { key: string; row: TeamDayRow; tone: HrmTone }
+  | { key: string; row?: undefined; title: string; tone: HrmTone; count: number };
+
+export const teamDayLines = (groups: readonly TeamDayGroup[], showTitles: boolean): TeamDayLineItem[] =>
+  groups.flatMap(({ kind, title, tone, rows }): TeamDayLineItem[] => [
+    ...(showTitles ? [{ key: kind, title, tone, count: rows.length }] : []),
+    ...rows.map((row) => ({ key: row.shiftId, row, tone })),
+  ]);

@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+import { HrmMonthScoper, Text } from '@/components/hrm';
+import SearchBar from '@/components/widgets/SearchBar';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { type HrmTone, TEAM_MONTH_CELL_COLOR, TONE_TEXT } from '@/theme/hrmTones';
+import type { MonthRange } from '@/utils/vietnamTime';
+import type { AttendanceGridRow } from '../reportsApi';
+import { type MonthCellKind, monthTitle, monthTotals, viNumber } from './monthRules';
+
+type Props = {
+  rows: readonly AttendanceGridRow[];
+  range: MonthRange;
+  onRangeChange: (range: MonthRange) => void;
+  todayIso: string;
+  search: string;
+  onSearch: (search: string) => void;
+};
+
+const SEARCH_FROM = 8;
+
+/** Over the people of a month: which one, what it comes to, whom to look for, and what the colours mean. */
+export function MonthHead({ rows, range, onRangeChange, todayIso, search, onSearch }: Props) {
+  const { absent, late, missingCheckout, leaveDays, worked, people } = monthTotals(rows);
+  return (
+    <>
+      <HrmMonthScoper value={range} onChange={onRangeChange} presets={['thang-nay', 'thang-truoc']} />
+      <View style={hrmLayout.card}>
+        <Text accessibilityRole="header" weight="semibold" size={14}>
+          {monthTitle(range, todayIso)}
+        </Text>
+        <View style={styles.figures}>
+          <Figure value={String(absent)} label="lượt vắng" tone="danger" />
+          <Figure value={String(late)} label="lượt muộn" tone="warning" />
+          <Figure value={String(missingCheckout)} label="thiếu chấm ra" tone="warning" />
+          <Figure value={viNumber(leaveDays)} label="ngày nghỉ phép" tone="purple" />
+        </View>
+        <Text size={12} color="on-surface-variant">
+          {`${worked} ngày công của ${people} người · chạm một người để xem từng ngày`}
+        </Text>
+      </View>
+      {rows.length >= SEARCH_FROM && (
+        <SearchBar
+          value={search}
+          onChangeText={onSearch}
+          placeholder="Tìm theo tên hoặc mã NV"
+          accessibilityLabel="Tìm theo tên hoặc mã NV"
+          showClearButton
+          onClear={() => onSearch('')}
+          containerStyle={styles.search}
+        />
+      )}
+      <View style={styles.legend}>
+        {LEGEND.map(([kind, label]) => (
+          <View key={kind} style={styles.item}>
+            <View style={[styles.swatch, { backgroundColor: TEAM_MONTH_CELL_COLOR[kind] }]} />
+            <Text size={11} color="on-surface-variant">
+              {label}
+            </Text>
+          </View>
+        ))}
+      </View>
+    </>
+  );
+}
+
+const LEGEND: [MonthCellKind, string][] = [
+  ['ok', 'Hoàn thành'],
+  ['dang', 'Đang làm'],
+  ['muon', 'Muộn / thiếu chấm ra'],
+  ['vang', 'Vắng'],
+  ['nghi', 'Nghỉ phép'],
+  ['xep', 'Đã xếp ca'],
+];
+
+const Figure = ({ value, label, tone }: { value: string; label: string; tone: HrmTone }) => (
+  <View style={styles.figure}>
+    <Text weight="bold" size={22} narrowSize={20} color={TONE_TEXT[tone]} numberOfLines={1} adjustsFontSizeToFit>
+      {value}
+    </Text>
+    <Text size={11} color="on-surface-variant" numberOfLines={2} style={styles.label}>
+      {label}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  figures: { flexDirection: 'row', gap: 4, paddingVertical: 8 },
+  figure: { flex: 1, alignItems: 'center' },
+  label: { textAlign: 'center' },
+  search: { marginHorizontal: 16, marginBottom: 12 },
+  legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4, marginHorizontal: 16, marginBottom: 8 },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  swatch: { width: 10, height: 10, borderRadius: 3 },
+});

@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { HrmScreenState, Text } from '@/components/hrm';
+import { goHrm } from '@/components/layout/navigation';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import RichListView from '@/components/widgets/RichListView';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { employeeAttendancePath } from '@/utils/routePaths';
+import type { MonthRange } from '@/utils/vietnamTime';
+import { withoutNulls } from '@/utils/withoutNulls';
+import { SectionTitle } from '../SectionTitle';
+import type { AttendanceGridRow } from '../reportsApi';
+import { MonthHead } from './MonthHead';
+import { type MonthEntry, monthListing, periodDates } from './monthRules';
+import { MonthRow } from './MonthRow';
+import { MonthMatrixHead, MonthMatrixRow } from './TeamMonthMatrix';
+
+type Props = {
+  rows: readonly AttendanceGridRow[];
+  range: MonthRange;
+  onRangeChange: (range: MonthRange) => void;
+  todayIso: string;
+  isLoading: boolean;
+  isError: boolean;
+  error: unknown;
+  onRetry: () => void;
+  refreshing: boolean;
+  dataUpdatedAt: number;
+  /** Nobody knows yet which unit to ask for. */
+  missingOrgUnit: boolean;
+  wide: boolean;
+};
+
+type Line =
+  { key: string; entry: MonthEntry } | { key: string; entry?: undefined; title: string; tone?: 'danger' | 'success' };
+
+const openEmployeeReport = ({ employeeId, fullName, employeeCode }: AttendanceGridRow) =>
+  goHrm(employeeAttendancePath(employeeId, { fullName, employeeCode }));
+
+/** The month of everybody in a unit, those who need a word first. */
+export function TeamMonthView({ rows: answered, range, todayIso, refreshing, wide, ...props }: Props) {
+  const [search, setSearch] = useState('');
+  const rows = withoutNulls(answered);
+  const { attention, rest } = monthListing(rows, search);
+  const dates = periodDates(range.from, range.to);
+  const section = (title: string, tone: 'danger' | 'success' | undefined, entries: readonly MonthEntry[]): Line[] =>
+    entries.length
+      ? [{ key: title, title, tone }, ...entries.map((entry) => ({ key: entry.row.employeeId, entry }))]
+      : [];
+  const lines = [
+    ...(wide
+      ? section(`Cần chú ý trước (${attention.length})`, 'danger', attention)
+      : section('Cần chú ý trước', undefined, attention)),
+    ...section(`Không vi phạm (${rest.length})`, 'success', rest),
+  ];
+  const isMisplacedTap = useSteadyTaps(
+    search + range.from,
+    lines.map(({ key }) => key),
+  );
+  const open = (row: AttendanceGridRow, event?: GestureResponderEvent) => {
+    if (!isMisplacedTap(row.employeeId, event)) openEmployeeReport(row);
+  };
+  const shared = { dates, todayIso, onOpen: open };
+  const Row = wide ? MonthMatrixRow : MonthRow;
+  return (
+    <HrmScreenState {...stateOf(props)} isEmpty={!rows.length}>
+      <RichListView
+        name="hrm-attendance-team"
+        data={lines}
+        dataUpdatedAt={props.dataUpdatedAt}
+        keyOf={({ key }) => key}
+        renderItem={({ item }) =>
+          item.entry ? (
+            <Row entry={item.entry} {...shared} />
+          ) : (
+            <SectionTitle {...item} style={wide ? styles.matrixTitle : hrmLayout.inset} />
+          )
+        }
+        refreshing={refreshing}
+        onRefresh={props.onRetry}
+        ListHeaderComponent={
+          <>
+            <MonthHead
+              rows={rows}
+              range={range}
+              onRangeChange={props.onRangeChange}
+              todayIso={todayIso}
+              search={search}
+              onSearch={setSearch}
+            />
+            {wide && lines.length > 0 && <MonthMatrixHead dates={dates} todayIso={todayIso} />}
+            {!lines.length && <NobodyFound />}
+          </>
+        }
+        contentContainerStyle={hrmLayout.content}
+        keyboardShouldPersistTaps="handled"
+      />
+    </HrmScreenState>
+  );
+}
+
+const stateOf = ({
+  isLoading,
+  isError,
+  error,
+  onRetry,
+  missingOrgUnit,
+}: Pick<Props, 'isLoading' | 'isError' | 'error' | 'onRetry' | 'missingOrgUnit'>) => ({
+  isLoading,
+  isError,
+  error,
+  onRetry,
+  ...(missingOrgUnit
+    ? {
+        emptyIcon: 'business-outline' as const,
+        emptyTitle: 'Chưa xác định đơn vị quản lý',
+        emptyHint: 'Tài khoản chưa gắn đơn vị nên chưa thể tải lưới chấm công đội.',
+      }
+    : {
+        emptyIcon: 'people-outline' as const,
+        emptyTitle: 'Chưa có dữ liệu chấm công',
+        emptyHint: 'Kỳ này chưa có bản ghi chấm công của team.',
+      }),
+});
+
+const NobodyFound = () => (
+  <View style={styles.nobody}>
+    <Text weight="medium" size={14}>
+      Không tìm thấy nhân sự
+    </Text>
+    <Text size={13} color="on-surface-variant">
+      Thử đổi từ khoá tìm kiếm.
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  matrixTitle: {
+    ...hrmLayout.inset,
+    paddingHorizontal: 12,
+    backgroundColor: hrmPalette['surface-container-low'],
+  },
+  nobody: { alignItems: 'center', gap: 4, paddingVertical: 40 },
+});

@@ -1,0 +1,23 @@
+import type { HrmSelectItem } from '@/components/hrm/HrmSelectSheet';
+import type { OrgUnit } from '../employees/employeesApi';
+
+export const dayLater = (dateIso: string, days: number): string =>
+  new Date(Date.parse(dateIso) + days * 86_400_000).toISOString().slice(0, 10);
+
+/** The day that an address asks for; today for one to come, or one that no calendar has. */
+export function openingDay(param: string, todayIso: string): string {
+  const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)$/.exec(param) ?? [];
+  const time = Date.UTC(Number(year), Number(month) - 1, Number(day));
+  const isDay = !Number.isNaN(time) && new Date(time).toISOString().startsWith(param);
+  return isDay && param <= todayIso ? param : todayIso;
+}
+
+const topLevelOf = (units: readonly OrgUnit[]) => Math.min(...units.map(({ level }) => level));
+
+export const topUnitOf = (units: readonly OrgUnit[]): OrgUnit | undefined =>
+  units.find(({ level }) => level === topLevelOf(units));
+
+export function unitItems(units: readonly OrgUnit[]): HrmSelectItem[] {
+  const top = topLevelOf(units);
+  return units.map(({ id, name, code, level }) => ({ id, title: name, subtitle: code, level: level - top }));
+}

@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { joinQueries } from '@/services/query/joinQueries';
+import { useIctToday } from '@/utils/useIctToday';
+import { useKeepFresh } from '@/utils/useKeepFresh';
+import { useRouteParam } from '@/utils/useRouteParam';
+import { currentMonthRange } from '@/utils/vietnamTime';
+import { useNowMs } from '../coverage/useNowMs';
+import { useMyProfileQuery, useOrgUnitsQuery } from '../employees/useEmployeesQueries';
+import { useRosterQuery } from '../shifts/useRostersQueries';
+import { parseTeamDayFilter } from './day/teamDayRules';
+import { dayLater, openingDay, topUnitOf } from './teamAttendanceRules';
+import { useAskedRefresh } from './useAskedRefresh';
+import { useAttendanceGridQuery } from './useReportsQueries';
+
+export type AttendanceTab = 'ngay' | 'thang';
+
+/** The units that a manager may choose from, and the one that each tab shows. */
+function useTeamUnit(tab: AttendanceTab) {
+  const units = useOrgUnitsQuery();
+  const me = useMyProfileQuery();
+  const [chosenId, setChosenId] = useState<string>();
+  const list = units.data ?? [];
+  const topId = topUnitOf(list)?.id;
+  const ownId = me.data?.primaryAppointment?.orgUnit?.id;
+  const byDefault = tab === 'ngay' ? (topId ?? (units.isLoading ? undefined : ownId)) : (ownId ?? topId);
+  const id = chosenId ?? byDefault;
+  const isLoading = !id && (units.isLoading || me.isLoading);
+  return {
+    list,
+    id,
+    name: list.find((unit) => unit.id === id)?.name ?? 'Chọn đơn vị',
+    choose: setChosenId,
+    isLoading,
+    /** Without them nobody knows whether the person has a unit at all. */
+    isError: !id && !isLoading && (units.isError || me.isError),
+    error: units.error ?? me.error,
+    retry: () => void joinQueries(units, me).refresh(),
+  };
+}
+
+/** The state of the team's attendance: which unit, which day or month, and the one query of each tab. */
+export function useTeamAttendance() {
+  const todayIso = useIctToday();
+  const params = { tab: useRouteParam('tab'), date: useRouteParam('date'), filter: useRouteParam('filter') };
+  const [tab, setTab] = useState<AttendanceTab>(params.tab === 'thang' ? 'thang' : 'ngay');
+  const [date, setDate] = useState(() => openingDay(params.date, todayIso));
+  const [filter, setFilter] = useState(() => parseTeamDayFilter(params.filter));
+  const [range, setRange] = useState(currentMonthRange);
+  const unit = useTeamUnit(tab);
+
+  const isDay = tab === 'ngay';
+  const showsToday = isDay && date === todayIso;
+  const nowMs = useNowMs(showsToday);
+  const roster = useRosterQuery(
+    { orgUnitId: unit.id ?? '', view: 'daily', date },
+    { enabled: isDay, refetchOnMount: true },
+  );
+  useKeepFresh(roster, { enabled: showsToday });
+  const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchOnMount: true });
+  const askedRoster = useAskedRefresh(roster, `${unit.id} ${date}`);
+  const askedGrid = useAskedRefresh(grid, `${unit.id} ${range.from}`);
+
+  const showDay = (day: string) => {
+    setDate(day);
+    setFilter('all');
+  };
+  /** Where the unit itself is missing, that is what went wrong, and what to ask for again. */
+  const stateOf = (query: typeof askedRoster, error: unknown) => ({
+    isError: unit.isError || query.isError,
+    error: unit.isError ? unit.error : error,
+    onRetry: unit.isError ? unit.retry : () => void query.refresh(),
+  });
+  return {
+    tab,
+    setTab,
+    unit,
+    todayIso,
+    day: {
+      rows: roster.data?.rows ?? NONE,
+      dateIso: date,
+      todayIso,
+      nowMs,
+      filter,
+      onFilterChange: setFilter,
+      onShiftDay: (days: number) => {
+        const day = dayLater(date, days);
+        if (day <= todayIso) showDay(day);
+      },
+      onToday: () => showDay(todayIso),
+      isLoading: unit.isLoading || roster.isLoading || (roster.isFetching && roster.isPlaceholderData),
+      refreshing: roster.isRefetching && !roster.isPlaceholderData,
+      ...stateOf(askedRoster, roster.error),
+    },
+    month: {
+      rows: grid.data?.rows ?? NONE,
+      range,
+      onRangeChange: setRange,
+      todayIso,
+      isLoading: grid.isLoading,
+      refreshing: grid.isRefetching,
+      dataUpdatedAt: grid.dataUpdatedAt,
+      missingOrgUnit: !unit.id,
+      ...stateOf(askedGrid, grid.error),
+    },
+    /** When what the tab shows came; 0 while nothing has. */
+    updatedAt: (isDay ? roster : grid).dataUpdatedAt,
+  };
+}
+
+const NONE: never[] = [];
