@@ -120,6 +120,7 @@ const styles = StyleSheet.create({
   codeRow: { flexDirection: 'row', gap: values.paddingSmall, padding: values.padding },
   code: {
     flex: 1,
+    minWidth: 0,
     height: 48,
     paddingHorizontal: 12,
     borderWidth: 1,
