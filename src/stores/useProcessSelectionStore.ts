@@ -46,7 +46,10 @@ export const useProcessSelectionStore = create<ProcessSelectionState>()((set, ge
   setListPick: (listKey, ids) => set(({ listPickMap }) => selection({ ...listPickMap, [listKey]: ids })),
   clearListPick: (listKey) => set(({ listPickMap: { [listKey]: _cleared, ...others } }) => selection(others)),
   isItemPicked: (id) => get().listPickIds[id] === true,
-  removeItemFromAll: (id) => set(({ listPickMap }) => selection(withoutId(listPickMap, id))),
+  removeItemFromAll: (id) => {
+    // Every line on the board listens.
+    if (get().isItemPicked(id)) set(({ listPickMap }) => selection(withoutId(listPickMap, id)));
+  },
   toggleItem: (id, listKey) => {
     const { isItemPicked, removeItemFromAll, getListPick, setListPick } = get();
     // Left in another list, a line that looks unpicked would still take part in that list's bulk action.

@@ -31,14 +31,18 @@ beforeEach(() => {
   useProcessSelectionStore.getState().clearAll();
   for (const id of [6, 5]) actions.toggleItem(id, 'list');
 });
+afterEach(() => void jest.useRealTimers());
 afterAll(() => queryClient.clear());
 
-test('a dish finished the quick way is gone at once, and told later', async () => {
+test('a dish finished the quick way is hidden at once, leaves the list, and is told later', async () => {
+  jest.useFakeTimers();
   void actions.actionPositive({ ...line, newStatusId: 4 });
-  expect([shown(), picked()]).toEqual([[{ order_id: 1, order_details: [{ id: 6 }] }], [6]]);
   expect(addPendingAndSchedule).toHaveBeenCalledWith([5]);
+  jest.runAllTimers();
+  expect([shown(), picked()]).toEqual([[{ order_id: 1, order_details: [{ id: 6 }] }], [6]]);
 
   await actions.changeListOrderDetailStatus({ order_id: 1, order_detail_ids: [6, 5], status: 4 });
+  jest.runAllTimers();
   expect([shown(), picked()]).toEqual([[], [6]]);
   expect(addPendingAndSchedule).toHaveBeenLastCalledWith([6, 5]);
   expect(change).not.toHaveBeenCalled();

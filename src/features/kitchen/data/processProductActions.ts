@@ -22,6 +22,8 @@ type Change = ReturnType<typeof useChangeListOrderDetailStatus>['mutateAsync'];
 type Cancel = ReturnType<typeof useCancelOrderDetailMutation>['mutateAsync'];
 type MaybeNothing<Request extends (...args: never[]) => unknown> = Promise<Awaited<ReturnType<Request>> | undefined>;
 
+const LIST_FOLLOWS_AFTER = 100;
+
 const selection = useProcessSelectionStore.getState();
 
 /** What can be done with the queue's lines. */
@@ -59,8 +61,9 @@ export function createProcessProductActions({
   const { getListPick, setListPick, clearListPick, toggleItem, removeItemFromAll } = selection;
 
   const finishHere = (ids: readonly Id[]) => {
-    optimisticRemoveFromProcessingList(ids);
+    // This alone hides them. The list follows a little later, or the cook would wait for the board to be built twice.
     addPendingAndSchedule(ids);
+    setTimeout(() => optimisticRemoveFromProcessingList(ids), LIST_FOLLOWS_AFTER);
   };
 
   /** A refusal comes as an answer, and the dishes would stay where they are without a word. */

@@ -1,4 +1,4 @@
-import { useCallback } from 'react';
+import { useCallback, useDeferredValue } from 'react';
 import { isRecord, withoutNulls } from '@/features/orders/data/kitchenGroups';
 import { optimisticRemoveFromWaitingList } from '@/features/orders/data/kitchenListCache';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
@@ -49,6 +49,8 @@ type ProcessProductListOptions = {
   enabled?: boolean;
   /** Leaves out what this device has marked done and the service doesn't know yet. */
   excludePendingIds?: boolean;
+  /** The reader draws no dishes: what has been marked done may reach it a frame later. */
+  isBackground?: boolean;
 };
 
 /** The kitchen's lines in these statuses. The cache holds them by order; each reader groups them in its own way. */
@@ -57,9 +59,12 @@ export function useProcessProductList({
   groupBy: { id: groupById },
   enabled = true,
   excludePendingIds = false,
+  isBackground = false,
 }: ProcessProductListOptions) {
   const isAuthorized = useAuthStore((state) => state.isAuthorized);
-  const pendingIds = useLocalDoneItemsStore((state) => (excludePendingIds ? state.pendingIds : NONE));
+  const newestPendingIds = useLocalDoneItemsStore((state) => (excludePendingIds ? state.pendingIds : NONE));
+  const laterPendingIds = useDeferredValue(newestPendingIds);
+  const pendingIds = isBackground ? laterPendingIds : newestPendingIds;
   const status = statusList.join(',');
   // The cache reads again whenever this is another function, and timers follow what it read.
   const select = useCallback(

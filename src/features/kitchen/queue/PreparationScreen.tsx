@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useDeferredValue, useEffect, useState } from 'react';
 import { Page } from '@/components/layout/Page';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
@@ -50,7 +50,7 @@ export function PreparationScreen() {
   const groupBy = { id: settings.groupBy };
   const newQuery = useProcessProductList({ statusList: booked.statusList, groupBy, enabled });
   const waitingQuery = useProcessProductList({ statusList: waiting.statusList, groupBy, enabled });
-  const inPreparation = { statusList: processing.statusList, enabled, excludePendingIds: true };
+  const inPreparation = { statusList: processing.statusList, enabled, excludePendingIds: true, isBackground: true };
   const processingQuery = useProcessProductList({ ...inPreparation, groupBy });
   const ttsProcessingQuery = useProcessProductList({
     ...inPreparation,
@@ -69,6 +69,15 @@ export function PreparationScreen() {
   useEffect(() => void loadSettings(), []);
   useFocusEffect(toastHosts.placeBelow);
 
+  // Its numbers may follow a frame after the dishes.
+  const header = useDeferredValue(
+    <PreparationHeader
+      ttsProcessingQuery={ttsProcessingQuery}
+      onOpenSettings={() => setIsSettingsOpen(true)}
+      onToggleDrawer={() => navigation.toggleDrawer?.()}
+    />,
+  );
+
   return (
     <Page edges={['top', 'bottom', 'left', 'right']}>
       <DarkStatusBar />
@@ -78,13 +87,7 @@ export function PreparationScreen() {
           renderPage={drawPage}
           scrollEnabled={false}
           large={!isLow}
-          titleComponent={
-            <PreparationHeader
-              ttsProcessingQuery={ttsProcessingQuery}
-              onOpenSettings={() => setIsSettingsOpen(true)}
-              onToggleDrawer={() => navigation.toggleDrawer?.()}
-            />
-          }
+          titleComponent={header}
         />
       </ProcessProductContextProvider>
       <QueueNotice />

@@ -63,7 +63,7 @@ export const ProcessProductList = memo(({ groupBy, filteredDisplayList, tabKey, 
       keyExtractor={groupName}
       getItemLayout={(_, index) => ({ length: width + GAP, offset: index * (width + GAP), index })}
       initialNumToRender={columns + 1}
-      windowSize={7}
+      windowSize={5}
       nestedScrollEnabled
       keyboardShouldPersistTaps="handled"
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}

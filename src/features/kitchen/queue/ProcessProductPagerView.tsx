@@ -1,4 +1,4 @@
-import { memo, type PropsWithChildren, useEffect, useRef } from 'react';
+import { memo, type PropsWithChildren, useDeferredValue, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { showToast } from '@/platform/toast';
@@ -85,24 +85,29 @@ export const ProcessProductPagerView = memo(
         showToast({ type: 'danger', message: 'Chưa tải được danh sách món. Kiểm tra kết nối rồi thử lại.' });
     };
 
+    // Their counts may follow a frame after the dishes.
+    const filters = useDeferredValue(
+      showsFilters ? (
+        <FilterRows>
+          <FilterBar
+            {...orderType}
+            groupByList={groupings}
+            groupBy={groupBy}
+            onChangeFilterCb={({ id }) => void updateSettings({ groupBy: id })}
+            isSyncing={isSyncing}
+            isProcessingTab={isProcessingTab}
+            onManualRefresh={() => void refresh()}
+          />
+          <FilterCategory key={`${tabKey}_${orderType.filterOrder}`} {...category} />
+        </FilterRows>
+      ) : (
+        <ChosenFilters names={chosen} onClear={clear} />
+      ),
+    );
+
     return (
       <View style={styles.page}>
-        {showsFilters ? (
-          <FilterRows>
-            <FilterBar
-              {...orderType}
-              groupByList={groupings}
-              groupBy={groupBy}
-              onChangeFilterCb={({ id }) => void updateSettings({ groupBy: id })}
-              isSyncing={isSyncing}
-              isProcessingTab={isProcessingTab}
-              onManualRefresh={() => void refresh()}
-            />
-            <FilterCategory key={`${tabKey}_${orderType.filterOrder}`} {...category} />
-          </FilterRows>
-        ) : (
-          <ChosenFilters names={chosen} onClear={clear} />
-        )}
+        {filters}
         {!groups && queue.isError ? (
           <QueueFailure onRetry={() => void refresh()} />
         ) : (

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { PROCESS_PRODUCT_CATEGORY } from '@/utils/orders/orderConstants';
 import type { GroupedProcessProduct } from '../data/processProducts';
 
@@ -5,10 +6,8 @@ type Query = { data?: readonly GroupedProcessProduct[] };
 
 const countLines = ({ data }: Query) => (data ?? []).reduce((count, { products }) => count + products.length, 0);
 
-/** The queue's tabs with the number of their lines. */
-export function usePreparationBadges(queries: { newQuery: Query; waitingQuery: Query; processingQuery: Query }) {
-  const badges = [queries.newQuery, queries.waitingQuery, queries.processingQuery].map(countLines);
-  const tabList = Object.values(PROCESS_PRODUCT_CATEGORY).map(({ id, title, statusList }, i) => ({
+const tabsWith = (badges: readonly number[]) =>
+  Object.values(PROCESS_PRODUCT_CATEGORY).map(({ id, title, statusList }, i) => ({
     types: [],
     key: id,
     badge: badges[i]!,
@@ -16,7 +15,16 @@ export function usePreparationBadges(queries: { newQuery: Query; waitingQuery: Q
     category: title,
     statusList,
   }));
-  return { badges, tabList };
+
+/** The queue's tabs with the number of their lines; the same tabs as long as the numbers are. */
+export function usePreparationBadges(queries: { newQuery: Query; waitingQuery: Query; processingQuery: Query }) {
+  const booked = countLines(queries.newQuery);
+  const waiting = countLines(queries.waitingQuery);
+  const processing = countLines(queries.processingQuery);
+  return useMemo(() => {
+    const badges = [booked, waiting, processing];
+    return { badges, tabList: tabsWith(badges) };
+  }, [booked, waiting, processing]);
 }
 
-export type PreparationTab = ReturnType<typeof usePreparationBadges>['tabList'][number];
+export type PreparationTab = ReturnType<typeof tabsWith>[number];
