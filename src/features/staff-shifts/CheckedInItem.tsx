@@ -8,7 +8,7 @@ export function CheckedInItem({ isOnTime, numb }: { isOnTime: boolean; numb: num
   return (
     <View style={styles.row}>
       <View style={[styles.dot, { backgroundColor: color }]} />
-      <CText size="small">{isOnTime ? 'Đúng giờ' : 'Vào trễ'}</CText>
+      <CText size="tiny">{isOnTime ? 'Đúng giờ' : 'Vào trễ'}</CText>
       <CText size="xx-large" color={color}>
         {numb}
       </CText>
@@ -17,6 +17,6 @@ export function CheckedInItem({ isOnTime, numb }: { isOnTime: boolean; numb: num
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   dot: { width: 8, height: 8, borderRadius: 4 },
 });

@@ -91,6 +91,6 @@ const styles = StyleSheet.create({
   boxes: { flexDirection: 'row', gap: 8 },
   box: { flex: 1, gap: 8, padding: 8, borderRadius: values.borderRadius, backgroundColor: colors.slate100 },
   wide: { flex: 2 },
-  counts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  counts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   line: { width: 1, height: 24, backgroundColor: colors.slate300 },
 });

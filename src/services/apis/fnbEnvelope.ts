@@ -12,4 +12,4 @@ export type FnbEnvelope<Data> = {
 
 export type FnbAnswer<Data = unknown> = Promise<AxiosResponse<FnbEnvelope<Data>>>;
 
-export const isRefused = ({ success, result }: FnbEnvelope<unknown> = {}) => success === false || result === false;
+export const isRefused = (body?: FnbEnvelope<unknown> | null) => body?.success === false || body?.result === false;

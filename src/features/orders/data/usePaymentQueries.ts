@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { type FnbAnswer, isRefused } from '@/services/apis/fnbEnvelope';
 import { answerContent } from '@/services/apis/httpClients';
 import {
   addProof,
@@ -91,8 +92,14 @@ export function renewAfterHandover(): void {
 }
 
 /** The caller tells failures itself, once it knows whether the step was taken all the same. */
-const useHandoverMutation = <Answer, Body>(mutationFn: (body: Body) => Promise<Answer>) =>
-  useAppMutation<Answer, Body>({ mutationFn, showToastError: false, onSuccess: renewAfterHandover });
+const useHandoverMutation = <Data, Body>(mutationFn: (body: Body) => FnbAnswer<Data>) =>
+  useAppMutation<Awaited<FnbAnswer<Data>>, Body>({
+    mutationFn,
+    // A refusal may come with a success status.
+    showToastSuccess: ({ data }) => !isRefused(data),
+    showToastError: false,
+    onSuccess: renewAfterHandover,
+  });
 
 export const useHandoverCashMutation = () => useHandoverMutation(handoverCash);
 export const useConfirmHandoverMutation = () => useHandoverMutation(confirmHandover);
