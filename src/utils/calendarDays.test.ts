@@ -1,4 +1,4 @@
-import { addDays, formatClock, formatDay, fromIsoDay, toIsoDay, withStart } from './calendarDays';
+import { addDays, formatClock, formatDay, fromIsoDay, isCalendarDay, toIsoDay, withStart } from './calendarDays';
 
 const at = (day: number, hour = 0) => new Date(2026, 2, day, hour, 5);
 
@@ -16,3 +16,11 @@ test.each([
 ])('a new start with %s', (_case, to, from, end) =>
   expect(withStart({ from: null, to }, from)).toEqual({ from, to: end }),
 );
+
+test.each([
+  ['2024-02-29', true],
+  ['2025-02-29', false],
+  ['2025-13-01', false],
+  ['2025-1-6', false],
+  ['2025-01-06T00:00', false],
+])('"%s" is a day of the calendar: %s', (text, isDay) => expect(isCalendarDay(text)).toBe(isDay));

@@ -25,6 +25,19 @@ export function fromIsoDay(text: string): Date {
 export const addDays = (day: string, days: number): string =>
   new Date(Date.parse(`${day}T00:00:00Z`) + days * 86_400_000).toISOString().slice(0, 10);
 
+/** The Monday of a day's week; a text that is no day stays. */
+export function weekStartOf(day: string): string {
+  const weekday = fromIsoDay(day).getDay();
+  return Number.isNaN(weekday) ? day : addDays(day, -((weekday + 6) % 7));
+}
+
+/** Monday to Sunday. */
+export const weekDays = (monday: string): string[] => Array.from({ length: 7 }, (_, index) => addDays(monday, index));
+
+/** A text like "2026-02-31" has the form of a day and is none. */
+export const isCalendarDay = (text: string): boolean =>
+  /^\d{4}-\d\d-\d\d$/.test(text) && toIsoDay(fromIsoDay(text)) === text;
+
 const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime();
 
 /** By calendar days, whatever the times of day. */

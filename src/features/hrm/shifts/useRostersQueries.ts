@@ -1,6 +1,6 @@
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
-import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import {
   readyIf,
   useHrmDetailQuery,
@@ -22,6 +22,14 @@ export const useRosterQuery = (params: api.RosterParams, options?: HrmReadOption
     () => api.getRoster(params),
     readyIf((params.locationId || params.orgUnitId) && params.date, options),
   );
+
+/** What the service holds now, for writes whose answer got lost. */
+export const fetchRoster = (params: api.RosterParams) =>
+  queryClient.fetchQuery({
+    queryKey: shiftsKeys.roster(params),
+    queryFn: async () => unwrapHrmDetail((await api.getRoster(params)).data),
+    staleTime: 0,
+  });
 
 /** When the newest roster of a day came, of whatever place or unit; 0 while none is held. */
 export const rosterUpdatedAt = (day: string): number =>
@@ -102,8 +110,13 @@ const usePreviewMutation = <TData, TVariables>(mutationFn: (variables: TVariable
     showToastError: false,
   });
 
+/** Its screens tell of failures: the answer may have been lost, and the shift stand there. */
 export const useRosterAssignMutation = () =>
-  useHrmMutation(shiftsKeys.root, api.rosterAssign, { loadingText: 'Đang phân ca...', showToastSuccess: false });
+  useHrmMutation(shiftsKeys.root, api.rosterAssign, {
+    loadingText: 'Đang phân ca...',
+    showToastSuccess: false,
+    showToastError: false,
+  });
 export const useRosterAssignPreviewMutation = () =>
   usePreviewMutation((body: api.RosterAssignRequest) => api.rosterAssign({ ...body, dryRun: true }));
 export const useRosterCopyWeekMutation = () =>

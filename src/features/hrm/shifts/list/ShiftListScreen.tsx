@@ -16,7 +16,7 @@ import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { addDays } from '@/utils/calendarDays';
+import { addDays, weekStartOf } from '@/utils/calendarDays';
 import { toSecondaryAppointmentSummaries } from '@/utils/hrm/secondaryAppointments';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { PATH } from '@/utils/routePaths';
@@ -27,7 +27,7 @@ import { useMyShiftsQuery } from '../useShiftsQueries';
 import { DayCell } from './DayCell';
 import { ShiftCard } from './ShiftCard';
 import { shiftsOfDay } from './shiftCardActions';
-import { daysOfWeek, isoOf, rangeForWeek, weekRangeLabel, weekStartOf } from './shiftWeeks';
+import { daysOfWeek, isoOf, rangeForWeek, weekRangeLabel } from './shiftWeeks';
 
 const TITLE = 'Lịch làm việc';
 

@@ -1,6 +1,7 @@
 import type { Shift, ShiftState } from '../shiftsApi';
 import { shiftCardActions, shiftsOfDay } from './shiftCardActions';
-import { daysOfWeek, rangeForWeek, weekRangeLabel, weekStartOf } from './shiftWeeks';
+import { weekStartOf } from '@/utils/calendarDays';
+import { daysOfWeek, rangeForWeek, weekRangeLabel } from './shiftWeeks';
 
 const TODAY = '2026-03-10';
 const YESTERDAY = '2026-03-09';

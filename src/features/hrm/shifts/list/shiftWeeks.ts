@@ -1,16 +1,10 @@
-import { addDays, fromIsoDay, toIsoDay } from '@/utils/calendarDays';
+import { addDays, toIsoDay, weekDays } from '@/utils/calendarDays';
 import { dateAsWritten } from '@/utils/vietnamTime';
 import type { DayRange, Shift } from '../shiftsApi';
 
 // Days are texts "YYYY-MM-DD" of the phone's own calendar.
 
 export const isoOf = (time: number): string => toIsoDay(new Date(time));
-
-/** The Monday of a day's week; a text that is no day stays. */
-export function weekStartOf(day: string): string {
-  const weekday = fromIsoDay(day).getDay();
-  return Number.isNaN(weekday) ? day : addDays(day, -((weekday + 6) % 7));
-}
 
 /** "Tuần 29/12 – 04/01/2026" */
 export const weekRangeLabel = (monday: string): string =>
@@ -24,16 +18,14 @@ export const dayOf = ({ date }: Shift): string => date.slice(0, 10);
 export type ShiftDay = {
   iso: string;
   shifts: Shift[];
-  /** Its shifts have been fetched: none means a day off. */ isKnown: boolean;
+  /** Its shifts have been fetched: none means a day off. */
+  isKnown: boolean;
 };
 
 /** The seven days of a week; `known` is the range that the shifts were fetched for. */
 export const daysOfWeek = (monday: string, shifts: readonly Shift[], known: DayRange): ShiftDay[] =>
-  Array.from({ length: 7 }, (_, index) => {
-    const iso = addDays(monday, index);
-    return {
-      iso,
-      shifts: shifts.filter((shift) => dayOf(shift) === iso),
-      isKnown: known.from <= iso && iso <= known.to,
-    };
-  });
+  weekDays(monday).map((iso) => ({
+    iso,
+    shifts: shifts.filter((shift) => dayOf(shift) === iso),
+    isKnown: known.from <= iso && iso <= known.to,
+  }));

@@ -1,0 +1,29 @@
+import { withoutNulls } from '@/utils/withoutNulls';
+import type { PendingException, RosterCell } from '../shifts/rostersApi';
+
+type Cell = RosterCell | null | undefined;
+
+const pendingOfDay = (cell: Cell, day: string): PendingException[] =>
+  withoutNulls(cell?.pendingExceptions ?? []).filter(({ date }) => !date || date.slice(0, 10) === day);
+
+/** A new shift of the day that waits for its approver. */
+export const pendingCreateOf = (cell: Cell, day: string): PendingException | null =>
+  pendingOfDay(cell, day).find(({ action }) => action === 'tao_ca') ?? null;
+
+/** Another template, day or person for a shift, waiting for the approver. */
+export const pendingChangeOf = (cell: Cell, day: string, shiftId: string): PendingException | null =>
+  pendingOfDay(cell, day).find(({ action, targetShiftId }) => action !== 'tao_ca' && targetShiftId === shiftId) ?? null;
+
+const templateText = ({ templateCode, templateName }: PendingException) => templateCode || templateName;
+
+export function pendingCreateLabel(pending: PendingException, myEmployeeId: string | null | undefined): string {
+  const { requestedByEmployeeId, requestedByName } = pending;
+  const isOthers = myEmployeeId && requestedByEmployeeId && requestedByEmployeeId !== myEmployeeId;
+  const sender = isOthers && requestedByName && `${requestedByName} gửi`;
+  return ['Chờ phê chuẩn', templateText(pending), sender].filter(Boolean).join(' · ');
+}
+
+export function pendingChangeLabel(pending: PendingException): string {
+  const template = templateText(pending);
+  return template ? `Chờ phê chuẩn đổi sang ${template}` : 'Chờ phê chuẩn đổi ca';
+}

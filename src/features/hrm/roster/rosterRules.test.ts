@@ -1,0 +1,127 @@
+import type { PendingException, Roster, ShiftTemplate } from '../shifts/rostersApi';
+import type { Shift } from '../shifts/shiftsApi';
+import { bulkAssignGate } from './bulkAssignGate';
+import { pendingChangeLabel, pendingChangeOf, pendingCreateLabel, pendingCreateOf } from './pendingExceptions';
+import { historyWeekStarts, quickTemplates, shortHoursLabel } from './quickTemplates';
+
+test.each([
+  ['2024-06-10', ['2024-05-27', '2024-06-03']],
+  ['2024-06-11', ['2024-05-27', '2024-06-03', '2024-06-10']],
+  ['2024-06-16', ['2024-05-27', '2024-06-03', '2024-06-10']],
+])('the fortnight before %s lies in these weeks', (day, mondays) => expect(historyWeekStarts(day)).toEqual(mondays));
+
+describe('quick picks', () => {
+  const DATE = '2024-06-15';
+  const template = (id: string, jobTitleName = 'Phục vụ') => ({ id, code: id, jobTitleName }) as ShiftTemplate;
+  const templates = ['A', 'B', 'C', 'D'].map((id) => template(id));
+  /** "A12": template A on the 12th. */
+  const history = (...shifts: string[]): Roster => ({
+    rows: [
+      {
+        employeeId: 'lan',
+        employeeName: 'Lan',
+        cells: shifts.map((text) => {
+          const [id = '', day, state = 'completed'] = text.split(/(?<=^.)|:/);
+          const date = `2024-06-${day}T00:00:00+07:00`;
+          return { date, shift: { id: text, state, shiftTemplateId: id, date } as Shift };
+        }),
+      },
+    ],
+  });
+  const pick = (histories: (Roster | undefined)[], dayCounts: Map<string, number> | null = null) =>
+    quickTemplates({
+      histories,
+      employeeId: 'lan',
+      date: DATE,
+      templates: [...templates, template('K', 'Bếp')],
+      dayCounts,
+      jobTitle: { name: 'phục vụ ' },
+    }).map(({ id }) => id);
+
+  test.each([
+    ['of equal counts the later used wins', [history('A02', 'B03')], ['B', 'A']],
+    ['the most used comes first', [history('A02', 'A04', 'B14')], ['A', 'B']],
+    ['a shift met in two rosters counts once', [history('A02', 'B03'), history('A02')], ['B', 'A']],
+    ['only the fortnight before counts, without the day itself', [history('A15', 'B01')], ['B']],
+    ['nobody worked a cancelled shift', [history('A12:cancelled', 'B11')], ['B']],
+    ['a template that the place lacks is not offered', [history('Z12', 'B11')], ['B']],
+    ['a week that has not come is left out', [undefined, history('C11')], ['C']],
+  ])('%s', (_case, histories, picks) => expect(pick(histories)).toEqual(picks));
+
+  test('the day’s busiest of the same job title fill up', () => {
+    const counts = new Map([
+      ['K', 9],
+      ['D', 2],
+      ['C', 2],
+      ['A', 0],
+    ]);
+    expect(pick([history('D12')], counts)).toEqual(['D', 'C']);
+    expect(pick([], counts)).toEqual(['C', 'D']);
+  });
+});
+
+test.each([
+  [{ timeMarkers: { start: '08:00:00', end: '17:00:00' } }, '08–17'],
+  [{ timeMarkers: { start: '08:30', end: '17:15' } }, '08:30–17:15'],
+  [{ timeMarkers: { end: '17:15' } }, ''],
+  [{ type: 'split', splitParts: [{ start: '10:00', end: '14:00' }, { start: '17:00' }] }, '10–14'],
+])('%j reads %s', (template, label) => expect(shortHoursLabel({ type: 'regular', ...template })).toBe(label));
+
+describe('one template for several people', () => {
+  const person = (name: string, jobTitleName?: string, locationId?: string, locationName?: string) => ({
+    employeeName: name,
+    jobTitleName,
+    locationId,
+    locationName,
+  });
+  test.each([
+    [[person('Lan')], 'Tick ít nhất 2 người để gán cùng ca.'],
+    [
+      [person('Trần Lan', ' '), person('Lê Minh'), person('Hoa', 'Bếp')],
+      'Chưa rõ chức danh của Lan và Minh nên không gán chung được.',
+    ],
+    [
+      [person('Lan', 'Bếp'), person('Hoa', 'Thu ngân'), person('Tú', 'bếp ')],
+      'Chỉ gán chung cho người cùng chức danh. Đang tick Bếp và Thu ngân.',
+    ],
+    [
+      [person('Lan', 'Bếp', '1', 'Quán A'), person('Hoa', 'Bếp', '1', 'Quán A'), person('Tú', 'Bếp')],
+      'Chỉ gán chung cho người cùng địa điểm. Đang tick Quán A và chưa rõ địa điểm.',
+    ],
+    [
+      [person('Lan', 'Bếp'), person('Hoa', 'Bếp')],
+      'Chỉ gán chung cho người cùng địa điểm. Đang tick chưa rõ địa điểm.',
+    ],
+  ])('is refused: %#', (people, reason) => expect(bulkAssignGate(people)).toMatchObject({ enabled: false, reason }));
+
+  test('is offered to people of one title and place', () =>
+    expect(bulkAssignGate([person('Lan', ' Bếp', '1'), person('Hoa', 'BẾP ', '1')])).toEqual({
+      enabled: true,
+      reason: null,
+      jobTitleName: 'Bếp',
+      locationId: '1',
+    }));
+});
+
+test('requests that wait for their approver', () => {
+  const create: PendingException = {
+    action: 'tao_ca',
+    date: '2024-06-15T00:00:00Z',
+    templateCode: '',
+    templateName: 'Ca sáng',
+    requestedByEmployeeId: 'minh',
+    requestedByName: 'Minh',
+  };
+  const change: PendingException = { action: 'thay_the_ca', targetShiftId: 's1' };
+  const cell = { pendingExceptions: [change, create] };
+  expect(pendingCreateOf(cell, '2024-06-15')).toBe(create);
+  expect(pendingCreateOf(cell, '2024-06-16')).toBeNull();
+  expect(pendingChangeOf(cell, '2024-06-16', 's1')).toBe(change);
+  expect(pendingChangeOf(cell, '2024-06-16', 's2')).toBeNull();
+  expect(['me', 'minh', undefined].map((me) => pendingCreateLabel(create, me))).toEqual([
+    'Chờ phê chuẩn · Ca sáng · Minh gửi',
+    'Chờ phê chuẩn · Ca sáng',
+    'Chờ phê chuẩn · Ca sáng',
+  ]);
+  expect([change, create].map(pendingChangeLabel)).toEqual(['Chờ phê chuẩn đổi ca', 'Chờ phê chuẩn đổi sang Ca sáng']);
+});
