@@ -23,7 +23,7 @@ export function CalendarFilter({ selectedDate, isPastOnly = false }: Props) {
   const text = day === formatDay(new Date(useNow())) ? 'Hôm nay' : day;
   const pick = () =>
     router.push({
-      pathname: `/(modals)/${ModalName.DatePickerModal}`,
+      pathname: `/${ModalName.DatePickerModal}`,
       params: {
         previousRoute,
         selectedDateInTime: String(selectedDate.getTime()),
