@@ -1,6 +1,7 @@
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { withoutNulls } from '@/utils/withoutNulls';
 import {
   readyIf,
   useHrmDetailQuery,
@@ -15,21 +16,24 @@ import { shiftsKeys } from './shiftsKeys';
 
 type Id = string | null | undefined;
 
+/** Without the blanks that the service leaves for records that have gone. */
+async function readRoster(params: api.RosterParams): Promise<api.Roster | null> {
+  const roster = unwrapHrmDetail((await api.getRoster(params)).data);
+  const rows = withoutNulls(roster?.rows ?? []).map((row) => ({ ...row, cells: withoutNulls(row.cells ?? []) }));
+  return roster && { ...roster, rows };
+}
+
 /** Weekly, unless `view` says otherwise. */
 export const useRosterQuery = (params: api.RosterParams, options?: HrmReadOptions) =>
-  useHrmDetailQuery(
+  useHrmQuery(
     shiftsKeys.roster(params),
-    () => api.getRoster(params),
+    () => readRoster(params),
     readyIf((params.locationId || params.orgUnitId) && params.date, options),
   );
 
 /** What the service holds now, for writes whose answer got lost. */
 export const fetchRoster = (params: api.RosterParams) =>
-  queryClient.fetchQuery({
-    queryKey: shiftsKeys.roster(params),
-    queryFn: async () => unwrapHrmDetail((await api.getRoster(params)).data),
-    staleTime: 0,
-  });
+  queryClient.fetchQuery({ queryKey: shiftsKeys.roster(params), queryFn: () => readRoster(params), staleTime: 0 });
 
 /** When the newest roster of a day came, of whatever place or unit; 0 while none is held. */
 export const rosterUpdatedAt = (day: string): number =>

@@ -1,0 +1,66 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { HrmCodeBadge, HrmSelectorTrigger, Text } from '@/components/hrm';
+import { fieldStyles } from '@/components/hrm/FieldFrame';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { codeTable } from '@/utils/codeTable';
+import type { ShiftTemplate } from '../shifts/rostersApi';
+import { templateTimeLabel } from '../shifts/shiftTemplateGroups';
+
+type Props = {
+  value: ShiftTemplate | null | undefined;
+  /** How many people work it that day; nothing while nobody knows. */
+  headcount?: number | null;
+  disabled?: boolean;
+  onPress: () => void;
+};
+
+const TYPE_LABEL = codeTable({ regular: 'Ca thường', overnight: 'Ca đêm', split: 'Ca gãy' });
+
+const peopleText = (count: number | null | undefined) => {
+  if (typeof count !== 'number') return undefined;
+  return count ? `${count} người đang làm` : 'Chưa có ai làm';
+};
+
+/** The field of a form that opens `ShiftTemplatePickerSheet`. */
+export function ShiftTemplatePickerField({ value, headcount, disabled = false, onPress }: Props) {
+  if (!value)
+    return (
+      <HrmSelectorTrigger
+        testID="ShiftTemplatePickerField#empty"
+        leadingIcon="time-outline"
+        placeholder="Chọn ca mẫu"
+        disabled={disabled}
+        onPress={onPress}
+        style={null}
+      />
+    );
+  const details = [TYPE_LABEL[value.type], templateTimeLabel(value), peopleText(headcount)];
+  return (
+    <Pressable
+      testID="ShiftTemplatePickerField#value"
+      accessibilityRole="button"
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [fieldStyles.box, styles.box, pressed && styles.pressed, disabled && styles.disabled]}
+    >
+      <HrmCodeBadge code={value.code} />
+      <View style={hrmLayout.fill}>
+        <Text weight="medium" size={14}>
+          {value.name}
+        </Text>
+        <Text size={12} color="on-surface-variant">
+          {details.filter(Boolean).join(' · ')}
+        </Text>
+      </View>
+      <Text weight="semibold" size={13} color="primary">
+        Đổi
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { minHeight: 60, gap: 10, padding: 10 },
+  pressed: { opacity: 0.8 },
+  disabled: { opacity: 0.5 },
+});

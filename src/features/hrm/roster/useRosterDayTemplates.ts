@@ -1,0 +1,88 @@
+import { countShiftsByTemplate } from '../shifts/rosterCells';
+import type { Roster, RosterParams, RosterRow, ShiftTemplate } from '../shifts/rostersApi';
+import { useAllShiftTemplatesQuery, useRosterQuery } from '../shifts/useRostersQueries';
+import { historyWeekStarts, quickTemplates } from './quickTemplates';
+
+type Params = {
+  /** The day is shown; a week needs none of this. */
+  enabled: boolean;
+  /** The place or unit of the roster; none while nothing is chosen. */
+  scope: Pick<RosterParams, 'locationId' | 'orgUnitId'> | null;
+  date: string;
+  dayRoster: Roster | null | undefined;
+  /** Those without a shift that day. */
+  unscheduled: readonly RosterRow[];
+  /** Of a roster of one place. */
+  fixedLocationId?: string | null;
+  /** Where the others work, by employee id. */
+  locationByEmployee: ReadonlyMap<string, string>;
+};
+
+const NONE: readonly ShiftTemplate[] = [];
+
+/** What can be planned for the people without a shift: templates by place, and for each the two likeliest. */
+export function useRosterDayTemplates({
+  enabled,
+  scope,
+  date,
+  dayRoster,
+  unscheduled,
+  fixedLocationId,
+  locationByEmployee,
+}: Params) {
+  const locationOf = ({ employeeId, locationId }: RosterRow): string | undefined =>
+    fixedLocationId || locationByEmployee.get(employeeId) || locationId || undefined;
+  const places = new Set(unscheduled.flatMap((row) => locationOf(row) ?? []));
+  const onlyPlace = fixedLocationId || (places.size === 1 ? [...places][0] : undefined);
+  const isActive = enabled && !!scope && places.size > 0;
+
+  // Another key's templates or weeks would be offered for this one.
+  const options = { enabled: isActive, keepData: false };
+  const params = onlyPlace ? { state: 'active' as const, locationId: onlyPlace } : { state: 'active' as const };
+  const query = useAllShiftTemplatesQuery(params, options);
+  const templates = (isActive && query.data) || NONE;
+  const templatesFor = (locationId: string): readonly ShiftTemplate[] =>
+    locationId === onlyPlace
+      ? templates
+      : templates.filter(({ locations }) => locations?.some((place) => place?.id === locationId));
+
+  const [first, second, third] = historyWeekStarts(date);
+  const week = (monday = '') => ({ ...scope, view: 'weekly' as const, date: monday });
+  const { data: week1 } = useRosterQuery(week(first), options);
+  const { data: week2 } = useRosterQuery(week(second), options);
+  const { data: week3 } = useRosterQuery(week(third), options);
+
+  const dayCountsFor = (locationId: string) => countShiftsByTemplate(dayRoster, date, locationId);
+
+  return {
+    locationOf,
+    templatesFor,
+    dayCountsFor,
+    quickByEmployee: isActive ? quickByEmployee() : NOBODY,
+    templatesLoading: query.isLoading,
+    templatesError: query.isError,
+    refetchTemplates: () => void query.refetch(),
+  };
+
+  function quickByEmployee() {
+    const counts = new Map([...places].map((place) => [place, dayCountsFor(place)]));
+    const usable = new Map([...places].map((place) => [place, templatesFor(place)]));
+    return new Map(
+      unscheduled.flatMap((row): [string, ShiftTemplate[]][] => {
+        const place = locationOf(row);
+        if (!place) return [];
+        const picks = quickTemplates({
+          histories: [week1, week2, week3],
+          employeeId: row.employeeId,
+          date,
+          templates: usable.get(place)!,
+          dayCounts: counts.get(place)!,
+          jobTitle: { name: row.position },
+        });
+        return [[row.employeeId, picks]];
+      }),
+    );
+  }
+}
+
+const NOBODY: ReadonlyMap<string, ShiftTemplate[]> = new Map();
