@@ -6,7 +6,7 @@ import { bypasses, corrections, currentSwaps, decide, giveBack, regularizations 
 
 // The shifts and overtime services keep their requests themselves; each also has a session with the approvals service.
 
-type Linked = Pick<Opening, 'type' | 'submitterId' | 'summary' | 'payload' | 'contextData'> & {
+type Linked = Pick<Opening, 'type' | 'submitterId' | 'filedBy' | 'summary' | 'payload' | 'contextData'> & {
   id: string;
   /** As the owning service calls it. */
   status: string;
@@ -31,6 +31,7 @@ const linked = (): Linked[] => [
     type: 'attendance_correction' as const,
     id: each.id,
     submitterId: each.employeeId,
+    filedBy: each.submittedBy,
     status: each.status,
     submittedAt: each.submittedAt,
     summary: `Chỉnh giờ ca ${shown(each.shiftDate)}`,
@@ -47,6 +48,7 @@ const linked = (): Linked[] => [
     type: 'attendance_regularization' as const,
     id: each.id,
     submitterId: each.employeeId,
+    filedBy: each.createdBy,
     status: each.status,
     submittedAt: each.createdAt,
     summary: `Đăng ký công ngày ${shown(each.date)}`,

@@ -64,16 +64,20 @@ export const delegations = held<(Delegation & { delegatorId: string; delegateeNa
 const mayApprove = (id: string) =>
   people.value.some((each) => each.employeeId === id && each.permission.includes('staff.hrm.approval.inbox'));
 
-/** The nearest leader who can sign in and approve, else the direct one. */
-function approverOf(employee: Employee): Employee | undefined {
+/** The nearest leader who can sign in and approve, else the nearest one; never who has filed the request. */
+function approverOf(employee: Employee, filedBy?: string): Employee | undefined {
   const direct = employeeOf(employee.managerId);
-  for (let leader = direct; leader; leader = employeeOf(leader.managerId)) if (mayApprove(leader.id)) return leader;
-  return direct;
+  const nearest = direct?.id === filedBy ? employeeOf(direct?.managerId) : direct;
+  for (let leader = nearest; leader; leader = employeeOf(leader.managerId))
+    if (mayApprove(leader.id) && leader.id !== filedBy) return leader;
+  return nearest;
 }
 
 export type Opening = {
   type: RequestTypeCode;
   submitterId: string;
+  /** A manager who has filed it for the submitter. */
+  filedBy?: string;
   /** The request's id with its own service. */
   ownerEntityId: string;
   summary: string;
@@ -89,6 +93,7 @@ export function openSession(opening: Opening): Session {
   const {
     type,
     submitterId,
+    filedBy,
     hoursAgo = 0,
     deadlineInHours = 24,
     isUrgent = false,
@@ -96,7 +101,7 @@ export function openSession(opening: Opening): Session {
     ...rest
   } = opening;
   const submitter = employeeOf(submitterId)!;
-  const approver = approverOf(submitter);
+  const approver = approverOf(submitter, filedBy);
   const number = sessions.value.length + 1;
   const session: Session = {
     ...rest,

@@ -110,6 +110,8 @@ const isCurrent = (agreed: ShiftRecord) => {
 
 export type CorrectionRecord = CorrectionRequest & {
   employeeId: string;
+  /** The id of the employee or of the manager who filed it. */
+  submittedBy: string;
   shiftId: string;
   /** The shift's day. */
   shiftDate: string;
@@ -194,6 +196,7 @@ export const corrections = held<CorrectionRecord[]>(() => {
 
 export type RegularizationRecord = Regularization & {
   employeeId: string;
+  createdBy: string;
   shiftId?: string;
   date: string;
   body: RegularizationBody;
@@ -322,6 +325,11 @@ export const bypasses = held<BypassRecord[]>(() => {
 
 const gone: Refusal = { code: 'REQUEST_NOT_FOUND', message: 'Yêu cầu không còn tồn tại', status: 404 };
 const decided: Refusal = { code: 'REQUEST_ALREADY_DECIDED', message: 'Yêu cầu này đã được xử lý', status: 409 };
+const filedByYou: Refusal = {
+  code: 'APPROVER_IS_CREATOR',
+  message: 'Bạn không duyệt được đơn do chính mình tạo',
+  status: 403,
+};
 const notYours: Refusal = {
   code: 'RBAC_OUT_OF_SCOPE',
   message: 'Nhân viên này ngoài phạm vi quản lý của bạn',
@@ -334,10 +342,12 @@ function decidable<T extends { id: string; status: string }>(
   id: string,
   by: string,
   employeeOfRecord: (record: T) => string,
+  filedBy?: (record: T) => string,
 ): T | Refusal {
   const record = records.find((each) => each.id === id);
   if (!record) return gone;
   if (!leads(by, employeeOfRecord(record))) return notYours;
+  if (filedBy?.(record) === by) return filedByYou;
   return record.status === 'pending' ? record : decided;
 }
 const isRefusal = (value: object): value is Refusal => 'message' in value;
@@ -380,7 +390,13 @@ export function decide(
     shiftOf(swap.proposerShift.id)!.employeeId = swap.partnerEmployeeId;
     shiftOf(swap.partnerShift.id)!.employeeId = swap.proposerEmployeeId;
   } else if (type === 'correction') {
-    const correction = decidable(corrections.value, id, by, ({ employeeId }) => employeeId);
+    const correction = decidable(
+      corrections.value,
+      id,
+      by,
+      ({ employeeId }) => employeeId,
+      ({ submittedBy }) => submittedBy,
+    );
     if (isRefusal(correction)) return correction;
     Object.assign(correction, { status, approvedAt: now, approvedBy: by });
     correction.history.push(step(status, now, { reason }));
@@ -393,12 +409,20 @@ export function decide(
     correction.correctedCheckOut = correction.requestedCheckOut;
     const shift = shiftOf(correction.shiftId)!;
     shift.actualCheckIn = correction.requestedCheckIn ?? shift.actualCheckIn;
-    shift.actualCheckOut = correction.requestedCheckOut ?? shift.actualCheckOut;
+    // Of a split shift it changes the first part.
+    const checkOut = shift.snapshot.type === 'split' ? 'actualCheckOutP1' : 'actualCheckOut';
+    shift[checkOut] = correction.requestedCheckOut ?? shift[checkOut];
     if (shift.actualCheckIn && shift.actualCheckOut) shift.state = 'completed';
     shift.actualHours = hoursWorked(shift);
     shift.flags = { ...shift.flags, ...attendanceFlags(shift) };
   } else {
-    const request = decidable(regularizations.value, id, by, ({ employeeId }) => employeeId);
+    const request = decidable(
+      regularizations.value,
+      id,
+      by,
+      ({ employeeId }) => employeeId,
+      ({ createdBy }) => createdBy,
+    );
     if (isRefusal(request)) return request;
     Object.assign(request, { status, approvedAt: now, approvedBy: by });
     if (!approves) return undefined;
@@ -440,7 +464,7 @@ export function giveBack(id: string, reason?: string): void {
 /** What waits for this manager's decision, the oldest first. */
 export function inboxOf(managerId: string): ShiftApprovalItem[] {
   const nameOf = (employeeId: string) => employeeOf(employeeId)?.fullName;
-  const items: (ShiftApprovalItem & { employeeId: string })[] = [
+  const items: (ShiftApprovalItem & { employeeId: string; filedBy?: string })[] = [
     ...bypasses.value
       .filter(({ status }) => status === 'pending')
       .map(({ status: _, reason, ...bypass }) => ({ ...bypass, summary: reason })),
@@ -461,6 +485,7 @@ export function inboxOf(managerId: string): ShiftApprovalItem[] {
         id: request.id,
         type: 'correction' as const,
         employeeId: request.employeeId,
+        filedBy: request.submittedBy,
         summary: `Chỉnh công ngày ${dayAndMonth(request.shiftDate)}: ${request.reason}`,
         submittedAt: request.submittedAt,
         complianceWarning: Date.parse(request.submittedAt) < Date.now() - 48 * 3_600_000,
@@ -471,12 +496,13 @@ export function inboxOf(managerId: string): ShiftApprovalItem[] {
         id: request.id,
         type: 'regularization' as const,
         employeeId: request.employeeId,
+        filedBy: request.createdBy,
         summary: `${types[request.type]} ngày ${dayAndMonth(request.date)}: ${request.reason}`,
         submittedAt: request.createdAt,
       })),
   ];
   return items
-    .filter(({ employeeId }) => leads(managerId, employeeId))
-    .map(({ employeeId, ...item }) => ({ ...item, employeeName: nameOf(employeeId) }))
+    .filter(({ employeeId, filedBy }) => leads(managerId, employeeId) && filedBy !== managerId)
+    .map(({ employeeId, filedBy: _, ...item }) => ({ ...item, employeeName: nameOf(employeeId) }))
     .sort((one, other) => one.submittedAt!.localeCompare(other.submittedAt!));
 }

@@ -2,7 +2,7 @@ import type { Context, Hono } from 'hono';
 import { z } from 'zod';
 import type { RegularizationBody } from '@/features/hrm/shifts/shiftRequestsApi';
 import { hrmPage, ok, refuseHrm } from '../answers';
-import { done, forbidden, holds, maySee, myId, notFound } from '../hrmAnswers';
+import { done, forbidden, holds, leadsTeam, maySee, myId, notFound } from '../hrmAnswers';
 import { at, employeeOf, leads, vnDay, workLocations } from '../data/hrmEmployees';
 import { bodyOf, dayField, fields, queryOf } from '../requests';
 import {
@@ -225,11 +225,15 @@ const reasonBody = fields({ reason: z.string().optional() });
 const reasonOf = async (c: Context) =>
   c.req.header('content-length') && c.req.header('content-length') !== '0' ? (await bodyOf(c, reasonBody)).reason : '';
 
+/** Without a scope managers get their line's requests, everybody else their own. */
+const isListed = (c: Context, employeeId: string, scope?: 'mine' | 'all') =>
+  scope === 'all' || (!scope && leadsTeam(c)) ? leads(myId(c), employeeId) : employeeId === myId(c);
+
 const vnDayOf = (instant: string) => new Date(Date.parse(instant) + 7 * HOUR).toISOString().slice(0, 10);
 
 function swapping(app: Hono) {
   app.get(`${BASE}/shift-swaps`, (c) => {
-    const { status, dateFrom, dateTo } = queryOf(
+    const { scope, status, dateFrom, dateTo, limit } = queryOf(
       c,
       fields({
         scope: z.literal('mine').optional(),
@@ -237,20 +241,17 @@ function swapping(app: Hono) {
         dateFrom: dayField.optional(),
         dateTo: dayField.optional(),
         limit: z.string().optional(),
-        offset: z.string().optional(),
       }),
     );
     const all = currentSwaps().filter(
       (swap) =>
-        [swap.proposerEmployeeId, swap.partnerEmployeeId].includes(myId(c)) &&
+        [swap.proposerEmployeeId, swap.partnerEmployeeId].some((id) => isListed(c, id, scope)) &&
         (!status || swap.status === status) &&
         (!dateFrom || vnDayOf(swap.createdAt) >= dateFrom) &&
         (!dateTo || vnDayOf(swap.createdAt) <= dateTo),
     );
-    return hrmPage(
-      c,
-      all.map(asSwap).sort((one, other) => other.createdAt.localeCompare(one.createdAt)),
-    );
+    const newestFirst = all.map(asSwap).sort((one, other) => other.createdAt.localeCompare(one.createdAt));
+    return ok(c, newestFirst.slice(0, limit ? Number(limit) : undefined));
   });
 
   app.get(`${BASE}/shift-swaps/eligible-peers`, (c) => {
@@ -336,7 +337,7 @@ const correctionBody = fields({
 const correctionResubmit = fields({
   requestedCheckIn: z.iso.datetime({ offset: true }).optional(),
   requestedCheckOut: z.iso.datetime({ offset: true }).optional(),
-  reason: text(10, 300).optional(),
+  reason: text(10, 1000).optional(),
   attachmentS3Keys: keys(5).optional(),
 });
 
@@ -383,21 +384,21 @@ const isOpen = (status: string) => status === 'pending' || status === 'returned'
 type Filed = { id: string; status: string; employeeId: string };
 
 function requests(app: Hono) {
-  /** Those of the caller, or of the whole line with scope "all". */
-  const listed = <T extends Filed>(c: Context, all: T[], dayOf: (record: T) => string) => {
+  const listed = <T extends Filed>(c: Context, all: T[], filedAt: (record: T) => string) => {
     const { scope, status, dateFrom, dateTo } = queryOf(c, listQuery);
     const found = all.filter(
       (record) =>
-        (scope === 'all' ? leads(myId(c), record.employeeId) : record.employeeId === myId(c)) &&
+        isListed(c, record.employeeId, scope) &&
         (!status || record.status === status) &&
-        (!dateFrom || dayOf(record) >= dateFrom) &&
-        (!dateTo || dayOf(record) <= dateTo),
+        (!dateFrom || vnDayOf(filedAt(record)) >= dateFrom) &&
+        (!dateTo || vnDayOf(filedAt(record)) <= dateTo),
     );
     return found.reverse().map((record) => {
       const employee = employeeOf(record.employeeId);
       return { ...record, employeeName: employee?.fullName, employeeStatus: employee?.status };
     });
   };
+  const nameOf = (id?: string | null) => employeeOf(id)?.fullName;
   const find = <T extends Filed>(c: Context, all: T[]): T | undefined => {
     const record = all.find(({ id }) => id === c.req.param('id'));
     return record && maySee(c, record.employeeId) ? record : undefined;
@@ -433,7 +434,11 @@ function requests(app: Hono) {
   app.get(`${BASE}/correction-requests`, (c) =>
     ok(
       c,
-      listed(c, corrections.value, ({ shiftDate }) => shiftDate).map(({ history: _, ...request }) => request),
+      listed(c, corrections.value, ({ submittedAt }) => submittedAt).map(({ history: _, ...request }) => ({
+        ...request,
+        submittedBy: nameOf(request.submittedBy),
+        approvedBy: nameOf(request.approvedBy),
+      })),
     ),
   );
   app.get(`${BASE}/correction-requests/:id/evidence-urls`, (c) =>
@@ -444,14 +449,13 @@ function requests(app: Hono) {
     return request ? ok(c, request.history) : missing(c);
   });
   app.patch(`${BASE}/correction-requests/:id/resubmit`, async (c) => {
-    const { attachmentS3Keys = [], ...changes } = await bodyOf(c, correctionResubmit);
+    const changes = await bodyOf(c, correctionResubmit);
     const request = find(c, corrections.value);
     if (!request) return missing(c);
     if (request.status !== 'returned')
       return refuseHrm(c, 'INVALID_STATUS', 'Đơn này không ở trạng thái bị trả lại', 409);
-    if (!attachmentS3Keys.every(isStored)) return missingFile(c);
+    if (!(changes.attachmentS3Keys ?? []).every(isStored)) return missingFile(c);
     Object.assign(request, changes, { status: 'pending', rejectReason: null });
-    request.attachmentS3Keys.push(...attachmentS3Keys);
     request.history.push({ action: 'resubmit', actorRole: 'employee', timestamp: new Date().toISOString() });
     return done(c);
   });
@@ -486,27 +490,31 @@ function requests(app: Hono) {
   app.get(`${BASE}/regularizations`, (c) =>
     ok(
       c,
-      listed(c, regularizations.value, ({ date }) => date).map(({ body: _, ...request }) => request),
+      listed(c, regularizations.value, ({ createdAt }) => createdAt).map(({ body: _, ...request }) => ({
+        ...request,
+        createdBy: nameOf(request.createdBy),
+        approvedBy: nameOf(request.approvedBy),
+      })),
     ),
   );
   app.get(`${BASE}/regularizations/:id`, (c) => {
     const request = find(c, regularizations.value);
     if (!request) return missing(c);
     const { body: _, ...shown } = request;
-    return ok(c, { ...shown, employeeName: employeeOf(request.employeeId)?.fullName });
+    const [createdBy, approvedBy] = [nameOf(request.createdBy), nameOf(request.approvedBy)];
+    return ok(c, { ...shown, createdBy, approvedBy, employeeName: nameOf(request.employeeId) });
   });
   app.get(`${BASE}/regularizations/:id/evidence-urls`, (c) =>
     answerEvidence(c, find(c, regularizations.value)?.evidenceS3Keys ?? []),
   );
   app.patch(`${BASE}/regularizations/:id/resubmit`, async (c) => {
-    const body = await bodyOf(c, fields({ reason: text(10, 500).optional(), evidenceS3Keys: keys(10).optional() }));
+    const body = await bodyOf(c, fields({ reason: text(10, 1000).optional(), evidenceS3Keys: keys(10).optional() }));
     const request = find(c, regularizations.value);
     if (!request) return missing(c);
     if (request.status !== 'returned')
       return refuseHrm(c, 'INVALID_STATUS', 'Đơn này không ở trạng thái bị trả lại', 409);
     if (!(body.evidenceS3Keys ?? []).every(isStored)) return missingFile(c);
-    Object.assign(request, { status: 'pending', reason: body.reason ?? request.reason });
-    request.evidenceS3Keys.push(...(body.evidenceS3Keys ?? []));
+    Object.assign(request, body, { status: 'pending' });
     return done(c);
   });
 }

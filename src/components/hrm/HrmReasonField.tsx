@@ -3,7 +3,7 @@ import type { FieldFrameProps } from './FieldFrame';
 import { HrmFormField } from './HrmFormField';
 import { TextInput } from './TextInput';
 
-type Props = Pick<FieldFrameProps, 'error' | 'required' | 'style'> & {
+type Props = Pick<FieldFrameProps, 'error' | 'helper' | 'required' | 'style'> & {
   label?: string;
   value: string;
   onChange: (reason: string) => void;
@@ -21,14 +21,10 @@ export const HrmReasonField = ({
   max = 500,
   testID,
   error,
+  helper = `${value.length}/${max} ký tự`,
   ...frame
 }: Props) => (
-  <HrmFormField
-    {...frame}
-    label={label}
-    error={error ?? hrmReasonLiveError(value)}
-    helper={`${value.length}/${max} ký tự`}
-  >
+  <HrmFormField {...frame} label={label} error={error ?? hrmReasonLiveError(value)} helper={helper}>
     <TextInput
       testID={testID}
       multiline

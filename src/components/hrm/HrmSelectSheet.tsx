@@ -1,6 +1,5 @@
-import { memo, useDeferredValue, useRef, useState } from 'react';
+import { memo, useDeferredValue, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import SearchBar from '@/components/widgets/SearchBar';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { R } from '@/theme/R';
@@ -9,6 +8,7 @@ import { HrmIcon } from './HrmIcon';
 import { HrmSheet } from './HrmSheet';
 import { RowNotes } from './RowNotes';
 import { Text } from './Text';
+import { useSheetChoice } from './useSheetChoice';
 
 export type HrmSelectItem = {
   id: string;
@@ -56,24 +56,14 @@ function OpenSheet({
   onSelect,
   onClose,
 }: Omit<Props, 'visible'>) {
-  const sheet = useRef<CommonBottomSheetRef>(null);
-  const chosen = useRef<string>(undefined);
+  const { sheet, choose, onClosed } = useSheetChoice(onClose);
   const [search, setSearch] = useState('');
   const matches = searchable ? matching(items, search) : items;
   // A long list doesn't hold up the opening: its first rows come with the sheet, the others after.
   const rows = useDeferredValue(matches, matches.slice(0, FIRST_ROWS));
-
-  const choose = (id: string) => {
-    chosen.current = id;
-    sheet.current?.close();
-  };
-  const handleClosed = () => {
-    if (chosen.current !== undefined) onSelect(chosen.current);
-    chosen.current = undefined;
-    onClose();
-  };
+  const select = (id: string) => choose(() => onSelect(id));
   return (
-    <HrmSheet ref={sheet} title={title} snapPoint={searchable ? 70 : 50} onClose={handleClosed}>
+    <HrmSheet ref={sheet} title={title} snapPoint={searchable ? 70 : 50} onClose={onClosed}>
       {searchable && (
         <SearchBar
           value={search}
@@ -86,7 +76,7 @@ function OpenSheet({
         />
       )}
       {rows.map((item) => (
-        <Row key={item.id} {...item} selected={item.id === selectedId} onChoose={choose} />
+        <Row key={item.id} {...item} selected={item.id === selectedId} onChoose={select} />
       ))}
       {!rows.length && (
         <Text size={13} narrowSize={12} color="on-surface-variant" style={styles.empty}>

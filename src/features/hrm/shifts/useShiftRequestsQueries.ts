@@ -16,7 +16,11 @@ import { shiftsKeys } from './shiftsKeys';
 type Id = string | null | undefined;
 
 export const useShiftSwapQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmDetailQuery(shiftsKeys.swap(id), () => api.getShiftSwap(id!), readyIf(id, options));
+  useHrmDetailQuery(shiftsKeys.swap(id), () => api.getShiftSwap(id!), {
+    refetchOnMount: 'always',
+    keepData: false,
+    ...readyIf(id, options),
+  });
 
 export const useEligibleSwapPeersQuery = (params: api.EligiblePeersParams, options?: HrmReadOptions) =>
   useHrmListQuery(
@@ -61,36 +65,49 @@ export const useShiftApprovalsInboxQuery = (params?: HrmListParams, options?: Hr
 
 type WithReason = { id: string; reason?: string };
 
-export const useCreateShiftSwapMutation = () => useHrmMutation(shiftsKeys.root, api.createShiftSwap);
+/** Their answers may get lost: what became of the request is told by whoever looks that up. */
+const silentFailure = { showToastError: false };
+
+export const useCreateShiftSwapMutation = () => useHrmMutation(shiftsKeys.root, api.createShiftSwap, silentFailure);
 export const useAcceptShiftSwapMutation = () =>
-  useHrmMutation(shiftsKeys.root, api.acceptShiftSwap, { loadingText: 'Đang chấp nhận đổi ca...' });
+  useHrmMutation(shiftsKeys.root, api.acceptShiftSwap, { ...silentFailure, loadingText: 'Đang chấp nhận đổi ca...' });
 export const useRejectShiftSwapMutation = () =>
   useHrmMutation(shiftsKeys.root, ({ id, reason }: WithReason) => api.rejectShiftSwap(id, reason), {
+    ...silentFailure,
     loadingText: 'Đang từ chối đổi ca...',
   });
 export const useCancelShiftSwapMutation = () =>
   useHrmMutation(shiftsKeys.root, ({ id, reason }: WithReason) => api.cancelShiftSwap(id, reason), {
+    ...silentFailure,
     loadingText: 'Đang huỷ đề xuất...',
   });
 
-export const useCreateCorrectionMutation = () => useHrmMutation(shiftsKeys.root, api.createCorrection);
+export const useCreateCorrectionMutation = () => useHrmMutation(shiftsKeys.root, api.createCorrection, silentFailure);
 export const useCorrectionBulkCreateMutation = () =>
   useHrmMutation(shiftsKeys.root, api.correctionRequestBulkCreate, {
     loadingText: 'Đang tạo đơn hàng loạt...',
     showToastSuccess: succeededWhole,
   });
 export const useResubmitCorrectionMutation = () =>
-  useHrmMutation(shiftsKeys.root, withBody(api.resubmitCorrection), { loadingText: 'Đang gửi lại đơn...' });
+  useHrmMutation(shiftsKeys.root, withBody(api.resubmitCorrection), {
+    ...silentFailure,
+    loadingText: 'Đang gửi lại đơn...',
+  });
 export const useCancelCorrectionMutation = () =>
-  useHrmMutation(shiftsKeys.root, api.cancelCorrection, { loadingText: 'Đang huỷ đơn...' });
+  useHrmMutation(shiftsKeys.root, api.cancelCorrection, { ...silentFailure, loadingText: 'Đang huỷ đơn...' });
 
-export const useCreateRegularizationMutation = () => useHrmMutation(shiftsKeys.root, api.createRegularization);
+export const useCreateRegularizationMutation = () =>
+  useHrmMutation(shiftsKeys.root, api.createRegularization, silentFailure);
 export const useResubmitRegularizationMutation = () =>
-  useHrmMutation(shiftsKeys.root, withBody(api.resubmitRegularization), { loadingText: 'Đang gửi lại đơn...' });
+  useHrmMutation(shiftsKeys.root, withBody(api.resubmitRegularization), {
+    ...silentFailure,
+    loadingText: 'Đang gửi lại đơn...',
+  });
 export const useCancelRegularizationMutation = () =>
-  useHrmMutation(shiftsKeys.root, api.cancelRegularization, { loadingText: 'Đang huỷ đơn...' });
+  useHrmMutation(shiftsKeys.root, api.cancelRegularization, { ...silentFailure, loadingText: 'Đang huỷ đơn...' });
 
 /** Succeeds also when single items failed: read them from the answer. */
 export const useBulkShiftApprovalsMutation = () =>
-  useHrmMutation(shiftsKeys.root, api.bulkShiftApprovals, { showToastSuccess: succeededWhole });
-export const useDecideShiftApprovalMutation = () => useHrmMutation(shiftsKeys.root, api.decideShiftApproval);
+  useHrmMutation(shiftsKeys.root, api.bulkShiftApprovals, { ...silentFailure, showToastSuccess: succeededWhole });
+export const useDecideShiftApprovalMutation = () =>
+  useHrmMutation(shiftsKeys.root, api.decideShiftApproval, silentFailure);

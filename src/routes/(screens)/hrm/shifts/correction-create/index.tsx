@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { CorrectionCreateScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Tạo đơn sửa công');
+export default function HrmCorrectionCreateRoute() {
+  return <CorrectionCreateScreen />;
+}

@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { CorrectionOnBehalfScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Sửa công thay nhân viên');
+export default function HrmCorrectionOnBehalfRoute() {
+  return <CorrectionOnBehalfScreen />;
+}

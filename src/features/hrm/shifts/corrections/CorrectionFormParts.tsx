@@ -1,0 +1,111 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { goBack } from '@/components/goBack';
+import {
+  HrmActionBar,
+  HrmCallout,
+  HrmReasonField,
+  HrmSectionCard,
+  HrmSelectorTrigger,
+  HrmStatusPill,
+  Text,
+} from '@/components/hrm';
+import { HrmAttachmentField } from '@/components/hrm/HrmAttachmentField';
+import { KeyboardArea } from '@/components/KeyboardArea';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { HRM_REASON_MIN } from '@/utils/hrm/hrmReasonRules';
+import { CORRECTION_REASON_MAX } from './correctionForm';
+import type { CorrectionForm } from './useCorrectionForm';
+
+type Props = { form: CorrectionForm };
+
+export const TypeField = ({ form: { type }, onPress }: Props & { onPress: () => void }) => (
+  <HrmSelectorTrigger
+    testID="CorrectionForm#type"
+    label="Loại đơn"
+    value={type.label}
+    leadingIcon={type.icon}
+    trailingIcon="chevron-forward"
+    onPress={onPress}
+  >
+    <Text size={12} color="on-surface-variant">
+      {type.desc}
+    </Text>
+  </HrmSelectorTrigger>
+);
+
+/** Half a day off that the yearly leave no longer covers. */
+export const UnpaidHalfNotice = ({ available }: { available: number }) => (
+  <HrmCallout tone="warning" title="Quỹ phép năm không đủ">
+    {`Số dư phép năm còn lại (${available} ngày) không đủ cho nửa ngày nghỉ. Đơn vẫn gửi được nhưng sẽ tính nghỉ không lương và trừ lương phần thiếu.`}
+  </HrmCallout>
+);
+
+export function ReasonAndEvidence({ form, placeholder, hint }: Props & { placeholder: string; hint: string }) {
+  const { values, change, type } = form;
+  const isRequired = type.evidenceRequired;
+  return (
+    <>
+      <HrmSectionCard>
+        <HrmReasonField
+          testID="CorrectionForm#reason"
+          required
+          value={values.reason}
+          onChange={(reason) => change({ reason: reason.slice(0, CORRECTION_REASON_MAX) })}
+          max={CORRECTION_REASON_MAX}
+          placeholder={placeholder}
+          helper={`Tối thiểu ${HRM_REASON_MIN} ký tự · ${values.reason.length}/${CORRECTION_REASON_MAX}`}
+        />
+      </HrmSectionCard>
+      <HrmSectionCard
+        title="Bằng chứng"
+        icon="attach"
+        right={<HrmStatusPill label={isRequired ? 'Bắt buộc' : 'Tuỳ chọn'} tone={isRequired ? 'danger' : 'neutral'} />}
+      >
+        <View style={styles.evidence}>
+          <HrmAttachmentField
+            value={values.attachments}
+            onChange={(attachments) => change({ attachments })}
+            max={5}
+            required={isRequired}
+            hint={hint}
+          />
+        </View>
+      </HrmSectionCard>
+    </>
+  );
+}
+
+/** The scrolling fields, what there is to say of them, and the buttons. */
+export function CorrectionFormArea({ form, children }: Props & { children: ReactNode }) {
+  const { failure, isOvertime, canSend, isSending, send } = form;
+  const scroller = useRef<ScrollView>(null);
+  // The notice stands last in the form.
+  useEffect(() => {
+    if (failure) scroller.current?.scrollToEnd();
+  }, [failure]);
+  return (
+    <KeyboardArea>
+      <ScrollView ref={scroller} contentContainerStyle={hrmLayout.form} keyboardShouldPersistTaps="handled">
+        {children}
+        {isOvertime && (
+          <HrmCallout tone="warning" icon="alarm">
+            Giờ làm sau chỉnh vượt ngưỡng tăng ca. Nếu cần ghi nhận OT, vui lòng tạo Đơn tăng ca riêng.
+          </HrmCallout>
+        )}
+        {!!failure && <HrmCallout tone="danger">{failure}</HrmCallout>}
+      </ScrollView>
+      <HrmActionBar
+        secondary={{ label: 'Huỷ', onPress: goBack }}
+        primary={{
+          testID: 'CorrectionForm#submit',
+          label: isSending ? 'Đang gửi...' : 'Gửi đơn',
+          disabled: !canSend,
+          onPress: send,
+        }}
+      />
+    </KeyboardArea>
+  );
+}
+
+const styles = StyleSheet.create({ evidence: { padding: 16, paddingTop: 8 } });

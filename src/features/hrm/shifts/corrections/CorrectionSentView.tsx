@@ -1,0 +1,59 @@
+import { StyleSheet } from 'react-native';
+import { HrmHeader, Text } from '@/components/hrm';
+import { HrmSentPanel } from '@/components/hrm/HrmSentPanel';
+import { Page } from '@/components/layout';
+import { hrmLayout } from '@/theme/hrmLayout';
+import type { Shift } from '../shiftsApi';
+import type { Filing } from './correctionForm';
+import type { CorrectionTypeOption } from './correctionTypes';
+import { dayOfShift } from './ShiftField';
+
+type Props = {
+  sent: Filing;
+  types: readonly CorrectionTypeOption[];
+  shifts: readonly Shift[] | undefined;
+  /** For whom a manager has filed it. */
+  employeeName?: string;
+};
+
+/** Says what was sent, which after a lost answer may be an earlier press than the last. */
+export function CorrectionSentView({ sent: { kind, body }, types, shifts = [], employeeName }: Props) {
+  const type = types.find(({ id }) => id === (kind === 'correction' ? 'time_fix' : body.type));
+  const shift = 'shiftId' in body ? shifts.find(({ id }) => id === body.shiftId) : undefined;
+  const day = 'date' in body ? `Ngày ${dayOfShift(body)}` : `Ca ${shift ? dayOfShift(shift) : '—'}`;
+  if (employeeName)
+    return (
+      <Panel title="Tạo đơn chỉnh công" waitsFor="Đang chờ phê duyệt (Four-Eyes)" buttonLabel="Về Trang chủ">
+        <Text size={14} style={styles.centered}>
+          {`${type?.label} thay `}
+          <Text weight="bold">{employeeName}</Text>
+        </Text>
+        {shift && <Line>{[day, shift.snapshot?.name].filter(Boolean).join(' · ')}</Line>}
+        <Line>
+          Đơn tạo thay đã gửi đến cấp trên để duyệt (Four-Eyes: bạn là người tạo nên không nằm trong nhóm duyệt).
+        </Line>
+      </Panel>
+    );
+  return (
+    <Panel title="Chỉnh công" waitsFor="Đang chờ phê duyệt" buttonLabel="Về Lịch làm việc">
+      <Line>{`${type?.label} · ${day}`}</Line>
+    </Panel>
+  );
+}
+
+type PanelProps = { title: string; waitsFor: string; buttonLabel: string; children: React.ReactNode };
+
+const Panel = ({ title, ...panel }: PanelProps) => (
+  <Page style={hrmLayout.screen}>
+    <HrmHeader title={title} />
+    <HrmSentPanel title="Đã gửi đơn!" {...panel} />
+  </Page>
+);
+
+const Line = ({ children }: { children: React.ReactNode }) => (
+  <Text size={14} color="on-surface-variant" style={styles.centered}>
+    {children}
+  </Text>
+);
+
+const styles = StyleSheet.create({ centered: { textAlign: 'center' } });

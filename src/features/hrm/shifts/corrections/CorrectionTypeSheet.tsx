@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components/hrm';
+import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
+import { HrmSheet } from '@/components/hrm/HrmSheet';
+import { PressableView } from '@/components/hrm/PressableView';
+import { useSheetChoice } from '@/components/hrm/useSheetChoice';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import type { CorrectionTypeId, CorrectionTypeOption } from './correctionTypes';
+
+type Props = {
+  types: readonly CorrectionTypeOption[];
+  current: CorrectionTypeId;
+  onSelect: (type: CorrectionTypeId) => void;
+  onClose: () => void;
+};
+
+export function CorrectionTypeSheet({ types, current, onSelect, onClose }: Props) {
+  const { sheet, choose, onClosed } = useSheetChoice(onClose);
+  return (
+    <HrmSheet ref={sheet} title="Chọn loại đơn" snapPoint={60} onClose={onClosed}>
+      {types.map(({ id, icon, label, desc, evidenceRequired, disabled, disabledNote }) => (
+        <PressableView
+          key={id}
+          testID={`CorrectionTypeSheet#${id}`}
+          accessibilityRole="radio"
+          aria-checked={id === current}
+          aria-disabled={disabled}
+          onPress={disabled ? undefined : () => choose(() => onSelect(id))}
+          style={[styles.type, id === current && styles.chosen, disabled && styles.disabled]}
+          pressedStyle={styles.pressed}
+        >
+          <HrmIconChip icon={icon} tone={id === current ? 'brand' : 'neutral'} />
+          <View style={hrmLayout.fill}>
+            <Text weight="medium" size={15} narrowSize={14}>
+              {label}
+            </Text>
+            <Text size={12} color="on-surface-variant">
+              {disabled ? disabledNote : [desc, evidenceRequired && 'Cần bằng chứng'].filter(Boolean).join(' · ')}
+            </Text>
+          </View>
+          {disabled && <HrmIcon name="lock-closed" size={16} />}
+          {id === current && <HrmIcon name="checkmark-circle" size={22} color="primary" />}
+        </PressableView>
+      ))}
+    </HrmSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  type: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    marginHorizontal: 16,
+    marginTop: 4,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    borderRadius: 10,
+  },
+  chosen: { backgroundColor: hrmPalette['primary-container'] },
+  disabled: { opacity: 0.6 },
+  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
+});

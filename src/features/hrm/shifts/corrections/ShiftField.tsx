@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native';
+import { HrmStatusPill, Text } from '@/components/hrm';
+import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
+import { PressableView } from '@/components/hrm/PressableView';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { formatShiftSnapshotWindow, formatVnDate, formatVnTime, vnWeekday } from '@/utils/vietnamTime';
+import { SHIFT_STATE_LABEL, SHIFT_STATE_TONE } from '../shiftLabels';
+import type { Shift } from '../shiftsApi';
+
+type Props = {
+  shift: Shift | undefined;
+  /** While there is no shift. */
+  title: string;
+  hint: string;
+  /** Said of a shift that can't be changed. */
+  fixedNote?: string;
+  onPress: () => void;
+};
+
+export const dayOfShift = ({ date }: Pick<Shift, 'date'>) => `${vnWeekday(date)}, ${formatVnDate(date.slice(0, 10))}`;
+
+/** The shift that a request is about, with what was recorded of it; a tap chooses another. */
+export function ShiftField({ shift, title, hint, fixedNote, onPress }: Props) {
+  return (
+    <PressableView
+      testID="CorrectionForm#shift"
+      onPress={fixedNote ? undefined : onPress}
+      style={[hrmLayout.card, styles.card]}
+      pressedStyle={styles.pressed}
+    >
+      <View style={hrmLayout.row}>
+        <HrmIconChip icon="calendar-outline" tone="brand" size={40} />
+        <View style={hrmLayout.fill}>
+          <Text weight="semibold" size={15} narrowSize={14}>
+            {shift ? dayOfShift(shift) : title}
+          </Text>
+          <Text size={12} color="on-surface-variant">
+            {shift
+              ? [shift.snapshot?.name, formatShiftSnapshotWindow(shift.snapshot)].filter(Boolean).join(' · ')
+              : hint}
+          </Text>
+        </View>
+        <HrmIcon name={fixedNote ? 'lock-closed' : 'chevron-forward'} size={16} />
+      </View>
+      {shift && (
+        <>
+          <HrmStatusPill label={SHIFT_STATE_LABEL[shift.state] ?? ''} tone={SHIFT_STATE_TONE[shift.state]} />
+          <View style={styles.times}>
+            <RecordedTime label="Giờ vào gốc" time={formatVnTime(shift.actualCheckIn)} />
+            <RecordedTime label="Giờ ra gốc" time={formatVnTime(shift.actualCheckOut)} />
+          </View>
+        </>
+      )}
+      {!!fixedNote && (
+        <Text size={12} color="on-surface-variant">
+          {fixedNote}
+        </Text>
+      )}
+    </PressableView>
+  );
+}
+
+const RecordedTime = ({ label, time }: { label: string; time: string }) => (
+  <View style={hrmLayout.fill}>
+    <Text size={12} color="on-surface-variant">
+      {label}
+    </Text>
+    <Text weight="semibold" size={15} narrowSize={14}>
+      {time || '—'}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
+  times: { flexDirection: 'row', gap: 12 },
+});

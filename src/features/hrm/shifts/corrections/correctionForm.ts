@@ -1,0 +1,151 @@
+import { formatClock, toIsoDay } from '@/utils/calendarDays';
+import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
+import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
+import { formatVnTime, ictDayOf, monthRangeOf } from '@/utils/vietnamTime';
+import type { CorrectionBody, RegularizationBody } from '../shiftRequestsApi';
+import type { DayRange, Shift } from '../shiftsApi';
+import {
+  correctableTimes,
+  correctionSchema,
+  regularizationSchema,
+  requestedCheckInIso,
+  requestedCheckOutIso,
+} from './correctionRequests';
+import type { CorrectionTypeId } from './correctionTypes';
+
+/** Clock times are those of the phone's dialog and stand for the same time in Vietnam. */
+export type CorrectionValues = {
+  type: CorrectionTypeId;
+  /** Until the person picks other times, those that were recorded stand. */
+  checkIn?: Date;
+  checkOut?: Date;
+  actualCheckIn?: Date;
+  actualCheckOut?: Date;
+  splitAt?: Date;
+  /** The half taken off. */
+  halfDayPeriod?: 'morning' | 'afternoon';
+  locationId: string;
+  tripDay: Date;
+  tripCheckIn?: Date;
+  tripCheckOut?: Date;
+  reason: string;
+  attachments: HrmAttachmentDraft[];
+};
+
+export const CORRECTION_REASON_MAX = 300;
+
+export const newCorrectionValues = (): CorrectionValues => ({
+  type: 'time_fix',
+  locationId: '',
+  tripDay: new Date(),
+  reason: '',
+  attachments: [],
+});
+
+const DAY = 86_400_000;
+
+/** This month's shifts, and in its first days those of the last one that can still be put right. */
+export function correctableRange(now: number): DayRange {
+  const today = ictDayOf(now);
+  const { from, to } = monthRangeOf(Number(today.slice(0, 4)), Number(today.slice(5, 7)));
+  const weekAgo = ictDayOf(now - 7 * DAY);
+  return { from: weekAgo < from ? weekAgo : from, to };
+}
+
+/** A recorded instant as a clock time for the phone's dialog. */
+export function isoTimeToDate(instant: string | null | undefined): Date | undefined {
+  const [hours, minutes] = formatVnTime(instant).split(':').map(Number);
+  if (hours === undefined || minutes === undefined || Number.isNaN(hours + minutes)) return undefined;
+  const date = new Date();
+  date.setHours(hours, minutes, 0, 0);
+  return date;
+}
+
+/** The times that a correction asks for. */
+export function correctedTimes({ checkIn, checkOut }: CorrectionValues, shift: Shift) {
+  const recorded = correctableTimes(shift);
+  return {
+    checkIn: checkIn ?? isoTimeToDate(recorded.checkIn),
+    checkOut: checkOut ?? isoTimeToDate(recorded.checkOut),
+  };
+}
+
+/** Whether all is there that its type needs; photos matter where `needsEvidence`. */
+export function isComplete(values: CorrectionValues, shift: Shift | undefined, needsEvidence: boolean): boolean {
+  if (!isHrmReasonValid(values.reason) || (needsEvidence && !values.attachments.length)) return false;
+  if (values.type === 'full_day_business_trip')
+    return !!values.locationId && !!values.tripCheckIn && !!values.tripCheckOut;
+  if (!shift) return false;
+  const { checkIn, checkOut } = correctedTimes(values, shift);
+  return {
+    time_fix: !!checkIn || !!checkOut,
+    absent_to_present: !!values.actualCheckIn && !!values.actualCheckOut,
+    half_day_convert: !!values.splitAt && !!values.halfDayPeriod,
+    incomplete_validation: true,
+  }[values.type];
+}
+
+export type Filing =
+  { kind: 'correction'; body: CorrectionBody } | { kind: 'regularization'; body: RegularizationBody };
+
+function regularizationOf(values: CorrectionValues, shiftId: string, reason: string): RegularizationBody {
+  switch (values.type) {
+    case 'absent_to_present':
+      return {
+        type: values.type,
+        shiftId,
+        reason,
+        requestedCheckIn: formatClock(values.actualCheckIn!),
+        requestedCheckOut: formatClock(values.actualCheckOut!),
+      };
+    case 'half_day_convert':
+      return {
+        type: values.type,
+        shiftId,
+        reason,
+        splitAt: formatClock(values.splitAt!),
+        halfDayPeriod: values.halfDayPeriod!,
+      };
+    default:
+      return { type: 'incomplete_validation', shiftId, reason };
+  }
+}
+
+/** The request that complete values ask for, without the keys of its photos, or what speaks against it. */
+export function filingOf(
+  values: CorrectionValues,
+  shift: Shift | undefined,
+  employeeId?: string,
+): { filing: Filing } | { filing?: undefined; problem: string } {
+  const reason = values.reason.trim();
+  const forEmployee = employeeId ? { employeeId } : {};
+  if (values.type === 'full_day_business_trip') {
+    const body: RegularizationBody = {
+      type: values.type,
+      reason,
+      evidenceS3Keys: [],
+      locationId: values.locationId,
+      date: toIsoDay(values.tripDay),
+      requestedCheckIn: formatClock(values.tripCheckIn!),
+      requestedCheckOut: formatClock(values.tripCheckOut!),
+    };
+    return { filing: { kind: 'regularization', body } };
+  }
+  if (!shift) return { problem: 'Chọn ca cần chỉnh công.' };
+
+  if (values.type === 'time_fix') {
+    const { checkIn, checkOut } = correctedTimes(values, shift);
+    const body: CorrectionBody = {
+      shiftId: shift.id,
+      requestedCheckIn: checkIn ? requestedCheckInIso(shift, formatClock(checkIn)) : null,
+      requestedCheckOut: checkOut ? requestedCheckOutIso(shift, formatClock(checkOut)) : null,
+      reason,
+      ...forEmployee,
+    };
+    const problem = correctionSchema.safeParse(body).error?.issues[0]?.message;
+    return problem ? { problem } : { filing: { kind: 'correction', body } };
+  }
+  const body = { ...regularizationOf(values, shift.id, reason), ...forEmployee };
+  const problem = regularizationSchema.safeParse(body).error?.issues[0]?.message;
+  return problem ? { problem } : { filing: { kind: 'regularization', body } };
+}

@@ -1,0 +1,126 @@
+import type { Shift } from '../shiftsApi';
+import {
+  correctableTimes,
+  correctionSchema,
+  correctionTimeIso,
+  isBeyondOvertimeThreshold,
+  regularizationSchema,
+  requestedCheckInIso,
+  requestedCheckOutIso,
+} from './correctionRequests';
+
+const shiftDate = '2025-03-10';
+const markers = (earliest: string, start: string, end: string) => ({ earliest, start, end, otThreshold: 60 });
+const shiftOf = (timeMarkers: object, more: object = {}) =>
+  ({ date: shiftDate, snapshot: { type: 'regular', timeMarkers, ...more } }) as Shift;
+
+const day = shiftOf(markers('07:30:00', '08:00:00', '17:00:00'));
+const night = shiftOf(markers('21:30:00', '22:00:00', '06:00:00'));
+const evening = shiftOf(markers('13:30', '14:00', '22:00'));
+const untilMidnight = shiftOf(markers('15:30', '16:00', '00:00'));
+const split = shiftOf(markers('09:30', '10:00', '01:00'), {
+  type: 'split',
+  splitParts: [markers('09:30', '10:00', '14:00'), markers('19:30', '20:00', '01:00')],
+});
+
+test.each([
+  ['a marker of the day before midnight', '23:10', '21:30', '2025-03-10T23:10:00+07:00'],
+  ['a time before its anchor', '00:20', '21:30:00', '2025-03-11T00:20:00+07:00'],
+  ['the anchor itself', '07:30', '07:30', '2025-03-10T07:30:00+07:00'],
+  ['no anchor', '00:20', undefined, '2025-03-10T00:20:00+07:00'],
+  ['an unreadable anchor', '00:20', '7h30', '2025-03-10T00:20:00+07:00'],
+  ['an anchor with its date', '00:20', '2025-03-10T14:30:00Z', '2025-03-11T00:20:00+07:00'],
+])('%s', (_, picked, anchor, expected) => expect(correctionTimeIso({ shiftDate, picked, anchor })).toBe(expected));
+
+test('a shift’s date may carry a time', () =>
+  expect(correctionTimeIso({ shiftDate: '2025-03-10T00:00:00Z', picked: '08:00' })).toBe('2025-03-10T08:00:00+07:00'));
+
+test.each([
+  ['before the earliest marker of a day shift', day, '05:45', '10T05:45'],
+  ['late on a day shift', day, '09:10', '10T09:10'],
+  ['early for the night', night, '20:50', '10T20:50'],
+  ['after midnight', night, '00:20', '11T00:20'],
+  ['when the night ended', night, '06:00', '11T06:00'],
+  ['after the night had ended', night, '06:01', '10T06:01'],
+  ['before an evening that ends at midnight', untilMidnight, '14:00', '10T14:00'],
+  ['in the first part, though the second ends after midnight', split, '00:30', '10T00:30'],
+])('who came %s came on that day', (_, shift, picked, expected) =>
+  expect(requestedCheckInIso(shift, picked)).toBe(`2025-03-${expected}:00+07:00`),
+);
+
+test.each([
+  ['a day', day, '17:05', '10T17:05'],
+  ['a night', night, '06:05', '11T06:05'],
+  ['a night, left early', night, '23:30', '10T23:30'],
+  ['an evening with overtime', evening, '00:40', '11T00:40'],
+  ['the first part of a split shift', split, '14:10', '10T14:10'],
+])('leaving %s', (_, shift, picked, expected) =>
+  expect(requestedCheckOutIso(shift, picked)).toBe(`2025-03-${expected}:00+07:00`),
+);
+
+test('a split shift offers the end of its first part', () => {
+  const actual = { actualCheckIn: 'in', actualCheckOut: 'out', actualCheckOutP1: 'out of part 1' };
+  expect(correctableTimes({ ...split, ...actual }).checkOut).toBe('out of part 1');
+  expect(correctableTimes({ ...day, ...actual }).checkOut).toBe('out');
+});
+
+test.each([
+  [day, '18:00', false],
+  [day, '18:01', true],
+  [evening, '00:30', true],
+  [night, '23:30', false],
+  [shiftOf({ start: '08:00', end: '17h' }), '23:30', false],
+  [shiftOf({ start: '08:00', end: '17:00' }), '17:01', true],
+])('overtime %#', (shift, picked, expected) =>
+  expect(isBeyondOvertimeThreshold(shift, requestedCheckOutIso(shift, picked))).toBe(expected),
+);
+
+const shiftId = 'ABCDEF00-0000-0000-0000-00000000000a';
+const reason = 'Quên quẹt!';
+const issuesOf = (result: { error?: { issues: { path: PropertyKey[]; message: string }[] } }) =>
+  result.error?.issues.map(({ path, message }) => [path.join('.'), message]) ?? [];
+
+test.each<[object, string[][]]>([
+  [{ requestedCheckOut: '2025-03-10T17:00:00+07:00', reason: `  ${reason} ` }, []],
+  [{}, [['requestedCheckIn', 'Chọn ít nhất giờ vào hoặc giờ ra đề xuất']]],
+  [{ requestedCheckIn: '17:00' }, [['requestedCheckIn', 'Giờ không hợp lệ']]],
+  [
+    { shiftId: 'ca-1', reason: 'quên quẹt', requestedCheckIn: '2025-03-10T08:00:00Z' },
+    [
+      ['shiftId', 'Ca không hợp lệ'],
+      ['reason', 'Lý do tối thiểu 10 ký tự'],
+    ],
+  ],
+  [
+    { shiftId: undefined, requestedCheckIn: '2025-03-10T08:00:00Z', reason: 'x'.repeat(301) },
+    [
+      ['shiftId', 'Chọn ca cần chỉnh công'],
+      ['reason', 'Lý do tối đa 300 ký tự'],
+    ],
+  ],
+])('a correction with %j', (given, expected) => {
+  const blank = { shiftId, reason, requestedCheckIn: null, requestedCheckOut: null };
+  expect(issuesOf(correctionSchema.safeParse({ ...blank, ...given }))).toEqual(expected);
+});
+
+const present = { type: 'absent_to_present', requestedCheckIn: '07:05', requestedCheckOut: '15:00' };
+const half = { type: 'half_day_convert', halfDayPeriod: 'morning', splitAt: '07:30' };
+test.each<[object, string[][]]>([
+  [{ type: 'incomplete_validation', reason: 'x'.repeat(301) }, []],
+  [present, []],
+  [half, []],
+  [{ ...half, splitAt: '7:30' }, [['splitAt', 'Mốc chia nửa ngày phải có dạng HH:mm.']]],
+  [{ ...half, splitAt: '24:00' }, [['splitAt', 'Mốc chia nửa ngày phải có dạng HH:mm.']]],
+  [
+    { type: 'half_day_convert', splitAt: ' ' },
+    [
+      ['splitAt', 'Chọn mốc chia nửa ngày.'],
+      ['halfDayPeriod', 'Chọn buổi nghỉ sáng hoặc chiều.'],
+    ],
+  ],
+  [{ ...present, requestedCheckOut: null }, [['requestedCheckOut', 'Chọn giờ ra ca thực tế.']]],
+  [{ ...present, shiftId: '' }, [['shiftId', 'Chọn ca cần điều chỉnh.']]],
+  [{ ...present, shiftId: '1' }, [['shiftId', 'Ca cần điều chỉnh không hợp lệ.']]],
+])('a regularization with %j', (given, expected) =>
+  expect(issuesOf(regularizationSchema.safeParse({ shiftId, reason, ...given }))).toEqual(expected),
+);

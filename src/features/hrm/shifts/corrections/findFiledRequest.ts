@@ -1,0 +1,36 @@
+import { parseInstant } from '@/utils/vietnamTime';
+import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { listCorrectionRequests, listRegularizations } from '../shiftRequestsApi';
+import type { Filing } from './correctionForm';
+
+const ENDED: readonly string[] = ['rejected', 'cancelled', 'expired'];
+
+const isSameTime = (one?: string | null, other?: string | null) =>
+  one && other ? parseInstant(one) === parseInstant(other) : !one === !other;
+
+/**
+ * The request that the service holds for just this, unless it has ended. Regularizations don't tell their day, so one of
+ * the same words counts only when it wasn't there before: `known` are those that were.
+ */
+export async function findFiledRequest(
+  { kind, body }: Filing,
+  employeeName: string | undefined,
+  known: ReadonlySet<string> | undefined,
+) {
+  const isTheirs = (request: { status: string; reason: string; employeeName?: string | null }) =>
+    !ENDED.includes(request.status) &&
+    request.reason === body.reason &&
+    (!employeeName || request.employeeName === employeeName);
+  const scope = employeeName ? 'all' : 'mine';
+  if (kind === 'correction') {
+    const held = unwrapHrmList((await listCorrectionRequests({ scope })).data);
+    return held.find(
+      (request) =>
+        isTheirs(request) &&
+        isSameTime(request.requestedCheckIn, body.requestedCheckIn) &&
+        isSameTime(request.requestedCheckOut, body.requestedCheckOut),
+    );
+  }
+  const held = unwrapHrmList((await listRegularizations({ scope })).data);
+  return held.find((request) => isTheirs(request) && request.type === body.type && known && !known.has(request.id));
+}

@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { showToast } from '@/platform/toast';
+import { useHrmSending } from '../../useHrmSending';
+import { getCorrectionUploadUrl } from '../shiftRequestsApi';
+import type { Shift } from '../shiftsApi';
+import { shiftsKeys } from '../shiftsKeys';
+import {
+  useCreateCorrectionMutation,
+  useCreateRegularizationMutation,
+  useRegularizationsQuery,
+} from '../useShiftRequestsQueries';
+import { correctedTimes, filingOf, isComplete, newCorrectionValues, type Filing } from './correctionForm';
+import { isBeyondOvertimeThreshold, requestedCheckOutIso } from './correctionRequests';
+import type { CorrectionTypeId, CorrectionTypeOption } from './correctionTypes';
+import { findFiledRequest } from './findFiledRequest';
+import { formatClock } from '@/utils/calendarDays';
+
+type Options = {
+  /** Those that there are to choose from. */
+  shifts: readonly Shift[] | undefined;
+  types: readonly CorrectionTypeOption[];
+  /** The only shift that the form is about, once it is among them. */
+  fixedShiftId?: string;
+  /** Where a manager files for somebody else. */
+  employee?: { id: string; fullName: string };
+  needsEvidence: (type: CorrectionTypeOption) => boolean;
+  /** What the person is told for a refusal, by the service's code. */
+  errorTexts?: Readonly<Record<string, string | undefined>>;
+};
+
+/** What a request is about, whatever its words. */
+const matterOf = ({ kind, body }: Filing) =>
+  [kind, 'type' in body && body.type, 'shiftId' in body ? body.shiftId : body.date, body.employeeId].join(' ');
+
+/** A request to put hours right: what has been chosen, and its sending. */
+export function useCorrectionForm({
+  shifts = [],
+  types,
+  fixedShiftId,
+  employee,
+  needsEvidence,
+  errorTexts = {},
+}: Options) {
+  const [values, setValues] = useState(newCorrectionValues);
+  const [chosenShiftId, setChosenShiftId] = useState<string>();
+  const [failure, setFailure] = useState<string | null>(null);
+  const [sent, setSent] = useState<Filing | null>(null);
+
+  const shift = shifts.find(({ id }) => id === (chosenShiftId ?? fixedShiftId));
+  const type = types.find(({ id }) => id === values.type)!;
+  const times = shift && correctedTimes(values, shift);
+
+  const correct = useCreateCorrectionMutation();
+  const regularize = useCreateRegularizationMutation();
+  const before = useRegularizationsQuery({ scope: employee ? 'all' : 'mine' }, { refetchOnMount: 'always' });
+  const sending = useHrmSending<Filing, unknown, unknown, ReadonlySet<string> | undefined>({
+    rootKey: shiftsKeys.root,
+    uploadAddress: getCorrectionUploadUrl,
+    known: () => before.data && new Set(before.data.map((request) => request?.id)),
+    send: ({ kind, body }, keys) =>
+      kind === 'correction'
+        ? correct.mutateAsync({ ...body, ...(keys.length && { attachmentS3Keys: keys }) })
+        : regularize.mutateAsync({ ...body, ...(keys.length && { evidenceS3Keys: keys }) }),
+    lookUp: (filing, known) => findFiledRequest(filing, employee?.fullName, known),
+    isAnother: (earlier, now) => matterOf(earlier) !== matterOf(now),
+  });
+
+  const change = (changed: Partial<typeof values>) => setValues((current) => ({ ...current, ...changed }));
+
+  async function send() {
+    setFailure(null);
+    const request = filingOf(values, shift, employee?.id);
+    if (!request.filing) return setFailure(request.problem);
+    const result = await sending.press(request.filing, values.attachments);
+    if (!result) return;
+    if (result.isSent) return setSent(result.request);
+    const message = errorTexts[result.code ?? ''] ?? result.message;
+    setFailure(message);
+    // Without a code nothing was refused, and the notice in the form says it all.
+    if (result.code) showToast({ type: 'danger', icon: 'danger', message });
+  }
+
+  return {
+    values,
+    change,
+    types,
+    type,
+    needsEvidence: needsEvidence(type),
+    shift,
+    times,
+    isFixed: !!fixedShiftId && shift?.id === fixedShiftId,
+    isOvertime:
+      !!times?.checkOut && isBeyondOvertimeThreshold(shift!, requestedCheckOutIso(shift!, formatClock(times.checkOut))),
+    /** Another shift brings its own recorded times. */
+    chooseShift: (id: string | undefined, changed: { type?: CorrectionTypeId } = {}) => {
+      setChosenShiftId(id);
+      change({ checkIn: undefined, checkOut: undefined, ...changed });
+    },
+    canSend: isComplete(values, shift, needsEvidence(type)) && !sending.stage,
+    isSending: !!sending.stage,
+    send: () => void send(),
+    failure,
+    clearFailure: () => setFailure(null),
+    /** What was sent, which after a lost answer may be an earlier press than the last. */
+    sent,
+  };
+}
+
+export type CorrectionForm = ReturnType<typeof useCorrectionForm>;
