@@ -343,6 +343,9 @@ export const shifts = held<ShiftRecord[]>(() =>
 export const shiftOf = (id: string) => shifts.value.find((each) => each.id === id);
 export const shiftsOn = (employeeId: string, date: string) =>
   shifts.value.filter((each) => each.employeeId === employeeId && each.date === date);
+/** Checked in, and not out again. */
+export const isAtWork = (employeeId: string) =>
+  shifts.value.some((each) => each.employeeId === employeeId && each.state === 'in_progress');
 const within = (from: string, to: string) => (each: ShiftRecord) => each.date >= from && each.date <= to;
 export const shiftsBetween = (employeeId: string, from: string, to: string) =>
   shifts.value

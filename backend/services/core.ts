@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 import type { Context, Hono } from 'hono';
 import { ok, refuse } from '../answers';
 import { held } from '../held';
+import { isAtWork } from '../data/hrmShifts';
 import { people } from '../data/people';
 import { caller, issueToken, me } from '../session';
 
@@ -63,8 +64,8 @@ export default function core(app: Hono) {
   });
 
   app.get('/core/v1/staff/getUserProfile', (c) => {
-    const { password: _password, employeeId: _employeeId, ...profile } = me(c);
-    return ok(c, profile);
+    const { password: _password, employeeId, need_to_checkin, ...profile } = me(c);
+    return ok(c, { ...profile, need_to_checkin: need_to_checkin && !isAtWork(employeeId) });
   });
 
   app.post('/core/v1/staff/device/:action{create|delete}', async (c) => {

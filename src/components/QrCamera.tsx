@@ -13,13 +13,14 @@ type Props = {
   torch?: boolean;
   /** Told of the QR code in sight, many times a second; without it the camera reads none. */
   onCode?: (text: string) => void;
+  onReady?: (lens: 'back' | 'front') => void;
   onStartFailed?: () => void;
 };
 
 const onlyQr = { barcodeTypes: ['qr' as const] };
 
 /** Fills its parent with the camera's picture. Draw it only while its screen is in front: it holds the camera. */
-export function QrCamera({ ref, lens = 'back', torch = false, onCode, onStartFailed }: Props) {
+export function QrCamera({ ref, lens = 'back', torch = false, onCode, onReady, onStartFailed }: Props) {
   const camera = useRef<CameraView>(null);
   const [isReady, setIsReady] = useState(false);
 
@@ -49,7 +50,10 @@ export function QrCamera({ ref, lens = 'back', torch = false, onCode, onStartFai
       animateShutter={false}
       barcodeScannerSettings={onlyQr}
       onBarcodeScanned={onCode && (({ data }) => latestOnCode.current?.(data))}
-      onCameraReady={() => setIsReady(true)}
+      onCameraReady={() => {
+        setIsReady(true);
+        onReady?.(lens);
+      }}
       onMountError={onStartFailed}
     />
   );

@@ -28,14 +28,17 @@ export async function ensureDevicePermission({
   } catch {
     return 'denied';
   }
-  Alert.alert(
+  offerSettings(
     `Cần quyền ${what}`,
     `VELM Zuzer cần quyền ${what} để ${purpose}. Quyền này đang bị tắt, bạn mở Cài đặt để bật lại.`,
-    [
-      { text: 'Để sau', style: 'cancel' },
-      // A browser has no settings page to open.
-      { text: 'Mở Cài đặt', onPress: () => void Linking.openSettings?.().catch(() => {}) },
-    ],
   );
   return 'blocked';
 }
+
+/** For what only the phone's settings can switch on. */
+export const offerSettings = (title: string, message: string) =>
+  Alert.alert(title, message, [
+    { text: 'Để sau', style: 'cancel' },
+    // A browser has no settings page to open.
+    { text: 'Mở Cài đặt', onPress: () => void Linking.openSettings?.().catch(() => {}) },
+  ]);

@@ -1,5 +1,5 @@
 import * as Location from 'expo-location';
-import { getLastLocation } from './location';
+import { getCurrentPosition, getLastLocation } from './location';
 
 jest.mock('expo-location', () => ({
   Accuracy: { Balanced: 3 },
@@ -33,4 +33,19 @@ test('a failure gives nothing', async () => {
   const onPosition = jest.fn();
   await getLastLocation(onPosition);
   expect(onPosition.mock.calls).toEqual([[null]]);
+});
+
+test('a position that never comes is a failure, and an old one is no answer', async () => {
+  jest.useFakeTimers();
+  lastKnown.mockResolvedValue(at(10, 106));
+  current.mockReturnValue(new Promise(() => {}));
+  const failed = expect(getCurrentPosition(15_000)).rejects.toThrow();
+  await jest.advanceTimersByTimeAsync(15_000);
+  await failed;
+  current.mockResolvedValue(at(0, 0));
+  await expect(getCurrentPosition(15_000)).rejects.toThrow();
+  current.mockResolvedValue(at(11, 107));
+  expect(await getCurrentPosition(15_000)).toEqual({ latitude: 11, longitude: 107 });
+  expect(jest.getTimerCount()).toBe(0);
+  jest.useRealTimers();
 });

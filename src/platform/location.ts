@@ -23,3 +23,27 @@ async function findPosition(): Promise<Position | null> {
 export async function getLastLocation(onPosition: (position: Position | null) => void): Promise<void> {
   onPosition(await findPosition());
 }
+
+/** For `ensureDevicePermission`. */
+export const locationPermission = {
+  get: Location.getForegroundPermissionsAsync,
+  request: Location.requestForegroundPermissionsAsync,
+};
+
+/** Where the phone is now, never where it was; rejects when it can't tell within so many milliseconds. */
+export async function getCurrentPosition(limit: number): Promise<Position> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tooLate = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('No position in time')), limit);
+  });
+  try {
+    const position = usable(await Promise.race([Location.getCurrentPositionAsync(), tooLate]));
+    if (!position) throw new Error('An empty position');
+    return position;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** False only when the phone says that its location services are switched off. */
+export const isLocationOn = (): Promise<boolean> => Location.hasServicesEnabledAsync().catch(() => true);

@@ -150,15 +150,18 @@ export const attendanceCheckIn = (body: CheckinRequest) => post<AttendanceResult
 export const attendanceCheckOut = (body: CheckinRequest) => post<AttendanceResult>('/attendance/check-out', body);
 export const attendanceBypass = (body: BypassRequest) => post('/attendance/bypass', body);
 
-/** A request whose selfie is still a file of the phone. */
-type WithSelfie<T> = Omit<T, 'selfieS3Key'> & { selfie: UploadFile };
-export type CheckinInput = WithSelfie<CheckinRequest>;
-export type BypassInput = Omit<WithSelfie<BypassRequest>, 'selfie'> & { selfie?: UploadFile | null };
+/** A file of the phone, or the storage key of one that has been uploaded. */
+type Selfie = UploadFile | string;
+export type CheckinInput = Omit<CheckinRequest, 'selfieS3Key'> & { selfie: Selfie };
+export type BypassInput = Omit<BypassRequest, 'selfieS3Key'> & { selfie?: Selfie | null };
+
+export const uploadSelfie = async (selfie: Selfie): Promise<string> =>
+  typeof selfie === 'string' ? selfie : uploadViaPresigned(getAttendanceUploadUrl, selfie);
 
 /** Uploads the selfie and builds the request. */
 async function checkinRequest(input: CheckinInput): Promise<CheckinRequest> {
   const { latitude, longitude, qrCode, clientDeviceId, clientTimestamp, gpsAccuracyMeters } = input;
-  const selfieS3Key = await uploadViaPresigned(getAttendanceUploadUrl, input.selfie);
+  const selfieS3Key = await uploadSelfie(input.selfie);
   return {
     latitude,
     longitude,
@@ -175,7 +178,7 @@ export const checkOut = async (input: CheckinInput) => attendanceCheckOut(await 
 export async function bypassAttendance(input: BypassInput) {
   if (!input.selfie) throw new Error('Cần chụp ảnh selfie để chấm công ngoại lệ.');
   const { kind, reasonCode, reason, latitude, longitude, qrCode, clientDeviceId, clientTimestamp } = input;
-  const selfieS3Key = await uploadViaPresigned(getAttendanceUploadUrl, input.selfie);
+  const selfieS3Key = await uploadSelfie(input.selfie);
   return attendanceBypass({
     kind,
     reasonCode,

@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { CheckinScreen } from '@/features/hrm/shifts/checkin/CheckinScreen';
 
-export default unfinishedScreen('Chấm công');
+export default function HrmCheckinRoute() {
+  return <CheckinScreen />;
+}

@@ -1,0 +1,69 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { CButton } from '@/components/CButton';
+import { Text } from '@/components/hrm';
+import { goHrm } from '@/components/layout/navigation';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { R } from '@/theme/R';
+import { PATH } from '@/utils/routePaths';
+import type { CheckinShifts } from './useCheckinShifts';
+
+export const openCorrection = () => goHrm(PATH.HRM.CORRECTION_CREATE);
+
+/** While nobody knows which shifts there are. */
+export const ShiftsNotice = ({
+  shifts: { hasFailed, fetchShifts },
+  color,
+}: {
+  shifts: CheckinShifts;
+  color: string;
+}) => (
+  <View style={styles.waiting}>
+    {!hasFailed && <ActivityIndicator color={R.colors.primary} />}
+    <Text weight="medium" size={15} narrowSize={14} color={color} style={styles.centered}>
+      {hasFailed ? 'Không tải được ca làm việc của bạn. Kiểm tra mạng rồi thử lại.' : 'Đang tải ca làm việc của bạn…'}
+    </Text>
+    {hasFailed && (
+      <CButton testID="CheckinScreen#btnRetry" title="Thử lại" onPress={() => void fetchShifts().catch(() => {})} />
+    )}
+  </View>
+);
+
+type NoticeProps = {
+  /** Where the screen doesn't say it already. */
+  title?: string;
+};
+
+/** The time to check in is over: what can still be done. */
+export const ExpiredShiftNotice = ({ title, onBypass }: NoticeProps & { onBypass: () => void }) => (
+  <View style={styles.notice}>
+    {!!title && <NoticeTitle title={title} />}
+    <Text size={13} color="on-surface-variant">
+      Ngoài khung thì QR không còn hợp lệ. Chọn một cách ghi nhận:
+    </Text>
+    <CButton fullWidth title="Chấm công ngoại lệ" onPress={onBypass} />
+    <CButton fullWidth variant="outline" title="Gửi đơn chỉnh công" onPress={openCorrection} />
+  </View>
+);
+
+/** Forgotten to check out of, too long ago to do it now. */
+export const StaleShiftNotice = ({ title }: NoticeProps) => (
+  <View style={styles.notice}>
+    {!!title && <NoticeTitle title={title} />}
+    <Text size={13} color="on-surface-variant">
+      Ca của ngày trước không còn chấm ra được trên máy — gửi đơn chỉnh công để bổ sung giờ ra.
+    </Text>
+    <CButton fullWidth title="Gửi đơn chỉnh công" onPress={openCorrection} />
+  </View>
+);
+
+const NoticeTitle = ({ title }: { title: string }) => (
+  <Text weight="semibold" size={14}>
+    {title}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  waiting: { alignItems: 'center', gap: 10, padding: 12, borderRadius: 12 },
+  centered: { textAlign: 'center' },
+  notice: { gap: 10, padding: 14, borderRadius: 12, backgroundColor: hrmPalette['surface-container-lowest'] },
+});

@@ -1,0 +1,59 @@
+import { useEffect } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
+import { Text } from '@/components/hrm';
+import { R } from '@/theme/R';
+import { heldLayers, type CheckinState } from './checkinPhases';
+import { ProofPills } from './ProofPills';
+
+/** While the proofs are on their way. */
+export const Verifying = ({ state }: { state: CheckinState }) => (
+  <View style={styles.layer}>
+    <VerifySpinner />
+    <Text weight="semibold" size={16} color="white">
+      Đang xác thực 3 lớp...
+    </Text>
+    <ProofPills layers={heldLayers(state)} />
+  </View>
+);
+
+/** Over whatever stands on the screen, so that nothing else is begun. */
+export const BusyLayer = () => (
+  <View style={styles.layer}>
+    <ActivityIndicator size="large" color="white" />
+    <Text weight="medium" size={15} color="white">
+      Đang xử lý...
+    </Text>
+  </View>
+);
+
+const TURN = { duration: 1000, easing: Easing.linear };
+
+function VerifySpinner() {
+  const turns = useSharedValue(0);
+  useEffect(() => {
+    turns.set(withRepeat(withTiming(1, TURN), -1));
+  }, [turns]);
+  const turning = useAnimatedStyle(() => ({ transform: [{ rotate: `${turns.get() * 360}deg` }] }));
+  return <Animated.View accessibilityLabel="Đang xác thực..." style={[styles.ring, turning]} />;
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    padding: 24,
+    backgroundColor: R.colors.overlay07,
+  },
+  ring: {
+    width: 72,
+    height: 72,
+    borderWidth: 5,
+    borderRadius: 36,
+    borderColor: R.colors.white03,
+    borderTopColor: R.colors.primary,
+  },
+});

@@ -1,0 +1,44 @@
+import { codeTable } from '@/utils/codeTable';
+import { formatShiftWindow, formatVnDate, formatVnTime } from '@/utils/vietnamTime';
+import { type ActionableShift, type ActiveShiftPart, type CheckoutSignal, resolveActivePart } from '../checkinWindow';
+import type { Shift } from '../shiftsApi';
+
+export const SHIFT_TYPE_BADGE = codeTable({ overnight: 'Ca đêm', split: 'Ca gãy' });
+
+export const partText = ({ index }: ActiveShiftPart): string => (index ? `Phần ${index}` : '');
+
+/** Empty while the part's own hours aren't known. */
+export const windowText = ({ markers, partMarkersKnown }: ActiveShiftPart): string =>
+  partMarkersKnown ? formatShiftWindow(markers) : '';
+
+export const joined = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' · ');
+
+const nameOf = ({ snapshot }: Shift) => snapshot?.name || 'làm việc';
+
+export function expiredTitle(shift: Shift): string {
+  const window = windowText(resolveActivePart(shift));
+  return `Ca ${nameOf(shift)}${window && ` (${window})`} đã quá khung chấm công`;
+}
+
+export const staleTitle = (shift: Shift): string =>
+  `Ca ${nameOf(shift)} hôm ${formatVnDate(shift.date).slice(0, 5)} thiếu chấm công ra — gửi đơn chỉnh công`;
+
+/** Set while the shift is offered, but its window isn't open yet. */
+export const notYetText = ({ mode, window: { phase, earliestMs } }: ActionableShift): string | undefined =>
+  mode === 'check-in' && phase === 'before'
+    ? `Chưa tới khung chấm công — mở lúc ${formatVnTime(new Date(earliestMs!).toISOString())}`
+    : undefined;
+
+/** What the service will note about an attendance now. */
+export function bannersOf(offer: ActionableShift, signal?: CheckoutSignal): string[] {
+  const { phase, lateMinutes } = offer.window;
+  const notYet = notYetText(offer);
+  return [
+    ...(notYet ? [notYet] : []),
+    ...(offer.mode === 'check-in' && phase === 'open_late'
+      ? [`Bạn đang vào trễ ~${lateMinutes} phút — hệ thống sẽ ghi nhận đi muộn và báo quản lý`]
+      : []),
+    ...(signal?.earlyLeave ? [`Ra ca sớm ~${signal.earlyMinutes} phút — sẽ ghi nhận về sớm`] : []),
+    ...(signal?.otCandidate ? [`Đã vượt giờ ca ~${signal.otMinutes} phút — có thể tính OT`] : []),
+  ];
+}

@@ -1,0 +1,28 @@
+import { ensureDevicePermission, offerSettings } from '@/platform/devicePermission';
+import { getCurrentPosition, isLocationOn, locationPermission } from '@/platform/location';
+import { showToast } from '@/platform/toast';
+import type { CheckinPosition } from './checkinPhases';
+
+const LONGEST_WAIT = 15_000;
+
+export const ensureLocationPermission = () =>
+  ensureDevicePermission({ ...locationPermission, what: 'vị trí', purpose: 'chấm công' });
+
+/** Where the phone is; undefined when that can't be had, which the person has then been told. */
+export async function readCurrentPosition(): Promise<CheckinPosition | undefined> {
+  const permission = await ensureLocationPermission();
+  if (permission === 'denied') showToast({ type: 'warning', message: 'Cần quyền vị trí để chấm công.' });
+  if (permission !== 'granted') return undefined;
+  try {
+    const { latitude, longitude, accuracy } = await getCurrentPosition(LONGEST_WAIT);
+    return { latitude, longitude, accuracy };
+  } catch {
+    if (await isLocationOn()) showToast({ type: 'warning', message: 'Không lấy được vị trí GPS.' });
+    else
+      offerSettings(
+        'Cần quyền vị trí',
+        'Velm Zuzer cần quyền vị trí để chấm công. Dịch vụ vị trí đang bị tắt, bạn mở Cài đặt để bật lại.',
+      );
+    return undefined;
+  }
+}

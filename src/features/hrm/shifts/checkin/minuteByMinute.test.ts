@@ -1,0 +1,71 @@
+import { pickActionableShift } from '../checkinWindow';
+import { shiftCardActions } from '../list/shiftCardActions';
+import type { Shift, ShiftTimeMarkers } from '../shiftsApi';
+import { canStart } from './checkinPhases';
+
+const DAY = '2026-03-10';
+const MINUTE = 60_000;
+const at = (minutes: number) => Date.parse(`${DAY}T00:00+07:00`) + minutes * MINUTE;
+const iso = (minutes: number) => new Date(at(minutes)).toISOString();
+const markers = (earliest: string, start: string, latest: string, end: string): ShiftTimeMarkers => ({
+  earliest,
+  start,
+  latest,
+  end,
+  lateThreshold: 15,
+  otThreshold: 30,
+});
+
+const plan = (type: string, timeMarkers: ShiftTimeMarkers, splitParts?: ShiftTimeMarkers[]): Shift => ({
+  id: type,
+  date: DAY,
+  state: 'scheduled',
+  locationId: 'place',
+  shiftTemplateId: 'template',
+  snapshot: { name: type, type, timeMarkers, splitParts },
+});
+
+/** What the service writes at each of these minutes. */
+type Life = [minute: number, record: Partial<Shift>][];
+const came = (minute: number): Life[0] => [minute, { state: 'in_progress', actualCheckIn: iso(minute) }];
+const left = (minute: number): Life[0] => [minute, { state: 'completed', actualCheckOut: iso(minute) }];
+
+const day = plan('regular', markers('07:30', '08:00', '17:30', '17:00'));
+const night = plan('overnight', markers('21:30', '22:00', '06:30', '06:00'));
+const split = plan('split', markers('09:30', '10:00', '21:30', '21:00'), [
+  markers('09:30', '10:00', '14:30', '14:00'),
+  markers('16:30', '17:00', '21:30', '21:00'),
+]);
+
+test.each<[string, Shift, Life, string[]]>([
+  ['a day', day, [came(475), left(1021)], ['450 vào ca', '475 ra ca', '1021 -']],
+  ['a day that nobody came to', day, [], ['450 vào ca', '1021 -']],
+  ['a day without a check-out', day, [came(475)], ['450 vào ca', '475 ra ca', '1381 -']],
+  ['a night', night, [came(1330), left(1800)], ['1290 vào ca', '1330 ra ca', '1800 -']],
+  ['a night that began late', night, [came(1500)], ['1290 vào ca', '1500 ra ca', '2161 -']],
+  [
+    'a split shift',
+    split,
+    [
+      came(600),
+      [840, { state: 'on_break', actualCheckOut: iso(840), actualCheckOutP1: iso(840) }],
+      [1030, { state: 'in_progress', actualCheckInP2: iso(1030) }],
+      left(1260),
+    ],
+    ['570 vào ca', '600 ra ca', '840 vào ca', '1030 ra ca', '1260 -'],
+  ],
+  ['a split shift whose first part is missed', split, [], ['570 vào ca', '841 -']],
+])('through %s the list offers what the check-in does', (_, planned, life, expected) => {
+  const changes: string[] = [];
+  for (let minute = 0; minute < 2880; minute++) {
+    const past = life.filter(([since]) => since <= minute).map(([, record]) => record);
+    const shift: Shift = Object.assign({ ...planned }, ...past);
+    const { checkIn, checkOut } = shiftCardActions(shift, DAY, at(minute));
+    const { actionable } = pickActionableShift([shift], at(minute));
+    const works = canStart(actionable) ? actionable.mode : undefined;
+    expect([minute, checkIn, checkOut]).toEqual([minute, works === 'check-in', works === 'check-out']);
+    const offered = checkIn ? 'vào ca' : checkOut ? 'ra ca' : '-';
+    if (offered !== (changes.at(-1) ?? '0 -').replace(/^\d+ /, '')) changes.push(`${minute} ${offered}`);
+  }
+  expect(changes).toEqual(expected);
+});

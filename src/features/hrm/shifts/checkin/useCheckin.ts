@@ -1,0 +1,182 @@
+import { router } from 'expo-router';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { goHomeAfterDone } from '@/components/layout/navigation';
+import type { QrCameraRef } from '@/components/QrCamera';
+import { useCameraPermission } from '@/components/useCameraPermission';
+import { CHAT_LOGIN_PATH, chatLoginLinkParams } from '@/features/chatLogin/chatLoginLink';
+import { classifyScannedQr } from '@/features/chatLogin/classifyScannedQr';
+import { getDeviceId } from '@/platform/device';
+import { showToast } from '@/platform/toast';
+import { getToastMessage } from '@/services/query/getToastMessage';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { canActOnOrder } from '@/utils/permissions';
+import { fromRouteParam, toRouteParam } from '@/utils/routeParams';
+import { PATH } from '@/utils/routePaths';
+import { useRouteParam } from '@/utils/useRouteParam';
+import { useScreenFocused } from '@/utils/useScreenFocused';
+import { pickActionableShift } from '../checkinWindow';
+import { ATTENDANCE_KIND_LABEL } from '../shiftLabels';
+import type { AttendanceResult, BypassReasonCode } from '../shiftsApi';
+import type { Attendance } from './attendanceWrite';
+import { bypassSchema, checkinSchema } from './checkinForms';
+import { checkinStep, FIRST_STATE, proofsOf, type CheckinEvent, type CheckinWork } from './checkinPhases';
+import { ensureLocationPermission, readCurrentPosition } from './currentPosition';
+import { useAttendanceWrite, type AttendanceOutcome } from './useAttendanceWrite';
+import type { CheckinShifts } from './useCheckinShifts';
+
+const UNLOCK_AFTER = 2000;
+const NOT_KNOWN =
+  'Mất kết nối nên chưa rõ đã chấm công được hay chưa. Có mạng thì bấm lại để kiểm tra: sẽ không chấm hai lần.';
+const NO_SHIFTS = 'Chưa tải được ca làm việc nên chưa gửi. Kiểm tra mạng rồi thử lại.';
+
+/** Another screen hands a code over in the form that the router leaves alone; a plain one is taken as it is. */
+function readGivenCode(param: string): string {
+  const given = fromRouteParam(param);
+  return typeof given === 'string' ? given : param;
+}
+
+/** Runs the check-in: hands each event to `checkinStep` and does the work that it asks for. */
+export function useCheckin(shifts: CheckinShifts) {
+  const isBypass = useRouteParam('bypass') === '1';
+  const qr = useRouteParam('qr');
+  const { permission, ensure } = useCameraPermission('quét mã QR và chụp ảnh chấm công');
+  const isFocused = useScreenFocused();
+  const { send, settle } = useAttendanceWrite(shifts.fetchShifts);
+  const camera = useRef<QrCameraRef>(null);
+  const deviceId = useRef<string>(undefined);
+
+  // Work takes seconds: it reads what holds when it is done, not what held when it began.
+  const [state, setState] = useState(FIRST_STATE);
+  const current = useRef(state);
+  const newest = useRef({ shifts, isFocused });
+  useEffect(() => void (newest.current = { shifts, isFocused }));
+
+  function dispatch(event: CheckinEvent): void {
+    const { state: next, toast, work } = checkinStep(current.current, event);
+    current.current = next;
+    setState(next);
+    if (toast) showToast(toast);
+    if (work) void perform(work, next.attempt);
+  }
+
+  async function perform(work: CheckinWork, attempt: number): Promise<void> {
+    switch (work.do) {
+      case 'openChatLogin':
+        return router.push({ pathname: CHAT_LOGIN_PATH, params: chatLoginLinkParams(work.code) });
+      case 'openOrderScanner':
+        return router.replace({ pathname: PATH.QR_SCANNER.SCREEN, params: { qr: toRouteParam(work.code) } });
+      case 'unlockSoon':
+        return void setTimeout(() => dispatch({ type: 'unlock' }), UNLOCK_AFTER);
+      case 'freeze':
+        return dispatch({ type: 'still', attempt, uri: (await camera.current?.takeStill(0.3))?.uri });
+      case 'prepareCheckin':
+      case 'prepareBypass':
+        return prepare(attempt, work.do === 'prepareBypass');
+      case 'takeSelfie': {
+        if ((await ensure()) !== 'granted') return dispatch({ type: 'stopped', attempt });
+        const photo = await camera.current?.takeStill(0.5);
+        return dispatch({ type: 'photo', attempt, offer: newest.current.shifts.offer, uri: photo?.uri });
+      }
+      case 'send':
+        return sendCheckin();
+    }
+  }
+
+  /** Finds out what became of an attendance without an answer; then gets the camera, a position and today's shifts. */
+  async function prepare(attempt: number, isException: boolean): Promise<void> {
+    const earlier = await settle();
+    if (earlier?.kind === 'accepted' || earlier?.kind === 'unknown') return finish(earlier);
+    const { selfie, position: held } = current.current;
+    const needsCamera = !isException || !selfie;
+    if (needsCamera && (await ensure()) !== 'granted') return dispatch({ type: 'stopped', attempt });
+    const { isFresh, fetchShifts } = newest.current.shifts;
+    const [position] = await Promise.all([
+      (isException && held) || readCurrentPosition(),
+      isFresh || fetchShifts().catch(() => {}),
+    ]);
+    if (!position && !isException) return dispatch({ type: 'stopped', attempt });
+    const { offer, place } = newest.current.shifts;
+    dispatch({ type: 'prepared', attempt, offer, place, position });
+  }
+
+  const proof = () => ({ clientDeviceId: deviceId.current, clientTimestamp: new Date().toISOString() });
+
+  async function sendCheckin(): Promise<void> {
+    const { begun } = current.current;
+    const checkin = { ...checkinSchema.parse(proofsOf(current.current)), ...proof() };
+    finish(await send({ action: begun!, checkin, before: newest.current.shifts.shifts ?? [] }));
+  }
+
+  async function sendBypass(reasonCode: BypassReasonCode, reason?: string): Promise<void> {
+    if (current.current.waitsFor) return;
+    dispatch({ type: 'sendBypass' });
+    // Without the shifts nobody knows whether this is a check-in or a check-out.
+    const { shifts: known, fetchShifts } = newest.current.shifts;
+    const before = known ?? (await fetchShifts().catch(() => undefined));
+    if (!before) return dispatch({ type: 'failed', message: NO_SHIFTS });
+    const kind = pickActionableShift(before, Date.now()).actionable?.mode ?? 'check-in';
+    const { data, error } = bypassSchema.safeParse({ ...proofsOf(current.current), kind, reasonCode, reason });
+    if (data) return finish(await send({ bypass: { ...data, ...proof() }, before }));
+    dispatch({ type: 'stopped', attempt: current.current.attempt });
+    showToast({ type: 'warning', message: error.issues[0]?.message || 'Dữ liệu chưa hợp lệ.' });
+  }
+
+  function finish(outcome: AttendanceOutcome | undefined): void {
+    if (!outcome) return;
+    if (outcome.kind === 'accepted') return celebrate(outcome.attendance, outcome.result);
+    if (outcome.kind === 'refused') return dispatch({ type: 'refused', error: outcome.error });
+    dispatch({ type: 'failed', message: outcome.kind === 'unknown' ? NOT_KNOWN : getToastMessage(outcome.error) });
+  }
+
+  function celebrate({ action, bypass }: Attendance, result: AttendanceResult): void {
+    if (action) return dispatch({ type: 'accepted', action, result });
+    const kind = ATTENDANCE_KIND_LABEL[bypass!.kind].toLowerCase();
+    showToast({ type: 'info', message: `Đã ghi nhận chấm công ngoại lệ (${kind}) — chờ quản lý xác nhận.` });
+    // Whoever has opened another screen meanwhile stays there, and begins anew here.
+    dispatch({ type: 'stopped', attempt: current.current.attempt });
+    dispatch({ type: 'rescan' });
+    if (newest.current.isFocused) goHomeAfterDone();
+  }
+
+  const onOpen = useEffectEvent(async () => {
+    void getDeviceId().then((id) => (deviceId.current = id));
+    if (isBypass) return dispatch({ type: 'bypass' });
+    await ensure();
+    if (qr) readCode(readGivenCode(qr));
+    // Asked for early: the answer counts when the position is read.
+    await ensureLocationPermission();
+  });
+  useEffect(() => void onOpen(), []);
+
+  const onFocus = useEffectEvent(() => dispatch({ type: 'unlock' }));
+  useEffect(() => {
+    if (isFocused) onFocus();
+  }, [isFocused]);
+
+  function readCode(text: string): void {
+    const mayOrder = canActOnOrder(useAuthStore.getState().permissions);
+    dispatch({ type: 'code', text, kind: classifyScannedQr(text), mayOrder });
+  }
+  const latestReadCode = useRef(readCode);
+  useEffect(() => void (latestReadCode.current = readCode));
+  /** Always the same function: the camera is drawn again only when there is something new to see. */
+  const onCode = useCallback((text: string) => latestReadCode.current(text), []);
+
+  return {
+    state,
+    isBypass,
+    permission,
+    camera,
+    isFocused,
+    onCode,
+    askForCamera: () => void ensure(),
+    start: () => dispatch({ type: 'start', offer: newest.current.shifts.offer }),
+    startBypass: () => dispatch({ type: 'bypass' }),
+    rescan: () => dispatch({ type: 'rescan' }),
+    pressShutter: () => dispatch({ type: 'shutter', offer: newest.current.shifts.offer }),
+    ask: (asks?: 'reason' | 'text') => dispatch({ type: 'ask', asks }),
+    sendBypass: (reasonCode: BypassReasonCode, reason?: string) => void sendBypass(reasonCode, reason),
+  };
+}
+
+export type Checkin = ReturnType<typeof useCheckin>;
