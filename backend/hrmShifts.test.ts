@@ -140,7 +140,7 @@ describe('planning', () => {
     };
     const tried = await detail(rosters.rosterAssign({ mode: 'bulk', items: [item], dryRun: true }));
     expect(tried.success + tried.warned!).toBe(1);
-    expect((await cell()).shifts).toEqual([]);
+    expect(await cell()).toEqual({ date: item.date, shift: null });
     expect((await rosters.rosterAssign({ mode: 'single', item: await assignment(waiter, vnDay(30)) })).status).toBe(
       200,
     );
@@ -154,18 +154,30 @@ describe('planning', () => {
     const days = Array.from({ length: 7 }, (_, index) => dayAfter(monday, index));
     const items = await Promise.all(days.map((date) => assignment(waiter, date)));
     const made = await detail(rosters.rosterAssign({ mode: 'bulk', items }));
-    const last = made.items.findIndex(({ outcome }) => outcome === 'warned');
+    const last = made.items.findIndex(({ outcome }) => outcome === 'blocked');
+    expect(made.items[last]!.violationCode).toBe('SHIFT_COMPLIANCE_WARNING_NEEDS_APPROVER');
     expect(made.items[last]!.violations![0]).toMatchObject({ ruleCode: 'WEEK_HOURS', thresholdLimit: 48 });
     const item = items[last]!;
     const refusal = rosters.rosterAssign({ mode: 'single', item });
     expect(await codeOf(refusal)).toBe('SHIFT_COMPLIANCE_WARNING_NEEDS_APPROVER');
-    const answer = await rosters.rosterAssign({
-      mode: 'single',
-      item: { ...item, exceptionReason: 'Thiếu người cho tiệc lớn' },
-    });
-    expect(answer.status).toBe(202);
+    const request = { mode: 'single', item: { ...item, exceptionReason: 'Thiếu người cho tiệc lớn' } } as const;
+    expect((await rosters.rosterAssign(request)).status).toBe(202);
+    expect(await codeOf(rosters.rosterAssign(request))).toBe('SHIFT_EXCEPTION_REQUEST_DUPLICATE');
     const { rows } = await detail(rosters.getRoster({ locationId: place, view: 'daily', date: item.date }));
     expect(rows.find(({ employeeId }) => employeeId === item.employeeId)!.cells[0]!.pendingExceptions).toHaveLength(1);
+  });
+
+  test('whoever takes over a shift has one of their own, and the old one stays cancelled', async () => {
+    const date = vnDay(30);
+    await rosters.rosterAssign({ mode: 'single', item: await assignment(colleague, date) });
+    const shiftOn = async (employee: number) => {
+      const { rows } = await detail(rosters.getRoster({ locationId: place, view: 'daily', date }));
+      return rows.find(({ employeeId }) => employeeId === uuid(employee))!.cells[0]!.shift!;
+    };
+    const { id } = await shiftOn(colleague);
+    await rosters.substituteShift({ id, substituteEmployeeId: uuid(waiter), reason: 'Nhân viên báo bận' });
+    expect(await shiftOn(colleague)).toMatchObject({ id, state: 'cancelled' });
+    expect(await shiftOn(waiter)).toMatchObject({ state: 'scheduled', date });
   });
 
   test('a copied week can be taken back', async () => {

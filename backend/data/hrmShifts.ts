@@ -318,26 +318,42 @@ function today(shift: ShiftRecord, employee: number): ShiftRecord {
 export const isPlanned = ({ status, primaryAppointment }: Employee): boolean =>
   !['offboarded', 'pending'].includes(status) && !!primaryAppointment.requiresAttendance;
 
+/** A place of another manager's, which nobody's list of places has. */
+const ELSEWHERE = uuid(4, 2);
+
+/** In the days to come: somebody helps out elsewhere, somebody has two shifts, and one needs a look. */
+function withOddDays(all: ShiftRecord[]): ShiftRecord[] {
+  const one = (employee: number, daysLater: number) =>
+    all.find(({ employeeId, date }) => employeeId === uuid(employee) && date === vnDay(daysLater))!;
+  one(19, 3).locationId = ELSEWHERE;
+  one(11, 2).state = 'needs_review';
+  const { employeeId, date, locationId } = one(13, 4);
+  const two = ['DT', 'PV-C'].map((code) => newShift(employeeId, date, coded(code), locationId));
+  return [...all.filter((shift) => shift !== one(13, 4)), ...two];
+}
+
 export const shifts = held<ShiftRecord[]>(() =>
-  employees.value
-    .filter((employee) => isPlanned(employee) && employee.status !== 'on_long_leave')
-    .flatMap((employee) =>
-      Array.from({ length: 42 }, (_, index) => index - 35)
-        .filter((daysLater) => !isOff(employee, daysLater))
-        .map((daysLater) => {
-          const number = numberOf(employee);
-          const place = employee.primaryLocation.location.id;
-          const template = templateFor(employee, daysLater);
-          const shift = newShift(employee.id, vnDay(daysLater), template, place, {
-            createdAt: at(vnDay(-40), '09:00'),
-          });
-          if (daysLater > 0) return shift;
-          if (daysLater === 0) return today(shift, number);
-          const known = fates[number];
-          const fate = known ? known[-daysLater] : someFates[(number * 5 - daysLater) % someFates.length];
-          return past(shift, fate ?? '');
-        }),
-    ),
+  withOddDays(
+    employees.value
+      .filter((employee) => isPlanned(employee) && employee.status !== 'on_long_leave')
+      .flatMap((employee) =>
+        Array.from({ length: 42 }, (_, index) => index - 35)
+          .filter((daysLater) => !isOff(employee, daysLater))
+          .map((daysLater) => {
+            const number = numberOf(employee);
+            const place = employee.primaryLocation.location.id;
+            const template = templateFor(employee, daysLater);
+            const shift = newShift(employee.id, vnDay(daysLater), template, place, {
+              createdAt: at(vnDay(-40), '09:00'),
+            });
+            if (daysLater > 0) return shift;
+            if (daysLater === 0) return today(shift, number);
+            const known = fates[number];
+            const fate = known ? known[-daysLater] : someFates[(number * 5 - daysLater) % someFates.length];
+            return past(shift, fate ?? '');
+          }),
+      ),
+  ),
 );
 
 export const shiftOf = (id: string) => shifts.value.find((each) => each.id === id);

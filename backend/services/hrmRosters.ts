@@ -18,7 +18,6 @@ import {
   shiftOf,
   shifts,
   shiftsOn,
-  snapshotOf,
   templateOf,
   templates,
   type ShiftRecord,
@@ -43,9 +42,10 @@ function plannedIn(c: Context, { locationId, orgUnitId }: { locationId?: string;
 
 function cellOf(employee: Employee, date: string): RosterCell {
   const waiting = exceptions.value.filter((each) => each.employeeId === employee.id && each.date === date);
+  const [shift = null, ...others] = shiftsOn(employee.id, date).map(asNamedShift);
   return {
     date,
-    shifts: shiftsOn(employee.id, date).map(asNamedShift),
+    ...(shift && others.length ? { shifts: [shift, ...others] } : { shift }),
     ...(waiting.length && { pendingExceptions: waiting.map(({ employeeId: _, ...exception }) => exception) }),
   };
 }
@@ -69,9 +69,8 @@ function roster(c: Context) {
     locationId: employee.primaryLocation.location.id,
     cells: dates.map((day) => cellOf(employee, day)),
   }));
-  const assigned = rows.filter(({ cells }) =>
-    cells.some((cell) => cell.shifts!.some(({ state }) => state !== 'cancelled')),
-  ).length;
+  const isLive = ({ state }: ShiftRecord) => state !== 'cancelled';
+  const assigned = rows.filter(({ employeeId }) => dates.some((day) => shiftsOn(employeeId, day).some(isLive))).length;
   return ok(c, { dates, rows, summary: { assigned, emptySlots: rows.length - assigned } });
 }
 
@@ -88,6 +87,30 @@ const assignBody = z.discriminatedUnion('mode', [
   fields({ mode: z.literal('bulk'), items: z.array(assignItem).min(1), dryRun: z.boolean().optional() }),
 ]);
 
+type Change = { template?: TemplateRecord; targetShiftId?: string };
+type ExceptionAction = 'tao_ca' | 'sua_ca' | 'thay_the_ca';
+
+/** Nobody asks twice for the same exception. */
+const unlessAsked = (
+  verdict: Verdict,
+  employeeId: string,
+  date: string,
+  action: ExceptionAction,
+  { template, targetShiftId }: Change,
+): Verdict => {
+  const isAsked = exceptions.value.some(
+    (each) =>
+      each.employeeId === employeeId &&
+      each.date === date &&
+      each.action === action &&
+      each.templateCode === template?.code &&
+      (each.targetShiftId ?? undefined) === targetShiftId,
+  );
+  return verdict.outcome === 'warned' && isAsked
+    ? { outcome: 'blocked', violationCode: 'SHIFT_EXCEPTION_REQUEST_DUPLICATE' }
+    : verdict;
+};
+
 const refuseVerdict = (c: Context, { violationCode, violations = [] }: Verdict) =>
   refuseHrm(
     c,
@@ -100,16 +123,7 @@ const refuseVerdict = (c: Context, { violationCode, violations = [] }: Verdict) 
   );
 
 /** Keeps a change for its approver. */
-const waitFor = (
-  c: Context,
-  employeeId: string,
-  date: string,
-  action: 'tao_ca' | 'sua_ca' | 'thay_the_ca',
-  more: {
-    template?: TemplateRecord;
-    targetShiftId?: string;
-  },
-) =>
+const waitFor = (c: Context, employeeId: string, date: string, action: ExceptionAction, more: Change) =>
   exceptions.value.push({
     employeeId,
     date,
@@ -124,8 +138,10 @@ const waitFor = (
 async function assign(c: Context) {
   const body = await bodyOf(c, assignBody);
   if (!leadsTeam(c)) return forbidden(c);
-  const verdict = ({ shiftTemplateId, ...item }: RosterAssignItem) =>
-    verdictOf(myId(c), { ...item, template: templateOf(shiftTemplateId) });
+  const verdict = ({ shiftTemplateId, ...item }: RosterAssignItem) => {
+    const template = templateOf(shiftTemplateId);
+    return unlessAsked(verdictOf(myId(c), { ...item, template }), item.employeeId, item.date, 'tao_ca', { template });
+  };
 
   /** Makes the shift, or sends it to the approver. */
   function carryOut(item: RosterAssignItem, { outcome }: Verdict): RosterAssignOutcome {
@@ -134,7 +150,7 @@ async function assign(c: Context) {
       shifts.value.push(newShift(item.employeeId, item.date, template, item.locationId));
       return 'success';
     }
-    if (outcome === 'blocked' || !item.exceptionReason) return outcome;
+    if (outcome === 'blocked' || !item.exceptionReason) return 'blocked';
     waitFor(c, item.employeeId, item.date, 'tao_ca', { template });
     return 'awaiting_approval';
   }
@@ -142,7 +158,7 @@ async function assign(c: Context) {
   if (body.mode === 'single' && !body.dryRun) {
     const found = verdict(body.item);
     const outcome = carryOut(body.item, found);
-    if (outcome === 'blocked' || outcome === 'warned') return refuseVerdict(c, found);
+    if (outcome === 'blocked') return refuseVerdict(c, found);
     return c.json({ data: null }, outcome === 'awaiting_approval' ? 202 : 200);
   }
   // One after another: the shift just made counts for the next item.
@@ -160,6 +176,8 @@ async function assign(c: Context) {
   });
 }
 
+const mondayField = dayField.refine((day) => mondayOf(day) === day, 'phải là thứ hai');
+
 type CopySession = { target: string; until: string; made: ShiftRecord[]; replaced: ShiftRecord[] };
 const copySessions = held(() => new Map<string, CopySession>());
 
@@ -168,11 +186,14 @@ async function copyWeek(c: Context) {
     c,
     fields({
       locationId: z.guid(),
-      sourceWeekStartDate: dayField,
-      targetWeekStartDate: dayField,
+      sourceWeekStartDate: mondayField,
+      targetWeekStartDate: mondayField,
       conflictStrategy: z.enum(['skip', 'overwrite']),
       previewOnly: z.boolean().optional(),
-    }),
+    }).refine(
+      ({ sourceWeekStartDate: from, targetWeekStartDate: to }) => to > from,
+      'targetWeekStartDate phải sau sourceWeekStartDate',
+    ),
   );
   if (!leadsTeam(c)) return forbidden(c);
   const days = (Date.parse(targetWeekStartDate) - Date.parse(sourceWeekStartDate)) / 86_400_000;
@@ -250,6 +271,18 @@ function plannedShift(c: Context): ShiftRecord | undefined {
   return leadsTeam(c) && shift && leads(myId(c), shift.employeeId) ? shift : undefined;
 }
 
+/** The old shift stays, cancelled. */
+function replace(shift: ShiftRecord, employeeId: string, date: string, template: TemplateRecord): ShiftRecord {
+  shift.state = 'cancelled';
+  const made = newShift(employeeId, date, template, shift.locationId);
+  shifts.value.push(made);
+  return made;
+}
+
+/** Somebody else may take them over, or nobody. */
+const hasNotBegun = ({ state, actualCheckIn }: ShiftRecord) =>
+  state === 'scheduled' || (state === 'needs_review' && !actualCheckIn);
+
 async function edit(c: Context) {
   const body = await bodyOf(
     c,
@@ -267,21 +300,17 @@ async function edit(c: Context) {
   const template = templateOf(body.newShiftTemplateId ?? shift.shiftTemplateId);
   const date = body.newDate ?? shift.date;
   const { employeeId, locationId } = shift;
-  const verdict = verdictOf(myId(c), { employeeId, date, template, locationId, insteadOf: [shift] });
+  const change = { template, targetShiftId: shift.id };
+  const plan = { employeeId, date, template, locationId, insteadOf: [shift] };
+  const verdict = unlessAsked(verdictOf(myId(c), plan), employeeId, shift.date, 'sua_ca', change);
   if (body.dryRun) return ok(c, { dryRun: true, outcome: verdict.outcome, violations: verdict.violations ?? [] });
   if (verdict.outcome === 'blocked' || (verdict.outcome === 'warned' && !body.exceptionReason))
     return refuseVerdict(c, verdict);
   if (verdict.outcome === 'warned') {
-    waitFor(c, employeeId, date, 'sua_ca', { template, targetShiftId: shift.id });
+    waitFor(c, employeeId, shift.date, 'sua_ca', change);
     return c.json({ data: null }, 202);
   }
-  Object.assign(shift, {
-    date,
-    shiftTemplateId: template!.id,
-    shiftTemplateCode: template!.code,
-    snapshot: snapshotOf(template!),
-  });
-  return ok(c, asRosterShift(shift));
+  return ok(c, asRosterShift(replace(shift, employeeId, date, template!)));
 }
 
 async function substitute(c: Context) {
@@ -291,18 +320,19 @@ async function substitute(c: Context) {
   );
   const shift = plannedShift(c);
   if (!shift) return notFound(c, 'ca');
-  if (shift.state !== 'scheduled') return notEditable(c);
+  if (!hasNotBegun(shift)) return notEditable(c);
   const { date, locationId } = shift;
   const template = templateOf(shift.shiftTemplateId);
-  const verdict = verdictOf(myId(c), { employeeId: body.substituteEmployeeId, date, template, locationId });
+  const change = { template, targetShiftId: shift.id };
+  const plan = { employeeId: body.substituteEmployeeId, date, template, locationId };
+  const verdict = unlessAsked(verdictOf(myId(c), plan), shift.employeeId, date, 'thay_the_ca', change);
   if (verdict.outcome === 'blocked' || (verdict.outcome === 'warned' && !body.exceptionReason))
     return refuseVerdict(c, verdict);
   if (verdict.outcome === 'warned') {
-    waitFor(c, shift.employeeId, date, 'thay_the_ca', { template, targetShiftId: shift.id });
+    waitFor(c, shift.employeeId, date, 'thay_the_ca', change);
     return c.json({ data: null }, 202);
   }
-  shift.employeeId = body.substituteEmployeeId;
-  return ok(c, asRosterShift(shift));
+  return ok(c, asRosterShift(replace(shift, body.substituteEmployeeId, date, template!)));
 }
 
 function plans(app: Hono) {
@@ -380,7 +410,7 @@ export default function hrmRosters(app: Hono) {
   app.post(`${BASE}/rosters/:id/cancel`, (c) => {
     const shift = plannedShift(c);
     if (!shift) return notFound(c, 'ca');
-    if (shift.state !== 'scheduled') return notEditable(c);
+    if (!hasNotBegun(shift)) return notEditable(c);
     shift.state = 'cancelled';
     return done(c);
   });
