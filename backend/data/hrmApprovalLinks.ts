@@ -106,7 +106,7 @@ const linked = (): Linked[] => [
     })),
 ];
 
-/** Their own service knows when a returned request has come back; the others stay returned. */
+/** Their own service knows when a returned request has come back; the others are over, and filed anew. */
 const resubmitted: Opening['type'][] = ['attendance_correction', 'attendance_regularization'];
 
 /** Opens a session for every new request, and follows what its own service did with the others. */
@@ -116,7 +116,7 @@ export function syncSessions(): void {
     const session = sessionOf(id) ?? openSession({ ...opening, ownerEntityId: id, hoursAgo });
     const now = statuses[status] ?? 'cancelled';
     const waits = session.status === 'pending_employee_input' && !resubmitted.includes(session.requestTypeCode);
-    if (session.status === now || (waits && now === 'processing')) continue;
+    if (session.status === now || waits) continue;
     closeSession(id, now);
     if (now !== 'processing') continue;
     // Sent again after it had been returned.
@@ -145,6 +145,7 @@ for (const [code, type] of Object.entries(shiftRequests) as [keyof typeof shiftR
 
 onDecision.overtime_request = ({ session, action, reason }) => {
   const request = overtime.value.find(({ id }) => id === session.ownerEntityId);
-  if (request && action !== 'returned')
-    Object.assign(request, { state: action, ...(action === 'rejected' && { rejectReason: reason }) });
+  if (!request) return;
+  if (action === 'returned') Object.assign(request, { state: 'cancelled', cancelReason: reason });
+  else Object.assign(request, { state: action, ...(action === 'rejected' && { rejectReason: reason }) });
 };

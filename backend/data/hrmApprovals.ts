@@ -177,6 +177,10 @@ const number = (id: string) => Number(id.slice(-12));
 const isActive = ({ status, startAt, endAt }: Delegation) =>
   status === 'active' && Date.parse(startAt) <= Date.now() && Date.now() < Date.parse(endAt);
 
+/** Somebody has handed their approvals over to this employee for now. */
+export const standsIn = (employeeId: string): boolean =>
+  delegations.value.some((each) => each.delegateeId === employeeId && isActive(each));
+
 /** With those of the people to whom an approver has delegated. */
 export const assignmentsOf = (session: Session): (ApprovalAssignment & { delegatorName?: string })[] =>
   session.assignments.flatMap((assignment) => [

@@ -248,7 +248,9 @@ function showInShifts(leave: Leave) {
 
 onDecision.leave_request = ({ session, action, reason, by }) => {
   const leave = leaves.value.find(({ id }) => id === session.ownerEntityId);
-  if (!leave || action === 'returned') return;
+  if (!leave) return;
+  // It is filed anew, perhaps for the same days.
+  if (action === 'returned') return void (leave.state = 'draft');
   settle(leave, action, by.fullName, action === 'rejected' ? { rejectionReason: reason } : {});
   showInShifts(leave);
 };
@@ -272,8 +274,8 @@ export function askToCancel(leave: Leave, reason: string) {
 
 onDecision.leave_cancellation = ({ session, action, by }) => {
   const leave = leaves.value.find(({ id }) => session.ownerEntityId === `${id}:cancel`);
-  if (!leave || action === 'returned') return;
-  if (action === 'rejected') leave.state = 'approved';
+  if (!leave) return;
+  if (action !== 'approved') leave.state = 'approved';
   else settle(leave, 'cancelled_after_approval', by.fullName, { refundedDays: leave.days });
   showInShifts(leave);
 };

@@ -454,11 +454,13 @@ const types: Record<Regularization['type'], string> = {
   half_day_convert: 'Chuyển nửa ngày phép',
 };
 
-/** Gives a correction or regularization back to its employee, to be changed. */
+/** Gives a correction or regularization back to its employee, to be changed; a swap is proposed anew. */
 export function giveBack(id: string, reason?: string): void {
   const request = [...corrections.value, ...regularizations.value].find((each) => each.id === id);
   if (request) Object.assign(request, { status: 'returned', rejectReason: reason });
   corrections.value.find((each) => each.id === id)?.history.push(step('returned', undefined, { reason }));
+  const swap = swaps.value.find((each) => each.id === id);
+  if (swap) swap.status = 'cancelled';
 }
 
 /** What waits for this manager's decision, the oldest first. */

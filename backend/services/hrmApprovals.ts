@@ -9,6 +9,7 @@ import {
   openSession,
   requestTypeNames,
   sessions,
+  standsIn,
   type Session,
 } from '../data/hrmApprovals';
 import { syncSessions } from '../data/hrmApprovalLinks';
@@ -41,6 +42,8 @@ held(() => {
     hoursAgo: 8,
   });
 });
+
+const mayApprove = (c: Context) => holds(c, 'staff.hrm.approval.inbox', 'manager.hrm.approval.inbox');
 
 const myAssignment = (c: Context, session: Session) =>
   assignmentsOf(session).find(({ status, assigneeId }) => status === 'pending' && assigneeId === me(c).employeeId);
@@ -84,36 +87,42 @@ const toRow = (session: Session): ApprovalSessionRow => ({
   finalizedAt: session.finalizedAt,
 });
 
-const reasonField = z.string().min(10).max(200);
+const reasonOf = (most: number) => z.string().min(10).max(most).optional();
 const sourceChannel = z.literal('mobile');
 const decision = fields({
   assignmentId: z.guid(),
   action: z.enum(['approved', 'rejected', 'returned']),
-  reason: reasonField.optional(),
+  reason: reasonOf(200),
   comment: z.string().max(200).optional(),
   sourceChannel,
 });
 const bulkDecision = fields({
   sessionIds: z.array(z.guid()).min(1).max(100),
   type: z.enum(['approved', 'rejected']),
-  reason: reasonField.optional(),
+  reason: reasonOf(1000),
   sourceChannel,
 });
 
 const alreadyDecided = { code: 'SESSION_ALREADY_DECIDED', message: 'Đơn đã được xử lý' };
 const reasonMissing = { code: 'DECISION_REASON_REQUIRED', message: 'Cần nêu lý do' };
 
+/** Each service writes its warnings in its own way: as a flag or as a list. */
+const hasWarning = ({ contextData }: Session) =>
+  Object.entries(contextData ?? {}).some(
+    ([key, value]) => /warning/i.test(key) && (Array.isArray(value) ? value.length > 0 : value === true),
+  );
+
 /** Why somebody can't decide so; undefined when they can. */
 function refusal(c: Context, session: Session | undefined, action: string, reason?: string) {
   if (!session || !myAssignment(c, session)) return alreadyDecided;
   if (action !== 'approved' && !reason) return reasonMissing;
-  if (session.contextData?.complianceWarning && !reason) return reasonMissing;
+  if (hasWarning(session) && !reason) return reasonMissing;
   return undefined;
 }
 
 function addSessions(app: Hono) {
   app.get(`${ROOT}/inbox`, (c) =>
-    holds(c, 'staff.hrm.approval.inbox', 'manager.hrm.approval.inbox') ? hrmPage(c, inboxOf(c)) : forbidden(c),
+    mayApprove(c) || standsIn(me(c).employeeId) ? hrmPage(c, inboxOf(c)) : forbidden(c),
   );
 
   app.get(`${ROOT}/request-types`, (c) => {
@@ -141,7 +150,13 @@ function addSessions(app: Hono) {
     const isAssigned = assignments.some(({ assigneeId }) => assigneeId === me(c).employeeId);
     if (!session || !(isAssigned || maySee(c, session.submitterId))) return notFound(c, 'đơn');
     const { summary: _summary, isUrgent: _isUrgent, ...detail } = session;
-    return ok(c, { ...detail, assignments: assignments.map(({ delegatorName: _delegatorName, ...each }) => each) });
+    // That a leave ends early is asked under the leave's own id.
+    const ownerEntityId = session.ownerEntityId.replace(/:cancel$/, '');
+    return ok(c, {
+      ...detail,
+      ownerEntityId,
+      assignments: assignments.map(({ delegatorName: _delegatorName, ...each }) => each),
+    });
   });
 
   app.post(`${ROOT}/sessions/bulk-decisions`, async (c) => {
@@ -185,9 +200,7 @@ const newDelegation = fields({
 }).refine(({ scope, requestTypeCodes }) => (scope === 'specific_types') === !!requestTypeCodes, 'requestTypeCodes');
 
 function addDelegations(app: Hono) {
-  app.use(`${ROOT}/delegations/*`, (c, next) =>
-    holds(c, 'staff.hrm.approval.inbox', 'manager.hrm.approval.inbox') ? next() : Promise.resolve(forbidden(c)),
-  );
+  app.use(`${ROOT}/delegations/*`, (c, next) => (mayApprove(c) ? next() : Promise.resolve(forbidden(c))));
   const mine = (c: Context) => delegations.value.filter(({ delegatorId }) => delegatorId === me(c).employeeId);
   const open = (c: Context) => mine(c).find(({ id, status }) => id === c.req.param('id') && status === 'active');
 

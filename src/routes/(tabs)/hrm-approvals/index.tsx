@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { ApprovalInboxScreen } from '@/features/hrm/approvals';
 
-export default unfinishedScreen('Duyệt đơn');
+export default function HrmApprovalsTab() {
+  return <ApprovalInboxScreen asTab />;
+}

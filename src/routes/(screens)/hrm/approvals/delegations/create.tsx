@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Tạo uỷ quyền');
+export { DelegationCreateScreen as default } from '@/features/hrm/approvals';

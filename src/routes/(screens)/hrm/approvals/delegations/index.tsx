@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Uỷ quyền duyệt');
+export { DelegationListScreen as default } from '@/features/hrm/approvals';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Đơn chờ duyệt');
+export { ApprovalInboxScreen as default } from '@/features/hrm/approvals';

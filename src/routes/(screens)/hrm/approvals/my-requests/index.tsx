@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Đơn của tôi');
+export { MyRequestsScreen as default } from '@/features/hrm/approvals';

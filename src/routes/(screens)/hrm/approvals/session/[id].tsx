@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chi tiết đơn');
+export { ApprovalSessionDetailScreen as default } from '@/features/hrm/approvals';

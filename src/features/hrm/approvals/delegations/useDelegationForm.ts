@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { useBackOnce } from '@/components/useBackOnce';
+import { showToast } from '@/platform/toast';
+import { joinQueries } from '@/services/query/joinQueries';
+import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { hrmReasonLiveError } from '@/utils/hrm/hrmReasonRules';
+import { useMyProfileQuery, useSubordinatesQuery } from '../../employees/useEmployeesQueries';
+import { useHrmSending } from '../../useHrmSending';
+import { listDelegations, type Delegation, type DelegationCreate } from '../approvalsApi';
+import { approvalsKeys, useCreateDelegationMutation } from '../useApprovalsQueries';
+import {
+  createBody,
+  daysLater,
+  delegationCreateSchema,
+  fieldErrors,
+  isCreated,
+  toggleType,
+  withNewStart,
+  type DelegationFields,
+} from './delegationRules';
+
+function emptyForm(): DelegationFields {
+  const start = new Date();
+  return { delegateeId: '', typeCodes: [], allTypes: false, start, end: daysLater(start, 3), reason: '' };
+}
+
+/** Hands the person's approvals over for a time. */
+export function useDelegationForm() {
+  const me = useMyProfileQuery();
+  const subordinates = useSubordinatesQuery(me.data?.id);
+  const create = useCreateDelegationMutation();
+  const back = useBackOnce();
+  const [openedAt] = useState(() => new Date());
+  const [values, setValues] = useState(emptyForm);
+  const [isTouched, setIsTouched] = useState(false);
+  const { stage, press } = useHrmSending<DelegationCreate, unknown, Delegation>({
+    rootKey: approvalsKeys.delegationsAll,
+    send: (body) => create.mutateAsync(body),
+    lookUp: async (body) => unwrapHrmList((await listDelegations()).data).find((held) => isCreated(held, body)),
+  });
+
+  const parsed = delegationCreateSchema.safeParse(createBody(values));
+  const errors = fieldErrors<keyof DelegationCreate>(parsed.error);
+  const change = (changed: Partial<DelegationFields>) => setValues((current) => ({ ...current, ...changed }));
+  const touch = (changed: Partial<DelegationFields>) => {
+    setIsTouched(true);
+    change(changed);
+  };
+  return {
+    values,
+    openedAt,
+    candidates: subordinates.data ?? [],
+    candidatesState: joinQueries(me, subordinates),
+    errors: {
+      delegateeId: isTouched ? errors.delegateeId : undefined,
+      requestTypeCodes: isTouched ? errors.requestTypeCodes : undefined,
+      endAt: errors.endAt,
+      reason: hrmReasonLiveError(values.reason) ?? (isTouched ? errors.reason : undefined),
+    },
+    canSend: parsed.success,
+    isBusy: stage !== null,
+    chooseDelegatee: (delegateeId: string) => touch({ delegateeId }),
+    chooseType: (code: string) => touch({ allTypes: false, typeCodes: toggleType(values.typeCodes, code) }),
+    chooseAllTypes: () => touch({ allTypes: !values.allTypes, typeCodes: [] }),
+    chooseStart: (start: Date) => change(withNewStart(values.end, start)),
+    chooseEnd: (end: Date) => change({ end }),
+    write: (reason: string) => change({ reason }),
+    send: async () => {
+      setIsTouched(true);
+      if (!parsed.success) return;
+      const result = await press(parsed.data);
+      if (!result) return;
+      if (!result.isSent) return showToast({ type: 'danger', icon: 'danger', message: result.message });
+      // An earlier press had got through after all: it stands for this one, however the form has changed.
+      if (result.request !== parsed.data)
+        showToast({ type: 'info', message: 'Uỷ quyền gửi lúc mất kết nối đã có hiệu lực. Hãy kiểm tra lại.' });
+      back();
+    },
+  };
+}
+
+export type DelegationForm = ReturnType<typeof useDelegationForm>;

@@ -1,0 +1,247 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  HrmBatchResultSheet,
+  HrmCallout,
+  HrmCardListSkeleton,
+  HrmChipGroup,
+  HrmList,
+  HrmScreenState,
+  Text,
+} from '@/components/hrm';
+import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
+import { Page } from '@/components/layout';
+import { goHrm } from '@/components/layout/navigation';
+import { useTabBarAutoHide, useTabBarSpace } from '@/components/layout/tabBarMotion';
+import { showToast } from '@/platform/toast';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { approvalSessionPath } from '@/utils/routePaths';
+import { type Selection, useIsSelected, useSelected, useSelection } from '@/utils/useSelection';
+import type { ApprovalInboxItem } from '../approvalsApi';
+import { pendingSubtitle } from '../awaitingMe';
+import { useRequestTypesQuery } from '../useApprovalsQueries';
+import { AwaitingMyAction } from './AwaitingMyAction';
+import { BULK_BAR_SPACE, BulkBar } from './BulkBar';
+import { InboxHeader } from './InboxHeader';
+import { InboxRow } from './InboxRow';
+import { fromEngine, inboxChips, isOverdue, selectionRefusal, shownInInbox, type InboxFilter } from './inboxRules';
+import { useBulkDecision } from './useBulkDecision';
+import { useInbox } from './useInbox';
+
+const QUICK_REASONS = [
+  'Vượt quota cho phép',
+  'Sai thông tin trên đơn',
+  'Không đúng quy định',
+  'Thiếu chứng từ kèm theo',
+];
+
+const openSession = (id: string) => goHrm(approvalSessionPath(id));
+
+export function ApprovalInboxScreen({ asTab = false }: { asTab?: boolean }) {
+  const { list, items, hasFailed, swaps, otRequests } = useInbox();
+  const types = useRequestTypesQuery().data ?? [];
+  const [filter, setFilter] = useState<InboxFilter>('all');
+  const [selectMode, setSelectMode] = useState(false);
+  const [isRejecting, setIsRejecting] = useState(false);
+  // Requests with their types.
+  const selection = useSelection<string>();
+  const bulk = useBulkDecision(items, selection);
+  const hideTabBar = useTabBarAutoHide();
+  const tabBarSpace = useTabBarSpace();
+  const view = useInboxView(items, types, filter);
+
+  const exitSelect = () => {
+    setSelectMode(false);
+    selection.clear();
+  };
+  const decide = async (type: 'approved' | 'rejected', reason?: string) => {
+    setIsRejecting(false);
+    if (await bulk.send(type, reason)) exitSelect();
+  };
+  const awaitingIds = selectMode ? [] : [...swaps, ...otRequests].map(({ id }) => id);
+  const hasAwaiting = awaitingIds.length > 0;
+
+  return (
+    <Page edges={[]} style={hrmLayout.screen}>
+      <Head
+        selection={selection}
+        selectMode={selectMode}
+        asTab={asTab}
+        subtitle={pendingSubtitle({
+          awaitingConfirm: swaps.length + otRequests.length,
+          approvals: items.length,
+          overdue: view.overdue,
+        })}
+        overdue={view.overdue}
+        canSelect={items.length > 0}
+        onEnterSelect={() => setSelectMode(true)}
+        onExitSelect={exitSelect}
+      />
+      <HrmList
+        name="hrm-approval-inbox"
+        list={list}
+        view={`${filter} ${selectMode}`}
+        shown={view.shown}
+        keyOf={sessionIdOf}
+        noneShown={<NoneMatches />}
+        header={
+          !selectMode && (
+            <HrmChipGroup scroll testID="ApprovalInbox#filter" items={view.chips} value={filter} onChange={setFilter} />
+          )
+        }
+        introKeys={awaitingIds}
+        intro={
+          hasAwaiting ? (
+            <View>
+              <AwaitingMyAction swaps={swaps} otRequests={otRequests} />
+              {hasFailed && (
+                <HrmCallout tone="warning">Không tải được danh sách đơn chờ duyệt. Kéo xuống để thử lại.</HrmCallout>
+              )}
+              {view.shown.length > 0 && (
+                <Text accessibilityRole="header" weight="semibold" size={14} style={styles.heading}>
+                  Chờ bạn duyệt
+                </Text>
+              )}
+            </View>
+          ) : null
+        }
+        renderRow={(item, steady) => (
+          <Row
+            item={item}
+            selection={selection}
+            selectMode={selectMode}
+            onPress={steady(() => (selectMode ? select(selection, item) : openSession(item.sessionId)))}
+          />
+        )}
+        skeleton={<HrmCardListSkeleton header="chips" rows={4} />}
+        emptyIcon="checkmark-done-circle-outline"
+        emptyTitle="Không có việc nào chờ bạn"
+        emptyHint="Đề xuất đổi ca, đơn tăng ca cần bạn xác nhận hoặc đơn chờ bạn duyệt sẽ hiện ở đây."
+        onScroll={hideTabBar}
+        scrollEventThrottle={16}
+        bottomSpace={tabBarSpace + 24 + (selectMode ? BULK_BAR_SPACE : 0)}
+      />
+      {selectMode && (
+        <BulkBar
+          selection={selection}
+          isBusy={bulk.isBusy}
+          bottom={asTab ? tabBarSpace : 0}
+          onExit={exitSelect}
+          onReject={() => setIsRejecting(true)}
+          onApprove={() => void decide('approved')}
+        />
+      )}
+      {isRejecting && (
+        <RejectModal
+          selection={selection}
+          items={items}
+          initialReason={bulk.unsentReason}
+          onSubmit={(reason) => void decide('rejected', reason)}
+          onClose={() => setIsRejecting(false)}
+        />
+      )}
+      <HrmBatchResultSheet
+        visible={!!bulk.results}
+        title="Kết quả duyệt hàng loạt"
+        succeeded={bulk.results?.filter(({ success }) => success).length ?? 0}
+        failed={bulk.results?.filter(({ success }) => !success).length ?? 0}
+        results={bulk.results ?? []}
+        onClose={bulk.closeResults}
+        onPressFailedItem={({ id }) => {
+          bulk.closeResults();
+          openSession(id);
+        }}
+      />
+    </Page>
+  );
+}
+
+const sessionIdOf = ({ sessionId }: ApprovalInboxItem) => sessionId;
+
+function useInboxView(
+  items: readonly ApprovalInboxItem[],
+  types: Parameters<typeof inboxChips>[1],
+  filter: InboxFilter,
+) {
+  // What is overdue goes by the clock: read it at every drawing.
+  'use no memo';
+  const now = Date.now();
+  return {
+    shown: shownInInbox(items, filter, now),
+    chips: inboxChips(items, types, filter, now),
+    overdue: items.filter((item) => isOverdue(item, now)).length,
+  };
+}
+
+type HeadProps = Omit<Parameters<typeof InboxHeader>[0], 'selectedCount'> & { selection: Selection<string> };
+
+const Head = ({ selection, ...header }: HeadProps) => (
+  <InboxHeader {...header} selectedCount={useSelected(selection).size} />
+);
+
+type RowProps = Pick<Parameters<typeof InboxRow>[0], 'selectMode' | 'onPress'> & {
+  item: ApprovalInboxItem;
+  selection: Selection<string>;
+};
+
+/** Reads its own tick: another row's doesn't concern it. */
+const Row = ({ item, selection, ...row }: RowProps) => (
+  <InboxRow
+    {...row}
+    testID={`ApprovalInbox#row-${item.sessionId}`}
+    row={fromEngine(item)}
+    selected={useIsSelected(selection, item.sessionId)}
+  />
+);
+
+function select(selection: Selection<string>, { sessionId, requestTypeCode }: ApprovalInboxItem) {
+  const selected = selection.now();
+  const refusal = selected.has(sessionId) ? undefined : selectionRefusal(selected, requestTypeCode);
+  if (refusal) showToast({ type: 'warning', icon: 'warning', message: refusal });
+  else selection.toggle(sessionId, requestTypeCode);
+}
+
+const NoneMatches = () => (
+  <HrmScreenState
+    isEmpty
+    emptyIcon="filter-outline"
+    emptyTitle="Không có đơn khớp bộ lọc"
+    emptyHint="Thử chọn bộ lọc khác để xem các đơn còn lại."
+  />
+);
+
+type RejectProps = {
+  selection: Selection<string>;
+  items: readonly ApprovalInboxItem[];
+  initialReason?: string;
+  onSubmit: (reason: string) => void;
+  onClose: () => void;
+};
+
+function RejectModal({ selection, items, ...modal }: RejectProps) {
+  const selected = useSelected(selection);
+  const count = selected.size;
+  return (
+    <DecisionReasonModal
+      {...modal}
+      visible
+      title={`Từ chối ${count} đơn`}
+      dangerNote="Từ chối sẽ đóng đơn vĩnh viễn. NV cần tạo đơn mới nếu muốn xin lại."
+      subtitle={`Lý do sẽ áp cho cả ${count} đơn đã chọn. Bạn có thể chọn 1 lý do nhanh rồi chỉnh lại.`}
+      selectedSummary={[...selected.keys()].map((id) => {
+        const item = items.find(({ sessionId }) => sessionId === id);
+        return {
+          id,
+          name: item?.submitterName ?? '—',
+          meta: [item?.requestTypeName, item?.summary].filter(Boolean).join(' · '),
+        };
+      })}
+      requireReason
+      maxLength={1000}
+      quickReasons={QUICK_REASONS}
+      tone="danger"
+    />
+  );
+}
+
+const styles = StyleSheet.create({ heading: { ...hrmLayout.inset, marginBottom: 8 } });

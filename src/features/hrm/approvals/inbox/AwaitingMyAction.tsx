@@ -1,0 +1,113 @@
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { Text } from '@/components/hrm';
+import { CountBadge } from '@/components/hrm/CountBadge';
+import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
+import { PressableView } from '@/components/hrm/PressableView';
+import { goHrm } from '@/components/layout/navigation';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { HRM_NEUTRAL_ICON, SHADOW_CARD, TONE_ICON_COLOR, TONE_SOLID } from '@/theme/hrmTones';
+import { overtimePath, shiftSwapPath } from '@/utils/routePaths';
+import { formatVnDate, markerTime, relativeDeadline } from '@/utils/vietnamTime';
+import type { OtRequest } from '../../overtime/overtimeApi';
+import type { ShiftSwap } from '../../shifts/shiftRequestsApi';
+
+type Props = { swaps: readonly ShiftSwap[]; otRequests: readonly OtRequest[] };
+
+/** What colleagues and managers have asked the person: they answer as an employee, not as an approver. */
+export function AwaitingMyAction({ swaps, otRequests }: Props) {
+  // Deadlines go by the clock: read it at every drawing.
+  'use no memo';
+  const isMisplacedTap = useSteadyTaps(
+    '',
+    [...swaps, ...otRequests].map(({ id }) => id),
+  );
+  const open = (id: string, path: (id: string) => Parameters<typeof goHrm>[0]) => (event: GestureResponderEvent) => {
+    if (!isMisplacedTap(id, event)) goHrm(path(id));
+  };
+  const count = swaps.length + otRequests.length;
+  if (!count) return null;
+  return (
+    <View style={styles.section}>
+      <View style={[hrmLayout.row, styles.heading]}>
+        <HrmIcon name="hand-right-outline" size={16} color={TONE_ICON_COLOR.info} />
+        <Text accessibilityRole="header" weight="semibold" size={14}>
+          Chờ bạn xác nhận
+        </Text>
+        <CountBadge count={count} color="on-primary" background={TONE_SOLID.info} />
+      </View>
+      {swaps.map((swap) => {
+        const { label, overdue } = relativeDeadline(swap.expiresAt);
+        return (
+          <TaskRow
+            key={swap.id}
+            icon="swap-horizontal-outline"
+            iconColor={TONE_ICON_COLOR.info}
+            title={`Đổi ca với ${swap.proposerShift?.employeeName || swap.employeeName || 'Đồng nghiệp'}`}
+            line1={`Ca của họ ${shiftLabel(swap.proposerShift)}`}
+            line2={[`Ca của bạn ${shiftLabel(swap.partnerShift)}`, label].filter(Boolean).join(' · ')}
+            danger={overdue}
+            onPress={open(swap.id, shiftSwapPath)}
+          />
+        );
+      })}
+      {otRequests.map(({ id, date, startTime, endTime, reason }) => (
+        <TaskRow
+          key={id}
+          icon="time-outline"
+          iconColor={TONE_ICON_COLOR.warning}
+          title={`Tăng ca ${formatVnDate(date)}`}
+          line1={`${markerTime(startTime)}–${markerTime(endTime)} · Quản lý đăng ký thay`}
+          line2={reason && `Lý do: ${reason}`}
+          onPress={open(id, overtimePath)}
+        />
+      ))}
+    </View>
+  );
+}
+
+function shiftLabel(shift: ShiftSwap['proposerShift']): string {
+  if (!shift) return 'Đang cập nhật';
+  const { start, end } = shift.snapshot?.timeMarkers ?? {};
+  return `${formatVnDate(shift.date)} · ${markerTime(start)}${end ? `–${markerTime(end)}` : ''}`;
+}
+
+type TaskRowProps = {
+  icon: HrmIconName;
+  iconColor: string;
+  title: string;
+  line1: string;
+  line2?: string | null;
+  /** The second line tells of a time that has run out. */
+  danger?: boolean;
+  onPress: (event: GestureResponderEvent) => void;
+};
+
+const TaskRow = ({ icon, iconColor, title, line1, line2, danger = false, onPress }: TaskRowProps) => (
+  <PressableView style={[hrmLayout.card, styles.task]} pressedStyle={styles.pressed} onPress={onPress}>
+    <HrmIconChip icon={icon} color={iconColor} background={`${iconColor}1A`} size={40} />
+    <View style={hrmLayout.fill}>
+      <Text weight="semibold" size={14} numberOfLines={2}>
+        {title}
+      </Text>
+      <Text size={12} color="on-surface-variant" numberOfLines={1}>
+        {line1}
+      </Text>
+      {!!line2 && (
+        // The deadline stands at its end.
+        <Text size={12} color={danger ? 'error-strong' : 'on-surface-variant'} numberOfLines={2}>
+          {line2}
+        </Text>
+      )}
+    </View>
+    <HrmIcon name="chevron-forward" size={18} color={HRM_NEUTRAL_ICON} />
+  </PressableView>
+);
+
+const styles = StyleSheet.create({
+  section: { marginBottom: 4 },
+  heading: { marginHorizontal: 16, marginBottom: 8 },
+  task: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 8, padding: 12, ...SHADOW_CARD },
+  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
+});

@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { HrmActionBar, Text } from '@/components/hrm';
+import { useBottomSpace } from '@/components/hrm/useBottomSpace';
+import { tabBarHidden } from '@/components/layout/tabBarMotion';
+import { useBackButton } from '@/components/useBackButton';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { type Selection, useSelected } from '@/utils/useSelection';
+
+/** What the bar covers of the list, without the system's bar. */
+export const BULK_BAR_SPACE = 69;
+
+type Props = {
+  selection: Selection<string>;
+  isBusy: boolean;
+  /** The height of a tab bar below; both move down together. */
+  bottom: number;
+  /** The system's back button ends the selecting, not the screen. */
+  onExit: () => void;
+  onReject: () => void;
+  onApprove: () => void;
+};
+
+/** What can be done with the selected requests. Before the first it says how to select, in the same place: no row moves. */
+export function BulkBar({ selection, isBusy, bottom, onExit, onReject, onApprove }: Props) {
+  useBackButton(() => {
+    onExit();
+    return true;
+  });
+  const count = useSelected(selection).size;
+  const paddingBottom = useBottomSpace(12);
+  const motion = useAnimatedStyle(() => ({ transform: [{ translateY: tabBarHidden.get() * bottom }] }));
+  return (
+    <Animated.View style={[styles.place, { paddingBottom: bottom }, motion]}>
+      {count > 0 ? (
+        <HrmActionBar
+          secondary={{ label: 'Từ chối', tone: 'danger', disabled: isBusy, onPress: onReject }}
+          primary={{ label: `Duyệt ${count} đơn`, loading: isBusy, onPress: onApprove }}
+        />
+      ) : (
+        <View style={[styles.hint, { paddingBottom }]}>
+          <Text size={13} narrowSize={12} color="info-strong" style={styles.text}>
+            Chạm vào đơn để chọn · chỉ chọn được các đơn cùng loại để duyệt hàng loạt
+          </Text>
+        </View>
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // White down to the edge: no row shows between the two bars.
+  place: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    backgroundColor: hrmPalette['surface-container-lowest'],
+  },
+  hint: {
+    minHeight: BULK_BAR_SPACE,
+    justifyContent: 'center',
+    paddingTop: 12,
+    paddingHorizontal: 16,
+    backgroundColor: hrmPalette['info-container'],
+  },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import type { HrmBatchResultItem } from '@/components/hrm/HrmBatchResultSheet';
+import { showToast } from '@/platform/toast';
+import { queryClient } from '@/services/query/queryClient';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import type { Selection } from '@/utils/useSelection';
+import { resultOf } from '../../useHrmSending';
+import type { ApprovalInboxItem, BulkDecision, BulkDecisionResult } from '../approvalsApi';
+import { approvalsKeys, useBulkDecideMutation } from '../useApprovalsQueries';
+import { findBulkResults } from './findBulkResults';
+
+/** With the names as they stood in the list: decided requests leave it. */
+type Request = { body: BulkDecision; names: ReadonlyMap<string, string> };
+
+/** Decides on all selected requests at once. */
+export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: Selection<string>) {
+  const decide = useBulkDecideMutation();
+  const [results, setResults] = useState<HrmBatchResultItem[] | null>(null);
+  const [unsentReason, setUnsentReason] = useState<string>();
+  const { isBusy, pressThrough } = useSureWrite({
+    send: ({ body }: Request) => decide.mutateAsync(body),
+    lookUp: async ({ body }) => {
+      const { waiting, results: found } = await findBulkResults(body);
+      selection.keep((id) => waiting.has(id));
+      return body.sessionIds.every((id) => waiting.has(id)) ? undefined : found;
+    },
+  });
+
+  const show = (decided: BulkDecisionResult['results'], { names }: Request) =>
+    setResults(
+      decided.map(({ sessionId, success, error }) => ({
+        id: sessionId,
+        name: names.get(sessionId) ?? '—',
+        success: !!success,
+        error: error?.message,
+      })),
+    );
+
+  return {
+    isBusy,
+    /** What became of each request; null until there is something to tell. */
+    results,
+    closeResults: () => setResults(null),
+    /** The reason of a rejection that failed. */
+    unsentReason,
+    /** Whether all selected requests are dealt with. */
+    send: async (type: BulkDecision['type'], reason?: string): Promise<boolean> => {
+      const outcome = await pressThrough({
+        body: {
+          sessionIds: [...selection.now().keys()],
+          type,
+          ...(reason && { reason }),
+          sourceChannel: 'mobile',
+        },
+        names: new Map(items.map(({ sessionId, submitterName }) => [sessionId, submitterName])),
+      });
+      if (!outcome) return false;
+      const { kind, request } = outcome;
+      const isSent = kind === 'done' || kind === 'found';
+      setUnsentReason(isSent ? undefined : reason);
+      if (kind === 'done') {
+        selection.clear();
+        const data = unwrapHrmDetail(outcome.answer.data);
+        if (data) show(data.results ?? [], request);
+      } else if (kind === 'found') {
+        void queryClient.invalidateQueries({ queryKey: approvalsKeys.root });
+        show(outcome.found, request);
+      } else {
+        const result = resultOf(outcome);
+        if (!result.isSent) showToast({ type: 'danger', icon: 'danger', message: result.message });
+      }
+      return isSent && !selection.now().size;
+    },
+  };
+}

@@ -1,0 +1,179 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import {
+  HrmActionBar,
+  HrmCallout,
+  HrmDetailSkeleton,
+  HrmHeader,
+  HrmScreenState,
+  HrmStatusPill,
+  HrmTimeline,
+  Text,
+} from '@/components/hrm';
+import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
+import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { Page } from '@/components/layout';
+import { goHrm } from '@/components/layout/navigation';
+import { joinQueries } from '@/services/query/joinQueries';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
+import { codeTables } from '@/utils/codeTable';
+import { useComesToFront } from '@/utils/useComesToFront';
+import { useRouteParam } from '@/utils/useRouteParam';
+import { useMyProfileQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
+import { DECISION_TYPE_LABEL } from '../approvalLabels';
+import type { ApprovalSession, DecisionType } from '../approvalsApi';
+import { SectionLabel } from '../SectionLabel';
+import { useSessionDetailQuery } from '../useApprovalsQueries';
+import { ConfirmApproveSheet } from './ConfirmApproveSheet';
+import { DecisionSupport } from './DecisionSupport';
+import { RequestCard, SubmitterCard } from './SessionCards';
+import { approvalHistory, contextRows, isSessionOverdue } from './sessionReading';
+import { detectComplianceWarning, MAX_REASON, sessionRights } from './sessionRights';
+import { useSessionDecision } from './useSessionDecision';
+
+const [DECISION_DONE_LABEL, DECISION_DIALOG_SUBTITLE] = codeTables<DecisionType, string, string>({
+  approved: ['Đã phê duyệt', 'Đơn có cảnh báo tuân thủ — nhập lý do phê chuẩn ngoại lệ trước khi duyệt.'],
+  rejected: ['Đã từ chối', 'Đơn sẽ đóng và NV phải tạo lại nếu cần.'],
+  returned: ['Đã trả lại', 'NV sẽ nhận thông báo bổ sung và có thể nộp lại.'],
+});
+
+export function ApprovalSessionDetailScreen() {
+  // What is overdue goes by the clock: read it at every drawing.
+  'use no memo';
+  const query = useSessionDetailQuery(useRouteParam('id'), { refetchOnMount: 'always', keepData: false });
+  const { isError, refresh, ...state } = joinQueries(query);
+  useComesToFront(() => void refresh());
+  const session = query.data;
+  return (
+    <Page edges={[]} style={hrmLayout.screen}>
+      <HrmHeader
+        title="Chi tiết đơn duyệt"
+        right={!!session && isSessionOverdue(session) && <HrmStatusPill label="Quá hạn" tone="danger" size="md" />}
+      />
+      <HrmScreenState
+        {...state}
+        isError={isError || session === null}
+        skeleton={<HrmDetailSkeleton sections={2} withTimeline withActionBar />}
+      >
+        {session && <Detail session={session} />}
+      </HrmScreenState>
+    </Page>
+  );
+}
+
+function Detail({ session }: { session: ApprovalSession }) {
+  const viewerId = useMyProfileQuery().data?.id;
+  const places = useWorkLocationsQuery().data ?? [];
+  const locations = new Map(places.map(({ id, name }) => [id, name]));
+  const { isBusy, decided, unsentText, runDecision } = useSessionDecision(session);
+  /** The decision whose dialog is open. */
+  const [asked, setAsked] = useState<DecisionType | null>(null);
+
+  const rights = sessionRights(session, viewerId);
+  // What the person has just decided isn't theirs to decide again, even before the request has been fetched anew.
+  const assignment = decided ? undefined : rights.assignment;
+  const hasWarning = detectComplianceWarning(session.contextData);
+  const facts = contextRows(session, locations);
+  const history = approvalHistory(session);
+  const escalations = session.escalationCount ?? 0;
+
+  const send = (action: DecisionType, text?: string) => {
+    setAsked(null);
+    if (assignment) void runDecision(assignment, action, text);
+  };
+  return (
+    <>
+      {decided && <DoneBanner title={DECISION_DONE_LABEL[decided]} submitterName={session.submitterName} />}
+      <ScrollView style={hrmLayout.fill} contentContainerStyle={hrmLayout.form}>
+        <SubmitterCard session={session} />
+        <RequestCard session={session} locations={locations} />
+        {escalations > 0 && (
+          <HrmCallout tone="warning" icon="arrow-up-circle">
+            {`Đơn đã chuyển cấp ${escalations} lần do quá hạn xử lý.`}
+          </HrmCallout>
+        )}
+        {assignment && hasWarning && (
+          <HrmCallout tone="danger" title="Có cảnh báo tuân thủ">
+            Đơn này vi phạm ràng buộc tuân thủ (vd khoảng cách chuyển ca ngắn). Nếu duyệt, bạn phải nhập lý do phê chuẩn
+            ngoại lệ.
+          </HrmCallout>
+        )}
+        {(assignment || facts.length > 0) && <DecisionSupport rows={facts} hasWarning={hasWarning} />}
+        {history.length > 0 && (
+          <>
+            <SectionLabel>Lịch sử duyệt</SectionLabel>
+            <View style={hrmLayout.card}>
+              <HrmTimeline steps={history} />
+            </View>
+          </>
+        )}
+      </ScrollView>
+      {assignment && (
+        <HrmActionBar
+          tertiary={{ label: 'Trả lại', tone: 'warning', disabled: isBusy, onPress: () => setAsked('returned') }}
+          secondary={{ label: 'Từ chối', tone: 'danger', disabled: isBusy, onPress: () => setAsked('rejected') }}
+          primary={{
+            testID: 'ApprovalSession#approve',
+            label: 'Duyệt',
+            loading: isBusy,
+            onPress: () => setAsked('approved'),
+          }}
+        />
+      )}
+      {rights.resubmit && (
+        <>
+          <Text size={13} narrowSize={12} color={TONE_TEXT.warning} style={styles.note}>
+            Đơn cần bổ sung thông tin. Hãy chỉnh sửa và nộp lại để tiếp tục duyệt.
+          </Text>
+          <HrmActionBar primary={{ label: 'Nộp lại đơn', onPress: () => goHrm(rights.resubmit) }} />
+        </>
+      )}
+      {rights.leave && <HrmActionBar primary={{ label: 'Xem đơn nghỉ', onPress: () => goHrm(rights.leave) }} />}
+      {asked === 'approved' && !hasWarning && (
+        <ConfirmApproveSheet isBusy={isBusy} onConfirm={() => send('approved')} onClose={() => setAsked(null)} />
+      )}
+      {asked && (asked !== 'approved' || hasWarning) && (
+        <DecisionReasonModal
+          key={asked}
+          visible
+          title={asked === 'approved' ? 'Phê chuẩn ngoại lệ' : `${DECISION_TYPE_LABEL[asked]} đơn`}
+          subtitle={DECISION_DIALOG_SUBTITLE[asked]}
+          requireReason
+          maxLength={MAX_REASON}
+          initialReason={unsentText(asked)}
+          tone={asked === 'rejected' ? 'danger' : 'primary'}
+          submitting={isBusy}
+          onSubmit={(text) => send(asked, text)}
+          onClose={() => setAsked(null)}
+        />
+      )}
+    </>
+  );
+}
+
+const DoneBanner = ({ title, submitterName }: { title: string; submitterName?: string | null }) => (
+  <View accessibilityLiveRegion="polite" style={styles.done}>
+    <HrmIcon name="checkmark-circle" size={24} color={TONE_TEXT.success} />
+    <View style={hrmLayout.fill}>
+      <Text weight="semibold" size={15} color={TONE_TEXT.success}>
+        {title}
+      </Text>
+      <Text size={13} narrowSize={12} color={TONE_TEXT.success}>
+        {`NV ${submitterName || 'nhân viên'} đã được thông báo`}
+      </Text>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  note: { paddingHorizontal: 16, paddingVertical: 10, backgroundColor: TONE_CHIP_BG.warning },
+  done: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    backgroundColor: TONE_CHIP_BG.success,
+  },
+});

@@ -1,0 +1,70 @@
+import { useEffect, useRef, useState } from 'react';
+import { useBackOnce } from '@/components/useBackOnce';
+import { showToast } from '@/platform/toast';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { useHrmSending } from '../../useHrmSending';
+import {
+  getSession,
+  type ApprovalAssignment,
+  type ApprovalSession,
+  type DecisionRequest,
+  type DecisionType,
+} from '../approvalsApi';
+import { approvalsKeys, useDecideSessionMutation } from '../useApprovalsQueries';
+import { decisionRequest, pendingAssignmentOf } from './sessionRights';
+
+const BACK_AFTER = 1200;
+
+const countOf = ({ decisions }: ApprovalSession, action: DecisionType) =>
+  decisions?.filter((decision) => decision?.type === action).length ?? 0;
+
+/** The viewer's answer to a request; afterwards the screen goes back by itself. */
+export function useSessionDecision(session: ApprovalSession) {
+  const decide = useDecideSessionMutation();
+  const back = useBackOnce();
+  /** What the viewer has decided. */
+  const [decided, setDecided] = useState<DecisionType | null>(null);
+  const [unsent, setUnsent] = useState<{ action: DecisionType; text?: string }>();
+  const isDecidedElsewhere = useRef(false);
+  const { stage, press } = useHrmSending<DecisionRequest, unknown, ApprovalSession, Known>({
+    rootKey: approvalsKeys.root,
+    send: (body) => decide.mutateAsync({ id: session.id, body }),
+    known: ({ action, assignmentId }) => ({
+      count: countOf(session, action),
+      viewerId: session.assignments?.find((each) => each?.id === assignmentId)?.assigneeId,
+    }),
+    lookUp: async ({ action }, { count, viewerId }) => {
+      const now = unwrapHrmDetail((await getSession(session.id)).data);
+      const isWaiting = !now || !!pendingAssignmentOf(now, viewerId);
+      const isMine = !isWaiting && countOf(now, action) > count;
+      isDecidedElsewhere.current = !isWaiting && !isMine;
+      return isMine ? now : undefined;
+    },
+  });
+
+  useEffect(() => {
+    if (!decided) return;
+    const timer = setTimeout(back, BACK_AFTER);
+    return () => clearTimeout(timer);
+  }, [decided, back]);
+
+  return {
+    isBusy: stage !== null,
+    decided,
+    /** The text of such a decision that failed. */
+    unsentText: (action: DecisionType) => (unsent?.action === action ? unsent.text : undefined),
+    runDecision: async (assignment: ApprovalAssignment, action: DecisionType, text?: string) => {
+      const body = decisionRequest(session, assignment, action, text);
+      if (!body) return;
+      isDecidedElsewhere.current = false;
+      const result = await press(body);
+      if (!result) return;
+      setUnsent(result.isSent ? undefined : { action, text });
+      if (result.isSent) return setDecided(result.request.action);
+      const message = isDecidedElsewhere.current ? 'Đơn này đã được xử lý từ nơi khác.' : result.message;
+      showToast({ type: 'danger', icon: 'danger', message });
+    },
+  };
+}
+
+type Known = { count: number; viewerId?: string };
