@@ -11,7 +11,8 @@ const steps = {
   imports: 'knip',
   tests: 'jest --silent --maxWorkers 4',
   web: 'expo export -p web --output-dir dist',
-  android: ['expo export -p android --output-dir dist-android', androidSize],
+  // With source maps the bytecode is as Gradle puts it into the package: without its debug information.
+  android: ['expo export -p android --source-maps --output-dir dist-android', androidSize],
   project: 'node script/androidProject.mjs',
   journeys: 'playwright test',
 };
@@ -24,7 +25,8 @@ const groups = [[['web', 'android', 'project'], ['types', 'lint', 'imports', 'fo
 const androidBudget = 12_000_000;
 function androidSize() {
   const folder = join(root, 'dist-android/_expo/static/js/android');
-  const bytes = readdirSync(folder).reduce((sum, name) => sum + statSync(join(folder, name)).size, 0);
+  const bytecode = readdirSync(folder).filter((name) => name.endsWith('.hbc'));
+  const bytes = bytecode.reduce((sum, name) => sum + statSync(join(folder, name)).size, 0);
   const text = `${(bytes / 1e6).toFixed(1)} MB of ${androidBudget / 1e6} MB`;
   if (bytes > androidBudget) throw new Error(`The Android bundle is too large: ${text}.`);
   return text;
