@@ -1,0 +1,83 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { redrawsDuring } from '../../../../../test/redraws';
+import { DAY, instant, scheduled, testShift } from '../../coverage/testShifts';
+import type { Shift } from '../../shifts/shiftsApi';
+import { TeamDayView } from './TeamDayView';
+
+const mockOpen = jest.fn<void, [string]>();
+jest.mock('@/components/layout/navigation', () => ({ goHrm: (address: string) => mockOpen(address) }));
+// Only the panel of a wide screen asks for it.
+jest.mock('../shift/ShiftAttendanceBody', () => ({ ShiftAttendanceBody: () => null }));
+
+const person = (id: string, employeeName: string, shift: Shift) => {
+  const entry = scheduled({ ...shift, id }, { employeeId: id, employeeName });
+  return { ...entry.row, cells: [{ date: DAY, shifts: [entry.shift] }] };
+};
+const rows = [
+  person('late', 'Trần Văn An', testShift('08:00-17:00')),
+  person('here', 'Lê Thị Bình', testShift('08:00-17:00', { in: '07:55' })),
+  person('done', 'Vũ Hà', testShift('06:00-08:00', { in: '05:55', out: '08:01' })),
+  person('soon', 'Đỗ Chi', testShift('14:00-22:00')),
+  person('free', 'Hồ Dung', testShift('08:00-17:00', {}, { state: 'cancelled' })),
+];
+
+type Props = ComponentProps<typeof TeamDayView>;
+const props = (time: string, more: Partial<Props> = {}): Props => ({
+  rows,
+  dateIso: DAY,
+  todayIso: DAY,
+  nowMs: Date.parse(instant(time)),
+  onShiftDay: jest.fn(),
+  onToday: jest.fn(),
+  filter: 'all',
+  onFilterChange: jest.fn(),
+  wide: false,
+  isLoading: false,
+  isError: false,
+  error: null,
+  onRetry: jest.fn(),
+  refreshing: false,
+  ...more,
+});
+
+/** A list draws what it shows first, then the rows around that. */
+const settle = () => act(() => new Promise<void>((done) => void setTimeout(done, 50)));
+
+test.each([false, true])('a minute later only the row that says something else is drawn (wide: %s)', async (wide) => {
+  render(<TeamDayView {...props('09:00', { wide })} />);
+  await settle();
+  const tick = await redrawsDuring(() => screen.rerender(<TeamDayView {...props('09:01', { wide })} />));
+  // Each row has one.
+  expect(tick.HrmAvatarInitials).toBe(1);
+  expect(screen.getByText('quá 1g01′')).toBeTruthy();
+});
+
+test('a half hour narrows the list and its counts, and the list goes back with the day', async () => {
+  const { rerender } = render(<TeamDayView {...props('09:00')} />);
+  await settle();
+  expect(screen.getByText('Có mặt 2 · Chưa vào ca 1 · Chưa tới giờ 1')).toBeTruthy();
+  expect(screen.getByText('Không có ca ngày này: Dung')).toBeTruthy();
+  const plot = screen.getByTestId('coverage-plot');
+  fireEvent(plot, 'layout', { nativeEvent: { layout: { width: 160 } } });
+  // From six to ten in the evening: five for each half hour.
+  fireEvent(plot, 'responderGrant', { nativeEvent: { locationX: 2 } });
+  await settle();
+  expect(screen.getByText('Lúc 06:00–06:30: 1 người có mặt')).toBeTruthy();
+  expect(screen.queryByText('Trần Văn An')).toBeNull();
+  expect(screen.getByText('Vũ Hà')).toBeTruthy();
+
+  const before = props('09:00', { todayIso: '2024-05-02', nowMs: Date.parse(instant('+1 09:00')), filter: 'chua' });
+  rerender(<TeamDayView {...before} dateIso="2024-04-30" rows={[]} />);
+  expect(screen.getByText('Chưa có ca')).toBeTruthy();
+  rerender(<TeamDayView {...before} />);
+  await settle();
+  // That day has no "chua", so everybody is shown.
+  expect(screen.getByText('Có mặt 2/4 · Vắng 2 · Đi muộn 0 · Thiếu chấm ra 1')).toBeTruthy();
+  expect(screen.getByText('Trần Văn An')).toBeTruthy();
+
+  fireEvent.press(screen.getByTestId('team-day-late'));
+  expect(mockOpen).toHaveBeenCalledWith(
+    `/(screens)/hrm/reports/shift/late?employeeId=late&date=${DAY}&fullName=Tr%E1%BA%A7n%20V%C4%83n%20An`,
+  );
+});
