@@ -84,7 +84,7 @@ export function AttendanceTeamScreen() {
 }
 
 function UnitButton({ label, onPress }: { label: string; onPress: () => void }) {
-  const maxWidth = useNarrow() ? 52 : 150;
+  const maxWidth = useNarrow() ? 44 : 150;
   return (
     <Pressable
       accessibilityRole="button"

@@ -22,7 +22,8 @@ export const TeamDayRowCard = memo(function TeamDayRowCard({ row, tone, onOpen }
     >
       <HrmAvatarInitials name={employeeName} dot={tone} />
       <View style={hrmLayout.fill}>
-        <Text weight="bold" size={14} numberOfLines={1}>
+        {/* The given name stands last: cut off, two of a family would be the same. */}
+        <Text weight="bold" size={14} numberOfLines={2}>
           {employeeName}
         </Text>
         <Text size={12} color="on-surface-variant" numberOfLines={2}>

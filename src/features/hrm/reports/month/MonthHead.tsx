@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HrmMonthScoper, Text } from '@/components/hrm';
 import SearchBar from '@/components/widgets/SearchBar';
@@ -14,12 +15,15 @@ type Props = {
   todayIso: string;
   search: string;
   onSearch: (search: string) => void;
+  /** With the height at which the field stands: an on-screen keyboard would cover it. */
+  onSearchFocus: (top: number) => void;
 };
 
 const SEARCH_FROM = 8;
 
 /** Over the people of a month: which one, what it comes to, whom to look for, and what the colours mean. */
-export function MonthHead({ rows, range, onRangeChange, todayIso, search, onSearch }: Props) {
+export function MonthHead({ rows, range, onRangeChange, todayIso, search, onSearch, onSearchFocus }: Props) {
+  const searchTop = useRef(0);
   const { absent, late, missingCheckout, leaveDays, worked, people } = monthTotals(rows);
   return (
     <>
@@ -39,15 +43,18 @@ export function MonthHead({ rows, range, onRangeChange, todayIso, search, onSear
         </Text>
       </View>
       {rows.length >= SEARCH_FROM && (
-        <SearchBar
-          value={search}
-          onChangeText={onSearch}
-          placeholder="Tìm theo tên hoặc mã NV"
-          accessibilityLabel="Tìm theo tên hoặc mã NV"
-          showClearButton
-          onClear={() => onSearch('')}
-          containerStyle={styles.search}
-        />
+        <View onLayout={({ nativeEvent: { layout } }) => void (searchTop.current = layout.y)}>
+          <SearchBar
+            value={search}
+            onChangeText={onSearch}
+            onFocus={() => onSearchFocus(searchTop.current)}
+            placeholder="Tìm theo tên hoặc mã NV"
+            accessibilityLabel="Tìm theo tên hoặc mã NV"
+            showClearButton
+            onClear={() => onSearch('')}
+            containerStyle={styles.search}
+          />
+        </View>
       )}
       <View style={styles.legend}>
         {LEGEND.map(([kind, label]) => (

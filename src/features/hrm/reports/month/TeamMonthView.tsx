@@ -1,8 +1,10 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { HrmScreenState, Text } from '@/components/hrm';
+import { KeyboardArea } from '@/components/KeyboardArea';
 import { goHrm } from '@/components/layout/navigation';
 import { useSteadyTaps } from '@/components/steadyTaps';
+import type { RichListRef } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
@@ -41,6 +43,7 @@ const openEmployeeReport = ({ employeeId, fullName, employeeCode }: AttendanceGr
 /** The month of everybody in a unit, those who need a word first. */
 export function TeamMonthView({ rows: answered, range, todayIso, refreshing, wide, ...props }: Props) {
   const [search, setSearch] = useState('');
+  const list = useRef<RichListRef>(null);
   const rows = withoutNulls(answered);
   const { attention, rest } = monthListing(rows, search);
   const dates = periodDates(range.from, range.to);
@@ -65,37 +68,41 @@ export function TeamMonthView({ rows: answered, range, todayIso, refreshing, wid
   const Row = wide ? MonthMatrixRow : MonthRow;
   return (
     <HrmScreenState {...stateOf(props)} isEmpty={!rows.length}>
-      <RichListView
-        name="hrm-attendance-team"
-        data={lines}
-        dataUpdatedAt={props.dataUpdatedAt}
-        keyOf={({ key }) => key}
-        renderItem={({ item }) =>
-          item.entry ? (
-            <Row entry={item.entry} {...shared} />
-          ) : (
-            <SectionTitle {...item} style={wide ? styles.matrixTitle : hrmLayout.inset} />
-          )
-        }
-        refreshing={refreshing}
-        onRefresh={props.onRetry}
-        ListHeaderComponent={
-          <>
-            <MonthHead
-              rows={rows}
-              range={range}
-              onRangeChange={props.onRangeChange}
-              todayIso={todayIso}
-              search={search}
-              onSearch={setSearch}
-            />
-            {wide && lines.length > 0 && <MonthMatrixHead dates={dates} todayIso={todayIso} />}
-            {!lines.length && <NobodyFound />}
-          </>
-        }
-        contentContainerStyle={hrmLayout.content}
-        keyboardShouldPersistTaps="handled"
-      />
+      <KeyboardArea>
+        <RichListView
+          ref={list}
+          name="hrm-attendance-team"
+          data={lines}
+          dataUpdatedAt={props.dataUpdatedAt}
+          keyOf={({ key }) => key}
+          renderItem={({ item }) =>
+            item.entry ? (
+              <Row entry={item.entry} {...shared} />
+            ) : (
+              <SectionTitle {...item} style={wide ? styles.matrixTitle : hrmLayout.inset} />
+            )
+          }
+          refreshing={refreshing}
+          onRefresh={props.onRetry}
+          ListHeaderComponent={
+            <>
+              <MonthHead
+                rows={rows}
+                range={range}
+                onRangeChange={props.onRangeChange}
+                todayIso={todayIso}
+                search={search}
+                onSearch={setSearch}
+                onSearchFocus={(offset) => void list.current?.scrollToOffset({ offset, animated: true })}
+              />
+              {wide && lines.length > 0 && <MonthMatrixHead dates={dates} todayIso={todayIso} />}
+              {!lines.length && <NobodyFound />}
+            </>
+          }
+          contentContainerStyle={hrmLayout.content}
+          keyboardShouldPersistTaps="handled"
+        />
+      </KeyboardArea>
     </HrmScreenState>
   );
 }
