@@ -132,6 +132,23 @@ test('without a network both tabs say so; once it is back, a failed pull says so
   await expect(headline).toBeVisible();
 });
 
+test('nobody is said to be off today while that isn’t known', async ({ page, backEnd }) => {
+  await backEnd.fault({ path: `/hrm-reports/v1/attendance/employees/${waiter}`, kind: 'failed', times: 2 });
+  await signIn(page, 'manager');
+  await openScreen(page, `/(screens)/hrm/reports/employee/${waiter}?fullName=Th%E1%BA%A3o`);
+  const retry = page.getByTestId('HrmScreenState#btnRetry');
+  await expect(retry).toBeVisible();
+  const strip = page.getByTestId('today-strip');
+  await expect(page.getByText('Thảo')).toBeVisible();
+  await expect(strip).toBeHidden();
+  await backEnd.mend();
+  await retry.click();
+  await expect(strip).toBeVisible();
+  await page.getByText('Tháng trước').click();
+  await expect(page.getByText('ca trong kỳ')).toBeVisible();
+  await expect(strip).toBeHidden();
+});
+
 test('on a small phone a thumb finds a half hour and reads it, and a scroll over the chart chooses none', async ({
   page,
   backEnd,

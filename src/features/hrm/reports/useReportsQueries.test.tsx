@@ -4,6 +4,8 @@ import { hrmApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { shiftsKeys } from '../shifts/shiftsKeys';
+import { useOpenedShift } from './shift/useOpenedShift';
 import * as hooks from './useReportsQueries';
 import { useRefreshCooldown } from './useRefreshCooldown';
 
@@ -70,6 +72,28 @@ test('selfies are fetched at each opening and kept no longer than shown; nobody 
   open();
   await wait();
   expect(sent.map(([path]) => path)).toEqual(['1', '2', '1'].map((id) => `/attendance/shifts/shift%20${id}/selfie`));
+});
+
+test('a shift that is opened again is asked for anew once five minutes have passed, or the day tells something newer', async () => {
+  const day = '2024-05-01';
+  /** What the screen shows at once, and after the answer. */
+  const open = async () => {
+    const { result, unmount } = renderHook(() => useOpenedShift('s', 'e', day).data, { wrapper });
+    const first = result.current;
+    await wait();
+    const then = result.current;
+    unmount();
+    return [first, then];
+  };
+  expect(await open()).toEqual([undefined, { call: 1 }]);
+  await wait(60_000);
+  expect(await open()).toEqual([{ call: 1 }, { call: 1 }]);
+  queryClient.setQueryData(shiftsKeys.roster({ orgUnitId: 'u', view: 'daily', date: day }), { rows: [] });
+  expect(await open()).toEqual([{ call: 1 }, { call: 2 }]);
+  await wait(300_000);
+  isDown = true;
+  expect(await open()).toEqual([{ call: 2 }, { call: 2 }]);
+  expect(sent).toHaveLength(3);
 });
 
 test('a refresh renews every report, a failed one none', async () => {

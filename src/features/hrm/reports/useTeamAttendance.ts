@@ -10,6 +10,7 @@ import { useRosterQuery } from '../shifts/useRostersQueries';
 import { parseTeamDayFilter } from './day/teamDayRules';
 import { dayLater, openingDay, topUnitOf } from './teamAttendanceRules';
 import { useAskedRefresh } from './useAskedRefresh';
+import { useRenewOnReturn } from './useRenewOnReturn';
 import { useAttendanceGridQuery } from './useReportsQueries';
 
 export type AttendanceTab = 'ngay' | 'thang';
@@ -56,7 +57,9 @@ export function useTeamAttendance() {
     { enabled: isDay, refetchOnMount: true },
   );
   useKeepFresh(roster, { enabled: showsToday });
+  useRenewOnReturn(roster, isDay && !showsToday);
   const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchOnMount: true });
+  useRenewOnReturn(grid, !isDay);
   const askedRoster = useAskedRefresh(roster, `${unit.id} ${date}`);
   const askedGrid = useAskedRefresh(grid, `${unit.id} ${range.from}`);
 

@@ -1,3 +1,4 @@
+import { queryClient } from '@/services/query/queryClient';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import {
   readyIf,
@@ -10,6 +11,7 @@ import {
   type HrmListParams,
   type HrmReadOptions,
 } from '../hrmRequest';
+import { reportsKeys } from '../reports/useReportsQueries';
 import * as api from './shiftRequestsApi';
 import { shiftsKeys } from './shiftsKeys';
 
@@ -106,8 +108,15 @@ export const useResubmitRegularizationMutation = () =>
 export const useCancelRegularizationMutation = () =>
   useHrmMutation(shiftsKeys.root, api.cancelRegularization, { ...silentFailure, loadingText: 'Đang huỷ đơn...' });
 
+/** The reports tell the corrected times, too. */
+const renewReports = () => queryClient.invalidateQueries({ queryKey: reportsKeys.root });
+
 /** Succeeds also when single items failed: read them from the answer. */
 export const useBulkShiftApprovalsMutation = () =>
-  useHrmMutation(shiftsKeys.root, api.bulkShiftApprovals, { ...silentFailure, showToastSuccess: succeededWhole });
+  useHrmMutation(shiftsKeys.root, api.bulkShiftApprovals, {
+    ...silentFailure,
+    showToastSuccess: succeededWhole,
+    onSuccess: renewReports,
+  });
 export const useDecideShiftApprovalMutation = () =>
-  useHrmMutation(shiftsKeys.root, api.decideShiftApproval, silentFailure);
+  useHrmMutation(shiftsKeys.root, api.decideShiftApproval, { ...silentFailure, onSuccess: renewReports });

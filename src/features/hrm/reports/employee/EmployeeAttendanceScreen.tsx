@@ -23,6 +23,7 @@ import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAccess } from '../../useTeamAccess';
 import type { EmployeeAttendanceShift } from '../reportsApi';
 import { useAskedRefresh } from '../useAskedRefresh';
+import { useRenewOnReturn } from '../useRenewOnReturn';
 import { useEmployeeAttendanceQuery } from '../useReportsQueries';
 import { DailySummarySection } from './DailySummarySection';
 import { EMPLOYEE_ATTENDANCE_LEGEND, isWithin, monthLabel, shiftFigures, stripCells } from './employeeRules';
@@ -43,6 +44,7 @@ export function EmployeeAttendanceScreen() {
   const today = useIctToday();
   const [range, setRange] = useState(currentMonthRange);
   const attendance = useEmployeeAttendanceQuery(employeeId, range, { refetchOnMount: true });
+  useRenewOnReturn(attendance);
   const { isError, refresh } = useAskedRefresh(attendance, range.from);
   if (!allowed) return <HrmTeamAccessDenied title="Công theo ngày" />;
 
