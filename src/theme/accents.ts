@@ -11,4 +11,6 @@ export const accents = {
   lateOrder: '#FFE4E6',
   star: '#FFD700',
   boardWarning: '#B45309',
+  /** What the wide roster marks: today's column, the chosen place. */
+  rosterMark: '#FFF3EB',
 } as const;

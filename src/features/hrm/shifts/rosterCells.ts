@@ -18,6 +18,10 @@ const dayOf = (text: string | null | undefined) => text?.slice(0, 10);
 export const cellForDate = ({ cells }: RosterRow, day: string): RosterCell | undefined =>
   cells.find((cell) => dayOf(cell.date) === day) ?? cells[0];
 
+/** The first shift that somebody will work that day; a row without a cell of that day has none. */
+export const liveShiftOn = ({ cells }: RosterRow, day: string): Shift | undefined =>
+  liveShifts(cells.find((cell) => dayOf(cell.date) === day))[0];
+
 /** One shift of one employee. */
 export type ScheduledEntry = { row: RosterRow; shift: Shift };
 

@@ -1,0 +1,88 @@
+import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '@/components/hrm';
+import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { type HrmColorRole, hrmPalette } from '@/theme/hrmPalette';
+import type { Shift } from '../../shifts/shiftsApi';
+import { shiftTimeRange, shiftWarningLabel } from '../shiftTexts';
+import { WEEK_CELL_LEAVE_LABEL, weekCellCode, weekCellLabel } from './weekCells';
+import { weekDot } from './WeekCell';
+
+type Props = {
+  shift?: Shift;
+  foreignLocationName?: string;
+  onPress: (event: GestureResponderEvent) => void;
+  testID?: string;
+};
+
+type Look = { lines: [string, string]; color: HrmColorRole; style: object; hasDot: boolean; label: string };
+
+function lookOf(shift: Shift, foreignLocationName: string | undefined): Look {
+  const code = weekCellCode(shift);
+  const label = weekCellLabel(shift, foreignLocationName);
+  const hasDot = !!shiftWarningLabel(shift);
+  if (foreignLocationName)
+    return {
+      lines: [code, foreignLocationName],
+      color: 'on-surface-variant',
+      style: styles.foreign,
+      hasDot: false,
+      label,
+    };
+  const leave = WEEK_CELL_LEAVE_LABEL[shift.state];
+  if (leave)
+    return { lines: [leave, code], color: 'tertiary', style: styles.leave, hasDot, label: `${leave}, ${code}` };
+  const hours = shiftTimeRange(shift).replace(/\s/g, '');
+  return { lines: [code, hours], color: 'on-primary-container', style: styles.filled, hasDot, label };
+}
+
+/** One day of one employee on a wide window. */
+export function WeekTableCell({ shift, foreignLocationName, onPress, testID }: Props) {
+  const look = shift && lookOf(shift, foreignLocationName);
+  return (
+    <Pressable
+      testID={testID}
+      accessibilityRole="button"
+      accessibilityLabel={look?.label ?? 'Xếp ca'}
+      onPress={onPress}
+      style={({ pressed }) => [styles.cell, look?.style ?? styles.empty, pressed && styles.pressed]}
+    >
+      {look ? (
+        <>
+          <Text weight="bold" size={12} color={look.color} numberOfLines={1}>
+            {look.lines[0]}
+          </Text>
+          {!!look.lines[1] && (
+            <Text size={10} color={look.color} numberOfLines={2} style={styles.centered}>
+              {look.lines[1]}
+            </Text>
+          )}
+          {look.hasDot && <View style={weekDot.dot} />}
+        </>
+      ) : (
+        <>
+          <HrmIcon name="add" size={14} color="outline" />
+          <Text size={11} color="outline">
+            Xếp
+          </Text>
+        </>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: {
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 2,
+    paddingVertical: 4,
+    borderRadius: 8,
+  },
+  empty: { borderWidth: 1, borderStyle: 'dashed', borderColor: hrmPalette['outline-variant'] },
+  filled: { backgroundColor: hrmPalette['primary-container'] },
+  leave: { backgroundColor: hrmPalette['tertiary-container'] },
+  foreign: { borderWidth: 1, borderColor: hrmPalette.outline, opacity: 0.5 },
+  pressed: { opacity: 0.7 },
+  centered: { textAlign: 'center' },
+});

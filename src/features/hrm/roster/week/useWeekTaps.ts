@@ -1,0 +1,46 @@
+import type { GestureResponderEvent } from 'react-native';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import { liveShiftOn } from '../../shifts/rosterCells';
+import type { RosterRow } from '../../shifts/rostersApi';
+import type { Shift } from '../../shifts/shiftsApi';
+
+export type WeekActions = {
+  /** An empty day. */
+  onAssign: (employeeId: string, day: string) => void;
+  onViewShift: (shiftId: string) => void;
+  /** The name of a place that isn't the manager's; nothing for one that is. */
+  foreignLocationNameOf?: (locationId: string) => string | undefined;
+  onForeignShift?: (locationName: string) => void;
+};
+
+export type WeekTap = (
+  employeeId: string,
+  day: string,
+  shift: Shift | undefined,
+  event?: GestureResponderEvent,
+) => void;
+
+const cellName = (employeeId: string, day: string, shift: Shift | undefined) => `${employeeId} ${day} ${shift?.id}`;
+
+const cellNames = (rows: readonly RosterRow[], columns: readonly string[]) =>
+  new Map(
+    rows.flatMap((row, index) =>
+      columns.map((day) => [`${index} ${day}`, cellName(row.employeeId, day, liveShiftOn(row, day))] as const),
+    ),
+  );
+
+/** What a tap on a cell does. One that was meant for what stood there before does nothing. */
+export function useWeekTaps(
+  rows: readonly RosterRow[],
+  columns: readonly string[],
+  { onAssign, onViewShift, foreignLocationNameOf, onForeignShift }: WeekActions,
+): WeekTap {
+  const isMisplacedTap = useSteadyTaps(columns[0] ?? '', cellNames(rows, columns));
+  return (employeeId, day, shift, event) => {
+    if (isMisplacedTap(cellName(employeeId, day, shift), event)) return;
+    if (!shift) return onAssign(employeeId, day);
+    const foreign = foreignLocationNameOf?.(shift.locationId);
+    if (foreign) onForeignShift?.(foreign);
+    else onViewShift(shift.id);
+  };
+}

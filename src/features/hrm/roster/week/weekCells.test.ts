@@ -1,0 +1,56 @@
+import type { RosterCell, RosterRow } from '../../shifts/rostersApi';
+import type { Shift } from '../../shifts/shiftsApi';
+import { liveShiftOn } from '../../shifts/rosterCells';
+import { filledDays, weekCellCode, weekCellLabel, workingOn } from './weekCells';
+
+const shift = (more: Partial<Shift> = {}) =>
+  ({
+    id: 's',
+    state: 'scheduled',
+    shiftTemplateCode: 'PV-S',
+    flags: {},
+    snapshot: { name: 'Ca sáng' },
+    ...more,
+  }) as Shift;
+const rowOf = (...cells: RosterCell[]): RosterRow => ({ employeeId: 'e', employeeName: 'Lê Thị Mai', cells });
+const day = '2025-01-06';
+
+test.each<[string, RosterCell, string | undefined]>([
+  ['a single shift', { date: day, shift: shift() }, 's'],
+  ['a day with a time', { date: `${day}T00:00:00+07:00`, shift: shift() }, 's'],
+  ['a cancelled shift leaves a gap', { date: day, shift: shift({ state: 'cancelled' }) }, undefined],
+  [
+    'several shifts, the first replaced',
+    { date: day, shifts: [shift({ state: 'cancelled' }), shift({ id: 't' })] },
+    't',
+  ],
+  ['another day', { date: '2025-01-07', shift: shift() }, undefined],
+  ['no shift', { date: day, shift: null }, undefined],
+])('%s', (_, cell, id) => {
+  expect(liveShiftOn(rowOf(cell), day)?.id).toBe(id);
+  expect(filledDays(rowOf(cell), [day])).toBe(id ? 1 : 0);
+});
+
+test('the foot counts who works: neither leave nor what was cancelled', () => {
+  const states = [
+    'scheduled',
+    'needs_review',
+    'leave',
+    'partial_leave',
+    'business_trip_full_day',
+    'cancelled',
+  ] as const;
+  const rows = states.map((state) => rowOf({ date: day, shift: shift({ state }) }));
+  expect(workingOn(rows, day)).toBe(2);
+});
+
+test.each<[Partial<Shift>, string | undefined, string]>([
+  [{}, undefined, 'Ca PV-S'],
+  [{ state: 'needs_review' }, undefined, 'Ca PV-S — cần chú ý'],
+  [{ flags: { late_check_in: true } }, undefined, 'Ca PV-S — cần chú ý'],
+  [{ flags: { business_trip: true } }, undefined, 'Ca PV-S'],
+  [{ shiftTemplateCode: null }, 'Địa điểm khác', 'Ca Ca sáng tại Địa điểm khác — ngoài phạm vi quản lý'],
+])('reads %j at %s as “%s”', (more, place, label) => expect(weekCellLabel(shift(more), place)).toBe(label));
+
+test('a shift without code and name is still a shift', () =>
+  expect(weekCellCode(shift({ shiftTemplateCode: '', snapshot: undefined }))).toBe('Ca'));
