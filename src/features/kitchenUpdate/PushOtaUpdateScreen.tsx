@@ -2,9 +2,9 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { Alert, ScrollView, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { CInput, type CInputProps } from '@/components/CInput';
 import { CaptionedCard } from '@/components/CaptionedCard';
 import { KeyboardArea } from '@/components/KeyboardArea';
+import { LabelledInput } from '@/components/LabelledInput';
 import { CText } from '@/components/CText';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
@@ -79,7 +79,7 @@ export function PushOtaUpdateScreen() {
           </CaptionedCard>
 
           <CaptionedCard title="Phạm vi">
-            <Field
+            <LabelledInput
               label="Mã nhà hàng"
               value={restaurantId}
               onChangeText={setRestaurantId}
@@ -88,7 +88,7 @@ export function PushOtaUpdateScreen() {
               placeholder="Bỏ trống = bắn toàn bộ nhà hàng"
               error={isValid ? undefined : 'Phải là số nguyên dương.'}
             />
-            <Field
+            <LabelledInput
               label="Phiên bản (tuỳ chọn)"
               value={version}
               onChangeText={setVersion}
@@ -132,36 +132,10 @@ const Row = ({ label, value }: { label: string; value: string }) => (
   </View>
 );
 
-const Field = ({ label, error, ...input }: CInputProps & { label: string; error?: string }) => (
-  <View style={styles.field}>
-    <CText size="small">{label}</CText>
-    <View style={[styles.input, !!error && styles.wrong]}>
-      <CInput {...input} accessibilityLabel={label} style={styles.text} />
-    </View>
-    {!!error && (
-      <CText size="small" color={colors.red} accessibilityRole="alert">
-        {error}
-      </CText>
-    )}
-  </View>
-);
-
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.darkBlue08 },
   content: { padding: values.padding, gap: values.paddingBig },
   production: { paddingLeft: values.paddingSmall, borderLeftWidth: 4, borderLeftColor: colors.red },
   row: { flexDirection: 'row', gap: values.paddingSmall },
   value: { flex: 1, textAlign: 'right' },
-  field: { gap: 4 },
-  // A touch anywhere in the box starts the typing.
-  text: { height: '100%' },
-  input: {
-    height: 48,
-    justifyContent: 'center',
-    paddingHorizontal: values.paddingSmall,
-    borderWidth: 1,
-    borderColor: colors.darkBlue16,
-    borderRadius: values.borderRadius,
-  },
-  wrong: { borderColor: colors.red },
 });

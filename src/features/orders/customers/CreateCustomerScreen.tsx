@@ -6,6 +6,7 @@ import { CTouchable } from '@/components/CTouchable';
 import { FormScrollView } from '@/components/FormScrollView';
 import { GenderPickerModal } from '@/components/GenderPickerModal';
 import { KeyboardArea } from '@/components/KeyboardArea';
+import { Labelled } from '@/components/LabelledInput';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
@@ -105,16 +106,6 @@ export function CreateCustomerScreen() {
   );
 }
 
-const Labelled = ({ label, required, children }: { label: string; required?: boolean; children: ReactNode }) => (
-  <View style={styles.field}>
-    <CText type="medium">
-      {label}
-      {required && <CText color={colors.red}> *</CText>}
-    </CText>
-    {children}
-  </View>
-);
-
 type PickerProps = { title: string; placeholder: string; value?: string; onPress: () => void };
 
 const CustomerPicker = ({ title, placeholder, value, onPress }: PickerProps) => (
@@ -153,7 +144,6 @@ const InvoiceBox = ({ onRemove, children }: { onRemove: () => void; children: Re
 
 const styles = StyleSheet.create({
   form: { gap: 20, padding: values.padding },
-  field: { gap: values.paddingSmall },
   picker: {
     height: 48,
     flexDirection: 'row',

@@ -1,12 +1,9 @@
 import { StyleSheet, type TextInputProps, View } from 'react-native';
-import { CInput } from '@/components/CInput';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
+import { LabelledInput } from '@/components/LabelledInput';
 import { CheckBox } from '@/components/widgets/CheckBox';
-import { R } from '@/theme/R';
 import type { InvoiceField, InvoiceForm, InvoiceFormErrors } from './invoiceRules';
-
-const { colors, values } = R;
 
 const INVOICE_FORM_FIELDS: readonly ({ field: InvoiceField; label: string; required?: boolean } & Pick<
   TextInputProps,
@@ -56,29 +53,15 @@ type Props = {
 export const InvoiceProfileForm = ({ value, errors = {}, onChange, isDefault = false, onToggleDefault }: Props) => (
   <View style={styles.form}>
     {INVOICE_FORM_FIELDS.map(({ field, label, required, ...input }) => (
-      <View key={field} style={styles.field}>
-        <CText size="small">
-          {label}
-          {required && (
-            <CText size="small" color={colors.red}>
-              {' *'}
-            </CText>
-          )}
-        </CText>
-        <CInput
-          {...input}
-          accessibilityLabel={label}
-          value={value[field]}
-          onChangeText={(text) => onChange({ ...value, [field]: text })}
-          style={[styles.input, input.multiline && styles.lines, !!errors[field] && styles.wrong]}
-          focusStyle={!errors[field] && styles.focused}
-        />
-        {!!errors[field] && (
-          <CText size="small" color={colors.red}>
-            {errors[field]}
-          </CText>
-        )}
-      </View>
+      <LabelledInput
+        {...input}
+        key={field}
+        label={label}
+        required={required}
+        error={errors[field]}
+        value={value[field]}
+        onChangeText={(text) => onChange({ ...value, [field]: text })}
+      />
     ))}
     {onToggleDefault && (
       <CTouchable accessible={false} style={styles.toggle} onPress={onToggleDefault}>
@@ -91,16 +74,5 @@ export const InvoiceProfileForm = ({ value, errors = {}, onChange, isDefault = f
 
 const styles = StyleSheet.create({
   form: { gap: 12 },
-  field: { gap: values.paddingMicro },
-  input: {
-    height: 48,
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderColor: colors.darkBlue16,
-    borderRadius: values.borderRadius,
-  },
-  lines: { height: 72, paddingVertical: 12 },
-  focused: { borderColor: colors.primary },
-  wrong: { borderColor: colors.red },
   toggle: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 },
 });

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { CInput, type CInputProps } from '@/components/CInput';
 import { CText } from '@/components/CText';
+import { LabelledInput } from '@/components/LabelledInput';
 import { R } from '@/theme/R';
 import { VERIFICATION_RESULTS, type VerificationForm } from './verification';
 
@@ -45,7 +45,7 @@ export function VerificationFields({ form: { result, amount, reason }, isCorrect
         ))}
       </View>
       {result === 2 && (
-        <Field
+        <LabelledInput
           label="Số thực nhận"
           placeholder="Nhập số thực nhận"
           keyboardType="number-pad"
@@ -55,7 +55,7 @@ export function VerificationFields({ form: { result, amount, reason }, isCorrect
         />
       )}
       {(result === 2 || result === 3 || (isCorrection && result !== null)) && (
-        <Field
+        <LabelledInput
           label={reasonLabel}
           placeholder={`Nhập ${reasonLabel.toLowerCase()}`}
           maxLength={LONGEST_REASON}
@@ -66,13 +66,6 @@ export function VerificationFields({ form: { result, amount, reason }, isCorrect
     </View>
   );
 }
-
-const Field = ({ label, ...input }: CInputProps & { label: string }) => (
-  <View style={styles.field}>
-    <CText size="small">{label}</CText>
-    <CInput accessibilityLabel={label} {...input} style={styles.input} />
-  </View>
-);
 
 const styles = StyleSheet.create({
   fields: { gap: 8 },
@@ -98,12 +91,4 @@ const styles = StyleSheet.create({
   },
   dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: colors.primary },
   texts: { flex: 1, gap: 2 },
-  field: { gap: 4 },
-  input: {
-    height: 48,
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderColor: colors.slate300,
-    borderRadius: values.borderRadiusLarge,
-  },
 });
