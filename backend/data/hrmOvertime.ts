@@ -182,6 +182,8 @@ export const overtime = held<OvertimeRecord[]>(() => {
     over(15, evening(-3, 3, 'Sơ chế cho tiệc sáng hôm sau')),
     running(15, 1.5, 3, 'Sơ chế nguyên liệu cho tiệc ngày mai'),
     running(12, 4.5, 4, 'Phục vụ đoàn khách đang ở lại sảnh tầng hai'),
+    // Forgotten: it was to last three hours.
+    running(10, 13, 3, 'Dọn sảnh sau tiệc cưới'),
     add(16, evening(2, 3, 'Chuẩn bị nước dùng cho cuối tuần'), 'submitted', { submittedAt: hoursFromNow(-8) }),
   ];
 });

@@ -39,6 +39,9 @@ const states = [
 ];
 const page = { offset: z.string().optional(), limit: z.string().optional() };
 
+const isProtected = (employeeId: string) =>
+  !!employeeOf(employeeId)?.protectedStatuses?.some(({ isActive, otConsented }) => isActive && !otConsented);
+
 /** Why somebody can't take on more hours; undefined when they can. */
 function refusal(
   employeeId: string,
@@ -46,7 +49,7 @@ function refusal(
 ) {
   const employee = employeeOf(employeeId);
   if (employee?.status !== 'active') return { code: 'EMPLOYEE_NOT_ACTIVE', message: 'Nhân viên không còn làm việc' };
-  if (employee.protectedStatuses?.some(({ isActive, otConsented }) => isActive && !otConsented))
+  if (isProtected(employeeId))
     return { code: 'OT_PROTECTED_EMPLOYEE', message: 'Nhân viên đang được bảo vệ, không làm thêm giờ' };
   const [from, to] = plannedSpan({ startTime, endTime });
   const sameDay = overtime.value.filter(
@@ -74,6 +77,8 @@ type Step = {
   by: 'employee' | 'manager';
   take: (request: OvertimeRecord, body: Record<string, unknown>) => Partial<OvertimeRecord>;
   body?: z.ZodType<Record<string, unknown>>;
+  /** What speaks against it beside the request's state. */
+  refuse?: (request: OvertimeRecord, body: Record<string, unknown>) => string | undefined;
 };
 
 const steps: Record<string, Step> = {
@@ -103,7 +108,7 @@ const steps: Record<string, Step> = {
     by: 'employee',
     body: z.discriminatedUnion('decision', [
       fields({ decision: z.literal('agree') }),
-      fields({ decision: z.literal('reject'), reason: z.string().trim().min(1) }),
+      fields({ decision: z.literal('reject'), reason: z.string().trim().max(500) }),
     ]),
     take: (_, body) =>
       body.decision === 'agree' ? { state: 'approved' } : { state: 'rejected', rejectReason: body.reason as string },
@@ -115,6 +120,10 @@ const steps: Record<string, Step> = {
       exceptionNote: z.string().trim().min(20).optional(),
       confirmEmployeeAgreedInWriting: z.literal(true),
     }),
+    refuse: (request, body) =>
+      isProtected(request.employeeId) && !body.exceptionNote
+        ? 'Nhân viên thuộc diện được bảo vệ: cần ghi chú ngoại lệ'
+        : undefined,
     take: (_, body) => ({
       state: 'in_progress',
       emergency: true,
@@ -208,6 +217,8 @@ export default function hrmOvertime(app: Hono) {
       if ((step.by === 'employee') !== (request.employeeId === myId(c))) return outOfScope(c);
       if (!step.from.includes(request.state))
         return refuseHrm(c, 'INVALID_OT_TRANSITION', 'Đơn tăng ca không còn ở trạng thái cho phép thao tác này', 409);
+      const why = step.refuse?.(request, body);
+      if (why) return refuseHrm(c, 'OT_EXCEPTION_NOTE_REQUIRED', why, 422);
       Object.assign(request, step.take(request, body));
       return done(c);
     });

@@ -124,6 +124,9 @@ const withQuery = <Path extends string>(path: Path, values: Readonly<Record<stri
   return (pairs.length ? `${path}?${pairs.join('&')}` : path) as Path;
 };
 
+/** One employee's overtime quota of a month, "2025-06". */
+export const employeeOvertimePath = (employeeId: string, period: string, fullName?: string | null) =>
+  withQuery(`/(screens)/hrm/overtime/quotas/${pathSegment(employeeId)}`, { period, fullName });
 /** One employee's month. The name stands there until the service tells it. */
 export const employeeAttendancePath = (
   employeeId: string,

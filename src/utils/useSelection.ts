@@ -18,6 +18,8 @@ function newSelection<T>() {
       if (!selected.delete(id)) selected.set(id, item);
       set(selected);
     },
+    /** Chooses these in place of all others. */
+    replace: set,
     /** Drops the ids that `stays` refuses. */
     keep: (stays: (id: string) => boolean) => set([...store.getState()].filter(([id]) => stays(id))),
     clear: () => set([]),

@@ -41,6 +41,8 @@ type Props<T> = Pick<
      * failed: the intro says what is missing.
      */
     introKeys?: readonly Name[];
+    /** Scrolls with the rows, after the last. */
+    outro?: ReactElement | null;
     /** What stays free under the last row. */
     bottomSpace?: number;
   };
@@ -61,6 +63,7 @@ export function HrmList<T>({
   header,
   intro,
   introKeys = NONE,
+  outro,
   bottomSpace,
   onScroll,
   scrollEventThrottle,
@@ -101,6 +104,7 @@ export function HrmList<T>({
         onLoadMore={nextPages.onLoadMore}
         renderLoadingMore={nextPages.hasFailed ? () => <MoreFailed onRetry={nextPages.onRetry} /> : undefined}
         ListHeaderComponent={isError ? null : intro}
+        ListFooterComponent={outro}
         ListEmptyComponent={noRows()}
         onScroll={onScroll}
         scrollEventThrottle={scrollEventThrottle}

@@ -3,7 +3,9 @@ import { BackHandler } from 'react-native';
 import { HrmQuestion } from './HrmQuestion';
 
 let pressBack: () => unknown;
+afterEach(() => jest.useRealTimers());
 beforeEach(() => {
+  jest.useFakeTimers();
   jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_event, handler) => {
     pressBack = () => handler({} as never);
     return { remove: () => {} };
@@ -30,6 +32,7 @@ test('while its answer is being sent nothing closes the question, and nothing is
       onClose={onClose}
     />,
   );
+  await act(() => jest.advanceTimersByTimeAsync(400));
   press('confirm');
   press('confirm');
   leave();

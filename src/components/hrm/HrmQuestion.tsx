@@ -9,13 +9,14 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';
 import { useBusy } from '@/utils/useBusy';
+import { useForAMoment } from '@/utils/useForAMoment';
 import { HrmIconChip, type HrmIconName } from './HrmIcon';
 import { HrmSheetOverlay } from './HrmSheetOverlay';
 import { Text } from './Text';
 
 type Props = {
   title: string;
-  message?: string;
+  message?: ReactNode;
   icon?: HrmIconName;
   iconTone?: HrmTone;
   /** Between the message and the buttons: what is at stake, or a field to fill in. */
@@ -59,6 +60,8 @@ export function HrmQuestion({
     return true;
   };
   useBackButton(turnBack);
+  // The second of two hurried taps on the button that asked meets the backdrop.
+  const hasJustOpened = useForAMoment(true, 400);
   // The field that was being typed into lies behind the question; one within it asks for the keyboard itself.
   const holdsField = !!children;
   useEffect(() => {
@@ -75,6 +78,7 @@ export function HrmQuestion({
               accessibilityRole="button"
               accessibilityLabel="Đóng"
               style={StyleSheet.absoluteFill}
+              disabled={hasJustOpened}
               onPress={turnBack}
             />
             <View accessibilityViewIsModal role="alertdialog" aria-label={title} style={styles.card}>

@@ -22,7 +22,9 @@ export type HrmQuotaBucket = {
 // A fainter white couldn't be read on the chips.
 const SMALL_TEXT = 'rgba(255,255,255,0.85)';
 
-export function HrmQuotaStrip({ buckets }: { buckets: readonly HrmQuotaBucket[] }) {
+type Props = { buckets: readonly HrmQuotaBucket[]; barTone?: Record<keyof typeof HRM_QUOTA_BAR_TONE, string> };
+
+export function HrmQuotaStrip({ buckets, barTone = HRM_QUOTA_BAR_TONE }: Props) {
   // A month's name takes two lines on a phone; the figures stay side by side.
   const hasTwoLines = !useHrmWide() && buckets.some(({ label }) => label.length > 9);
   return (
@@ -48,7 +50,7 @@ export function HrmQuotaStrip({ buckets }: { buckets: readonly HrmQuotaBucket[] 
               </Text>
             </Text>
             <View style={styles.track}>
-              <View style={[styles.fill, { width: `${share}%`, backgroundColor: HRM_QUOTA_BAR_TONE[level] }]} />
+              <View style={[styles.fill, { width: `${share}%`, backgroundColor: barTone[level] }]} />
             </View>
             {pending > 0 && (
               <Text weight="semibold" size={10} color={HRM_QUOTA_PENDING_COLOR}>

@@ -13,9 +13,9 @@ type Props<K extends string> = {
   onChange: (key: K) => void;
 };
 
-/** Tabs that share the width of the screen. */
+/** Tabs that share the width of the screen; of five or more each has its count under its name. */
 export const HrmSegmentedTabs = <K extends string>({ tabs, value, onChange }: Props<K>) => (
-  <View accessibilityRole="tablist" style={[styles.track, styles.wide]}>
+  <View accessibilityRole="tablist" style={[styles.track, styles.wide, tabs.length > 4 && styles.highTrack]}>
     {tabs.map(({ key, label, count }) => {
       const selected = key === value;
       return (
@@ -25,7 +25,7 @@ export const HrmSegmentedTabs = <K extends string>({ tabs, value, onChange }: Pr
           aria-selected={selected}
           hitSlop={{ top: 4, bottom: 4 }}
           onPress={() => onChange(key)}
-          style={[styles.tab, selected && styles.selected]}
+          style={[styles.tab, tabs.length > 4 && styles.highTab, selected && styles.selected]}
         >
           <Text
             weight={selected ? 'semibold' : 'medium'}
@@ -87,6 +87,8 @@ const styles = StyleSheet.create({
   },
   wide: { marginHorizontal: 16, marginBottom: 12 },
   tab: { ...tab, flex: 1, minHeight: 40, gap: 4, paddingHorizontal: 4, paddingVertical: 4 },
+  highTrack: { borderRadius: 16 },
+  highTab: { flexDirection: 'column', justifyContent: 'space-between', paddingHorizontal: 2, borderRadius: 13 },
   compactTab: { ...tab, height: 30, minWidth: 56, paddingHorizontal: 12 },
   selected: { backgroundColor: hrmPalette['surface-container-lowest'], ...SHADOW_CARD },
   label: { flexShrink: 1, textAlign: 'center' },

@@ -37,6 +37,7 @@ function useNextPages<T>(query: Whole<T> | Paged<T>) {
   }, [canAsk, fetchNextPage]);
   return {
     hasMore: !!pages?.hasNextPage,
+    isComing: !!pages?.isFetchingNextPage,
     hasFailed: !!pages?.isFetchNextPageError && !pages.isFetchingNextPage,
     onLoadMore: () => {
       if (canAsk) void fetchNextPage?.();

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { useHrmSending } from '../useHrmSending';
+import { useReasonDialog } from '../useReasonDialog';
 import { cancelLeaveErrorMessage } from './leaveLabels';
 import { getLeaveRequest, type LeaveRequest } from './leavesApi';
 import { leavesKeys, useCancelApprovedLeaveMutation, useCancelPendingLeaveMutation } from './useLeavesQueries';
@@ -40,27 +40,8 @@ export function useLeaveCancelling() {
   };
 }
 
-/** The dialog that asks why an approved leave should end. A reason that couldn't be sent is still there next time. */
+/** The dialog that asks why an approved leave should end. */
 export function useCancelReason(cancel: (request: Cancelling) => Promise<boolean>) {
-  const [target, setTarget] = useState<string | null>(null);
-  const [unsent, setUnsent] = useState<Cancelling | null>(null);
-  return {
-    ask: setTarget,
-    /** For `DecisionReasonModal`. */
-    dialog: {
-      visible: target !== null,
-      title: 'Yêu cầu huỷ đơn đã duyệt',
-      requireReason: true,
-      initialReason: unsent?.id === target ? unsent?.reason : undefined,
-      onClose: () => setTarget(null),
-    },
-    send: async (reason: string) => {
-      if (target === null) return false;
-      const request = { id: target, reason };
-      const isSent = await cancel(request);
-      setUnsent(isSent ? null : request);
-      setTarget(null);
-      return isSent;
-    },
-  };
+  const { dialog, ...question } = useReasonDialog((id, reason) => cancel({ id, reason }));
+  return { ...question, dialog: { ...dialog, title: 'Yêu cầu huỷ đơn đã duyệt', requireReason: true } };
 }

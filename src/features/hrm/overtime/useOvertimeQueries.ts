@@ -88,15 +88,18 @@ export const useEmployeeOtQuotaQuery = (employeeId: Id, period: Id, options?: Hr
     readyIf(employeeId && period, options),
   );
 
-// Writing. The result is the whole response.
+// Writing. The result is the whole response; the screens tell of failures, for an answer may only have got lost.
 
-export const useSubmitOvertimeMutation = () => useHrmMutation(root, api.submitOvertime);
-export const useCancelOvertimeMutation = () => useHrmMutation(root, withBody(api.cancelOvertime));
-export const useStartOvertimeMutation = () => useHrmMutation(root, api.startOvertime);
-export const useEndOvertimeMutation = () => useHrmMutation(root, api.endOvertime);
-export const useForceEndOvertimeMutation = () => useHrmMutation(root, withBody(api.forceEndOvertime));
-export const useRespondOvertimeMutation = () => useHrmMutation(root, withBody(api.respondOvertime));
-export const useEmergencyStartOvertimeMutation = () => useHrmMutation(root, withBody(api.emergencyStartOvertime));
+const silentFailure = { showToastError: false };
+
+export const useSubmitOvertimeMutation = () => useHrmMutation(root, api.submitOvertime, silentFailure);
+export const useCancelOvertimeMutation = () => useHrmMutation(root, withBody(api.cancelOvertime), silentFailure);
+export const useStartOvertimeMutation = () => useHrmMutation(root, api.startOvertime, silentFailure);
+export const useEndOvertimeMutation = () => useHrmMutation(root, api.endOvertime, silentFailure);
+export const useForceEndOvertimeMutation = () => useHrmMutation(root, withBody(api.forceEndOvertime), silentFailure);
+export const useRespondOvertimeMutation = () => useHrmMutation(root, withBody(api.respondOvertime), silentFailure);
+export const useEmergencyStartOvertimeMutation = () =>
+  useHrmMutation(root, withBody(api.emergencyStartOvertime), silentFailure);
 /** Succeeds also when some employees failed: read them from the answer. */
 export const useAssignOvertimeMutation = () =>
-  useHrmMutation(root, api.assignOvertimeBatch, { showToastSuccess: succeededWhole });
+  useHrmMutation(root, api.assignOvertimeBatch, { ...silentFailure, showToastSuccess: succeededWhole });

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chi tiết tăng ca');
+export { OtDetailScreen as default } from '@/features/hrm/overtime';

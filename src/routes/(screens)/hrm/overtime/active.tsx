@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Đang tăng ca');
+export { OtActiveMonitorScreen as default } from '@/features/hrm/overtime';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Phân công tăng ca');
+export { OtAssignScreen as default } from '@/features/hrm/overtime';

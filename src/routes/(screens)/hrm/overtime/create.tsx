@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Đăng ký tăng ca');
+export { OtCreateScreen as default } from '@/features/hrm/overtime';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Đơn tăng ca của tôi');
+export { OtMyRequestsScreen as default } from '@/features/hrm/overtime';

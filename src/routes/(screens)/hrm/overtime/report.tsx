@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Báo cáo tăng ca');
+export { OtReportScreen as default } from '@/features/hrm/overtime';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Hạn mức tăng ca');
+export { OtEmployeeQuotaScreen as default } from '@/features/hrm/overtime';

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { HRM_QUOTA_BAR_TONE, HrmHeader, HrmQuotaSkeleton, HrmQuotaStrip, HrmScreenState } from '@/components/hrm';
+import { Page } from '@/components/layout';
+import { joinQueries } from '@/services/query/joinQueries';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { useRouteParam } from '@/utils/useRouteParam';
+import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
+import { MonthStepper } from '../MonthStepper';
+import { useTeamAccess } from '../useTeamAccess';
+import { currentPeriod, periodLabel, shiftPeriod } from './overtimePeriods';
+import { quotaBuckets } from './quotaBuckets';
+import { QuotaLegend } from './QuotaLegend';
+import { LegalNote, ResetNote } from './QuotaNotes';
+import { useEmployeeOtQuotaQuery } from './useOvertimeQueries';
+
+const TITLE = 'Quỹ tăng ca NV';
+
+/** One team member's hours, month by month. */
+export function OtEmployeeQuotaScreen() {
+  const { allowed } = useTeamAccess();
+  const name = useRouteParam('fullName').trim();
+  const asked = useRouteParam('period');
+  const [period, setPeriod] = useState(asked || currentPeriod());
+  const query = useEmployeeOtQuotaQuery(useRouteParam('employeeId'), period, { refetchOnMount: 'always' });
+  if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
+
+  const quota = query.data;
+  return (
+    <Page style={hrmLayout.screen}>
+      <HrmHeader title={name ? `Quỹ OT · ${name}` : TITLE} />
+      <MonthStepper
+        label={periodLabel(period)}
+        onPrevious={() => setPeriod(shiftPeriod(period, -1))}
+        onNext={() => setPeriod(shiftPeriod(period, 1))}
+      />
+      <HrmScreenState
+        {...joinQueries(query)}
+        isEmpty={!quota}
+        skeleton={<HrmQuotaSkeleton cards={3} />}
+        emptyIcon="time-outline"
+        emptyTitle="Chưa có quỹ tăng ca"
+        emptyHint={`NV chưa được phân bổ hạn mức OT trong kỳ ${periodLabel(period)}.`}
+      >
+        {quota && (
+          <ScrollView style={query.isPlaceholderData && styles.lastMonth} contentContainerStyle={hrmLayout.content}>
+            <ResetNote at={quota.lastResetAt} />
+            <View style={styles.strip}>
+              <HrmQuotaStrip buckets={quotaBuckets(quota)} />
+            </View>
+            <QuotaLegend barTone={HRM_QUOTA_BAR_TONE} />
+            <LegalNote />
+          </ScrollView>
+        )}
+      </HrmScreenState>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Its figures stay until those of the chosen month have come.
+  lastMonth: { opacity: 0.4 },
+  strip: { ...hrmLayout.inset, marginBottom: 12 },
+});

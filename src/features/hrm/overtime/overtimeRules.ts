@@ -1,0 +1,134 @@
+import { z } from 'zod';
+import { formatClock, toIsoDay } from '@/utils/calendarDays';
+import { roundDecimals } from '@/utils/decimals';
+import { HRM_REASON_MIN, hrmReasonSchema } from '@/utils/hrm/hrmReasonRules';
+import { buildVnIso, formatVnTime, ictTodayIso, parseInstant } from '@/utils/vietnamTime';
+import type { OtQuota, OtRequest, OtState, OtType } from './overtimeApi';
+
+export const OT_REASON_MIN = HRM_REASON_MIN;
+export const OT_REASON_MAX = 500;
+const OT_ASSIGN_EMPLOYEES_MIN = 1;
+const OT_ASSIGN_EMPLOYEES_MAX = 50;
+
+export const OT_TYPES = ['after_shift', 'before_shift', 'no_shift_day'] as const satisfies readonly OtType[];
+
+// What may be sent. Fields that nobody has chosen yet are empty texts.
+
+const CALENDAR_DATE = /^\d{4}-\d\d-\d\d$/;
+const DATE_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d([+-]\d\d:\d\d|Z)$/;
+const BACKDATE_REASON = 'Lý do đăng ký ngày đã qua';
+
+const employeeId = z.guid('Hồ sơ nhân viên không hợp lệ');
+const plan = {
+  date: z.string().regex(CALENDAR_DATE, 'Vui lòng chọn ngày tăng ca'),
+  type: z.enum(OT_TYPES, 'Vui lòng chọn loại tăng ca'),
+  startTime: z.string().regex(DATE_TIME, 'Vui lòng chọn giờ bắt đầu'),
+  endTime: z.string().regex(DATE_TIME, 'Vui lòng chọn giờ kết thúc'),
+  reason: hrmReasonSchema('Lý do', OT_REASON_MAX),
+};
+
+export const todayIsoVn = ictTodayIso;
+
+const isPast = (date: unknown) => typeof date === 'string' && CALENDAR_DATE.test(date) && date < todayIsoVn();
+
+/** One's own request. A day that has passed in Vietnam needs a reason of its own. */
+export const otSubmitSchema = z
+  .object({ employeeId, ...plan, backdateReason: hrmReasonSchema(BACKDATE_REASON, OT_REASON_MAX).optional() })
+  .refine(({ date, backdateReason }) => !isPast(date) || (backdateReason?.trim().length ?? 0) >= OT_REASON_MIN, {
+    path: ['backdateReason'],
+    error: ({ input }) =>
+      (input as { backdateReason?: string }).backdateReason?.trim()
+        ? `${BACKDATE_REASON} tối thiểu ${OT_REASON_MIN} ký tự`
+        : 'Vui lòng nhập lý do đăng ký cho ngày đã qua',
+    // Also beside faults of other fields: the person is told of all of them at once.
+    when: () => true,
+  });
+
+/** What a manager gives to several employees. */
+export const otAssignSchema = z.object({
+  employeeIds: z
+    .array(employeeId)
+    .min(OT_ASSIGN_EMPLOYEES_MIN, `Chọn ít nhất ${OT_ASSIGN_EMPLOYEES_MIN} nhân viên`)
+    .max(OT_ASSIGN_EMPLOYEES_MAX, `Tối đa ${OT_ASSIGN_EMPLOYEES_MAX} nhân viên một lần giao`),
+  ...plan,
+  skipBlocked: z.boolean().optional(),
+});
+
+// Planned times
+
+/** As the date and time dialogs give them: of the times only hour and minute count. */
+export type PickedTimes = { date: Date | null; startTime: Date | null; endTime: Date | null };
+
+/** Both times stand on the picked day, also when the work runs past midnight. */
+export function plannedTimes({ date, startTime, endTime }: PickedTimes) {
+  const day = date ? toIsoDay(date) : '';
+  const at = (time: Date | null) => buildVnIso(day, time && formatClock(time));
+  return { date: day, startTime: at(startTime), endTime: at(endTime) };
+}
+
+const minutesOf = (clock: string) => Number(clock.slice(0, 2)) * 60 + Number(clock.slice(3, 5));
+
+/** Between "22:00" and "02:00": an end that isn't after the start is the next day's. */
+export function hoursBetween(start: string, end: string): number {
+  const minutes = minutesOf(end) - minutesOf(start);
+  return roundDecimals((minutes > 0 ? minutes : minutes + 24 * 60) / 60, 1);
+}
+
+/** Undefined until both times are picked. */
+export const plannedHours = ({ startTime, endTime }: PickedTimes): number | undefined =>
+  startTime && endTime ? hoursBetween(formatClock(startTime), formatClock(endTime)) : undefined;
+
+/** The clock time as it stands in the text, whatever the phone's zone. */
+export const writtenClock = (time: string | null | undefined): string =>
+  time ? time.slice(time.indexOf('T') + 1).slice(0, 5) : '--:--';
+
+/** Which of one's funds so many hours would exceed; undefined when none. The day's fund is today's, for any day. */
+export function quotaWarning(hours: number, { period, today, month, year }: OtQuota): string | undefined {
+  const parts = [
+    hours > today.available && `Quỹ hôm nay chỉ còn ${today.available}h (hạn ${today.limit}h/ngày).`,
+    hours > month.available && `Quỹ tháng ${period} chỉ còn ${month.available}h (hạn ${month.limit}h/tháng).`,
+    hours > year.available && `Quỹ năm chỉ còn ${year.available}h (hạn ${year.limit}h/năm).`,
+  ].filter(Boolean);
+  return parts.length ? `Đăng ký ${hours}h vượt giới hạn: ${parts.join(' ')}` : undefined;
+}
+
+// Requests that were sent
+
+type Planned = Pick<OtRequest, 'date' | 'type' | 'startTime' | 'endTime'>;
+
+/** Whether the service holds this plan, in whatever form it writes times. */
+export const isSamePlan = (held: Planned, sent: Planned): boolean =>
+  held.date?.slice(0, 10) === sent.date &&
+  held.type === sent.type &&
+  formatVnTime(held.startTime) === formatVnTime(sent.startTime) &&
+  formatVnTime(held.endTime) === formatVnTime(sent.endTime);
+
+const ENDED: readonly string[] = ['rejected', 'cancelled'];
+export const isOpenOrDone = ({ state }: Pick<OtRequest, 'state'>): boolean => !ENDED.includes(state);
+
+export const OT_TABS = [
+  { key: 'all', label: 'Tất cả' },
+  { key: 'consent', label: 'Chờ đồng ý' },
+  { key: 'todo', label: 'Chờ làm' },
+  { key: 'running', label: 'Đang làm' },
+  { key: 'history', label: 'Lịch sử' },
+] as const;
+export type OtTab = (typeof OT_TABS)[number]['key'];
+
+const TAB_STATES: Record<Exclude<OtTab, 'all'>, readonly OtState[]> = {
+  consent: ['pending_employee_consent'],
+  todo: ['approved'],
+  running: ['in_progress'],
+  history: ['completed', 'rejected', 'cancelled', 'submitted'],
+};
+
+export const isInTab = (state: OtState, tab: OtTab): boolean => tab === 'all' || TAB_STATES[tab].includes(state);
+
+/** How many minutes too early a start would be now; null when it can begin without a question. */
+export function earlyStartMinutes(
+  { startTime, earlyStartWarning }: Pick<OtRequest, 'startTime' | 'earlyStartWarning'>,
+  now: number,
+): number | null {
+  const minutes = Math.round((parseInstant(startTime) - now) / 60_000);
+  return (earlyStartWarning ?? minutes > 30) ? Math.max(0, minutes) || 0 : null;
+}

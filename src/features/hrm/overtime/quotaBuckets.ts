@@ -1,0 +1,14 @@
+import type { HrmQuotaBucket } from '@/components/hrm/HrmQuotaStrip';
+import type { OtQuota, OtQuotaWindow } from './overtimeApi';
+
+const bucket = (label: string, { pending, ...hours }: OtQuotaWindow): HrmQuotaBucket => ({
+  ...hours,
+  label,
+  pending: pending ?? 0,
+});
+
+/** A quota for the `HrmQuotaStrip`. */
+export const quotaBuckets = (
+  { period, today, month, year }: OtQuota,
+  labels = { month: `Tháng ${period}`, year: 'Năm' },
+): HrmQuotaBucket[] => [bucket('Ngày', today), bucket(labels.month, month), bucket(labels.year, year)];

@@ -1,0 +1,151 @@
+import { useState } from 'react';
+import type { GestureResponderEvent } from 'react-native';
+import { z } from 'zod';
+import type { HrmBatchResultItem } from '@/components/hrm/HrmBatchResultSheet';
+import { useHrmList } from '@/components/hrm/useHrmList';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import { useBackOnce } from '@/components/useBackOnce';
+import { showToast } from '@/platform/toast';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { toIsoDay } from '@/utils/calendarDays';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
+import { useDebounce } from '@/utils/useDebounce';
+import { useFormFields } from '@/utils/useFormFields';
+import { useNow } from '@/utils/useNow';
+import { type Selected, useSelected, useSelection } from '@/utils/useSelection';
+import { formatVnDate } from '@/utils/vietnamTime';
+import { withoutNulls } from '@/utils/withoutNulls';
+import type { Subordinate } from '../employees/employeesApi';
+import { useMyProfileQuery, useSubordinatesInfiniteQuery } from '../employees/useEmployeesQueries';
+import { tellFailure } from '../tellFailure';
+import { resultOf } from '../useHrmSending';
+import { findAssigned } from './findFiledOvertime';
+import type { OtAssignment, OtAssignResult, OtType } from './overtimeApi';
+import { otAssignSchema, plannedHours, plannedTimes, type PickedTimes, writtenClock } from './overtimeRules';
+import { useActiveOtPolicyQuery, useAssignOvertimeMutation, useTeamOtQuotasQuery } from './useOvertimeQueries';
+
+type Values = PickedTimes & { employeeIds: readonly string[]; type: OtType; reason: string };
+
+const EMPTY: Values = {
+  employeeIds: [],
+  date: null,
+  type: 'after_shift',
+  startTime: null,
+  endTime: null,
+  reason: '',
+};
+
+const formSchema = z
+  .custom<Values>()
+  .transform((values): z.input<typeof otAssignSchema> => ({
+    employeeIds: [...values.employeeIds],
+    ...plannedTimes(values),
+    type: values.type,
+    reason: values.reason,
+    skipBlocked: false,
+  }))
+  .pipe(otAssignSchema);
+
+/** The names go with the ids: a search may have taken the people from the list. */
+type Sent = { body: OtAssignment; people: Selected<Subordinate> };
+
+const ALWAYS = { refetchOnMount: 'always' } as const;
+
+/** Overtime that a manager gives to several employees at once. */
+export function useOtAssignForm() {
+  const me = useMyProfileQuery();
+  const unit = me.data?.primaryAppointment?.orgUnit;
+  const [search, setSearch] = useState('');
+  const q = useDebounce(search.trim(), 300);
+  const pages = useSubordinatesInfiniteQuery(me.data?.id, q ? { q } : undefined, undefined, ALWAYS);
+  const list = useHrmList(pages, me);
+  const employees = list.records;
+  const isMisplacedTap = useSteadyTaps(
+    q,
+    employees.map(({ id }) => id),
+  );
+  const policy = useActiveOtPolicyQuery(me.data?.id).data;
+
+  const { values, errors, accepted, change, check } = useFormFields(formSchema, EMPTY);
+  const selection = useSelection<Subordinate>();
+  const selected = useSelected(selection);
+  const now = useNow();
+  const period = toIsoDay(values.date ?? new Date(now)).slice(0, 7);
+  const quotas = useTeamOtQuotasQuery(unit?.id, period, { ...ALWAYS, keepData: false });
+
+  const leaveOnce = useBackOnce();
+  const [results, setResults] = useState<readonly HrmBatchResultItem[] | null>(null);
+  const assign = useAssignOvertimeMutation();
+  const write = useSureWrite<Sent, OtAssignResult | null, OtAssignResult>({
+    send: async ({ body }) => unwrapHrmDetail((await assign.mutateAsync(body)).data),
+    lookUp: ({ body }) => findAssigned(body),
+  });
+
+  const noteSelection = () => change({ employeeIds: [...selection.now().keys()] });
+  const choose = (people: readonly Subordinate[]) => {
+    selection.replace(people.map((each) => [each.id, each] as const));
+    noteSelection();
+  };
+
+  async function send() {
+    if (!check() || !accepted) return;
+    const request = { body: accepted, people: selected };
+    const outcome = await write.pressThrough(request);
+    if (!outcome) return;
+    const result = resultOf(outcome);
+    if (!result.isSent) return tellFailure(result);
+    const { body, people } = outcome.request;
+    if (outcome.kind === 'found') {
+      const times = `${writtenClock(body.startTime)} — ${writtenClock(body.endTime)} ngày ${formatVnDate(body.date)}`;
+      showToast({ type: 'success', icon: 'success', message: `Đã giao OT ${times}`, duration: 5000 });
+      // An earlier press was that one: what the form says now is still to be sent.
+      if (outcome.request !== request && JSON.stringify(body) !== JSON.stringify(accepted)) return;
+    }
+    const answer = 'found' in outcome ? outcome.found : 'answer' in outcome ? outcome.answer : null;
+    if (!answer?.failed) return void leaveOnce();
+    setResults(
+      withoutNulls(answer.results).map(({ employeeId, success, error }) => ({
+        id: employeeId,
+        name: people.get(employeeId)?.fullName ?? employeeId,
+        success,
+        error: error?.message,
+      })),
+    );
+  }
+
+  return {
+    unit,
+    policy,
+    period,
+    quotas,
+    search,
+    setSearch,
+    isSearching: !!q || !!search,
+    list,
+    selection,
+    selected,
+    toggle: (employee: Subordinate, event?: GestureResponderEvent) => {
+      if (isMisplacedTap(employee.id, event)) return;
+      selection.toggle(employee.id, employee);
+      noteSelection();
+    },
+    toggleAll: () => choose(selected.size === employees.length ? [] : employees),
+    values,
+    errors,
+    change,
+    hours: plannedHours(values),
+    // Too many employees are told of at the press.
+    canSend:
+      selected.size > 0 && !!values.date && !!values.startTime && !!values.endTime && isHrmReasonValid(values.reason),
+    isSending: write.isBusy,
+    send: () => void send(),
+    results,
+    closeResults: () => {
+      setResults(null);
+      if (results?.some(({ success }) => success)) leaveOnce();
+    },
+  };
+}
+
+export type OtAssignForm = ReturnType<typeof useOtAssignForm>;

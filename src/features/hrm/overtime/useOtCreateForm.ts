@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { z } from 'zod';
+import { toIsoDay } from '@/utils/calendarDays';
+import { useFormFields } from '@/utils/useFormFields';
+import { useNow } from '@/utils/useNow';
+import { ictDayOf } from '@/utils/vietnamTime';
+import { useMyProfileQuery } from '../employees/useEmployeesQueries';
+import { tellFailure } from '../tellFailure';
+import { useHrmSending } from '../useHrmSending';
+import { findFiledOvertime } from './findFiledOvertime';
+import type { OtSubmission, OtType } from './overtimeApi';
+import { otSubmitSchema, plannedHours, plannedTimes, type PickedTimes } from './overtimeRules';
+import {
+  overtimeKeys,
+  useActiveOtPolicyQuery,
+  useMyOtQuotaQuery,
+  useSubmitOvertimeMutation,
+} from './useOvertimeQueries';
+
+type Values = PickedTimes & { type: OtType; reason: string; backdateReason: string };
+
+const EMPTY: Values = {
+  date: null,
+  type: 'after_shift',
+  startTime: null,
+  endTime: null,
+  reason: '',
+  backdateReason: '',
+};
+
+const isBackdated = ({ date }: Values, today: string) => !!date && toIsoDay(date) < today;
+
+/** The form's fields as the service wants them: a reason for a past day stays behind when the day is none. */
+const formSchema = (employeeId: string, today: string) =>
+  z
+    .custom<Values>()
+    .transform((values): z.input<typeof otSubmitSchema> => ({
+      employeeId,
+      ...plannedTimes(values),
+      type: values.type,
+      reason: values.reason,
+      ...(isBackdated(values, today) && values.backdateReason.trim() && { backdateReason: values.backdateReason }),
+    }))
+    .pipe(otSubmitSchema);
+
+/** One's own request for overtime. */
+export function useOtCreateForm() {
+  const me = useMyProfileQuery();
+  const employeeId = me.data?.id;
+  const policy = useActiveOtPolicyQuery(employeeId);
+  const quota = useMyOtQuotaQuery({ refetchOnMount: 'always' }).data;
+  // A form that is open at midnight asks for the reason that yesterday needs.
+  const today = ictDayOf(useNow());
+  const fields = useFormFields(formSchema(employeeId ?? '', today), EMPTY);
+  const { values, accepted, check } = fields;
+  const hours = plannedHours(values);
+  const [sent, setSent] = useState<OtSubmission | null>(null);
+  const submit = useSubmitOvertimeMutation();
+  const { stage, press } = useHrmSending<OtSubmission, unknown, unknown>({
+    rootKey: overtimeKeys.root,
+    send: (submission) => submit.mutateAsync(submission),
+    lookUp: findFiledOvertime,
+  });
+  return {
+    ...fields,
+    me,
+    policy,
+    quota,
+    hours,
+    isBackdated: isBackdated(values, today),
+    isSending: stage !== null,
+    canSend: !!accepted && !!hours,
+    sent,
+    send: async () => {
+      if (!check() || !accepted) return;
+      const result = await press(accepted);
+      if (result?.isSent) setSent(result.request);
+      else if (result) tellFailure(result);
+    },
+  };
+}
+
+export type OtCreateForm = ReturnType<typeof useOtCreateForm>;

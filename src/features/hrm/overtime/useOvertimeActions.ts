@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { tellFailure } from '../tellFailure';
+import { useHrmSending } from '../useHrmSending';
+import {
+  getOvertime,
+  type OtEmergencyStartBody,
+  type OtForceEndBody,
+  type OtRequest,
+  type OtState,
+} from './overtimeApi';
+import {
+  overtimeKeys,
+  useCancelOvertimeMutation,
+  useEmergencyStartOvertimeMutation,
+  useEndOvertimeMutation,
+  useForceEndOvertimeMutation,
+  useRespondOvertimeMutation,
+  useStartOvertimeMutation,
+} from './useOvertimeQueries';
+
+type Action = { id: string } & (
+  | { kind: 'agree' | 'start' | 'end' }
+  | { kind: 'reject' | 'cancel'; reason: string }
+  | { kind: 'emergencyStart'; body: OtEmergencyStartBody }
+  | { kind: 'forceEnd'; body: OtForceEndBody }
+);
+
+/** In these states an action has been done, whether its answer arrived or not. */
+const DONE_IN: Record<Action['kind'], readonly OtState[]> = {
+  agree: ['submitted', 'approved', 'in_progress', 'completed'],
+  reject: ['rejected'],
+  cancel: ['cancelled'],
+  start: ['in_progress', 'completed'],
+  emergencyStart: ['in_progress', 'completed'],
+  end: ['completed'],
+  forceEnd: ['completed'],
+};
+
+/** What people do about a request that stands: agree or decline, cancel, start and end. */
+export function useOvertimeActions() {
+  const respond = useRespondOvertimeMutation();
+  const cancel = useCancelOvertimeMutation();
+  const start = useStartOvertimeMutation();
+  const end = useEndOvertimeMutation();
+  const emergencyStart = useEmergencyStartOvertimeMutation();
+  const forceEnd = useForceEndOvertimeMutation();
+  const [settledAt, setSettledAt] = useState(0);
+
+  function send(action: Action): Promise<unknown> {
+    const { id } = action;
+    switch (action.kind) {
+      case 'agree':
+        return respond.mutateAsync({ id, body: { decision: 'agree' } });
+      case 'reject':
+        return respond.mutateAsync({ id, body: { decision: 'reject', reason: action.reason } });
+      case 'cancel':
+        return cancel.mutateAsync({ id, body: { reason: action.reason } });
+      case 'start':
+        return start.mutateAsync(id);
+      case 'end':
+        return end.mutateAsync(id);
+      case 'emergencyStart':
+        return emergencyStart.mutateAsync({ id, body: action.body });
+      case 'forceEnd':
+        return forceEnd.mutateAsync({ id, body: action.body });
+    }
+  }
+
+  const { stage, press } = useHrmSending<Action, unknown, OtRequest>({
+    rootKey: overtimeKeys.root,
+    send: (action) => send(action).finally(() => setSettledAt(Date.now())),
+    lookUp: async ({ id, kind }) => {
+      const request = unwrapHrmDetail((await getOvertime(id)).data);
+      return request && DONE_IN[kind].includes(request.state) ? request : undefined;
+    },
+    isAnother: (earlier, now) => earlier.kind !== now.kind || earlier.id !== now.id,
+  });
+  return {
+    isBusy: stage !== null,
+    /** What was fetched before may show a state that has passed. */
+    settledAt,
+    /** Whether it went well; a failure has been told. */
+    act: async (action: Action): Promise<boolean> => {
+      const result = await press(action);
+      if (result && !result.isSent) tellFailure(result);
+      return !!result?.isSent;
+    },
+  };
+}
