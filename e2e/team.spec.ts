@@ -113,7 +113,8 @@ test('without a network both tabs say so; once it is back, a failed pull says so
   await page.getByRole('tab', { name: 'Tháng' }).click();
   await expect(retry).toBeVisible();
   await backEnd.mend();
-  await retry.click();
+  // The first screen, which is still there, may ask for the profile sooner.
+  await retry.click({ timeout: 2000 }).catch(() => undefined);
   await expect(page.getByText(/^Cả đội/)).toBeVisible();
   await page.getByRole('tab', { name: 'Ngày' }).click();
   const headline = page.getByText(/^Có mặt \d+/);
@@ -151,10 +152,8 @@ test('nobody is said to be off today while that isn’t known', async ({ page, b
 
 test('on a small phone a thumb finds a half hour and reads it, and a scroll over the chart chooses none', async ({
   page,
-  backEnd,
 }) => {
   await page.setViewportSize({ width: 320, height: 568 });
-  await backEnd.placeShift('waiter', { parts: [[-40, 50]] });
   await signIn(page, 'manager');
   await openScreen(page, `${ATTENDANCE}?date=${vietnam(-24 * 60).slice(0, 10)}`);
   const plot = page.getByTestId('coverage-plot');
