@@ -17,6 +17,7 @@ type Props = {
   onStartFailed?: () => void;
 };
 
+const FIRST_PICTURE = 400;
 const onlyQr = { barcodeTypes: ['qr' as const] };
 
 /** Fills its parent with the camera's picture. Draw it only while its screen is in front: it holds the camera. */
@@ -32,11 +33,14 @@ export function QrCamera({ ref, lens = 'back', torch = false, onCode, onReady, o
 
   useImperativeHandle(ref, () => ({
     takeStill: async (quality) => {
+      const take = () => camera.current?.takePictureAsync({ quality, imageType: 'jpg', shutterSound: false });
       if (!isReady) return undefined;
       try {
-        return await camera.current?.takePictureAsync({ quality, imageType: 'jpg', shutterSound: false });
+        return await take();
       } catch {
-        return undefined;
+        // Some cameras say that they are ready a moment before their first picture.
+        await new Promise((done) => setTimeout(done, FIRST_PICTURE));
+        return take()?.catch(() => undefined);
       }
     },
   }));
