@@ -48,6 +48,10 @@ test('she checks in, the answer gets lost, she tries again, takes an order and c
   await start(page).click();
   await expect(page.getByText(/chưa rõ đã chấm công được hay chưa/)).toBeVisible();
   await backEnd.mend();
+  // By now the shift offers its end; a hurried thumb mustn't be taken at its word.
+  await page.getByTestId('CheckinScreen#btnClose').click();
+  await openScreen(page, CHECKIN);
+  await expect(start(page)).toHaveText('Bắt đầu xác thực ra ca');
   await start(page).click();
   await expect(page.getByText('Vào ca thành công!')).toBeVisible();
   const { actualCheckIn, state } = await shiftOf(backEnd, id);

@@ -76,7 +76,7 @@ function ShiftChip({ shift: { snapshot }, window: { part } }: ActionableShift) {
 
 const styles = StyleSheet.create({
   // Stays in reach while the rest of the screen waits.
-  header: { zIndex: 2, gap: 8, paddingHorizontal: 12, paddingBottom: 8, backgroundColor: colors.overlay05 },
+  header: { zIndex: 2, gap: 8, paddingHorizontal: 12, paddingBottom: 8, backgroundColor: colors.overlay07 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1, textAlign: 'center' },
   side: { width: BUTTON.size },

@@ -68,7 +68,7 @@ export function DetectedSheet({ checkin, shifts }: Props) {
 function NothingToDo({ checkin, shifts }: Props) {
   const { expired, stale } = shifts;
   if (!shifts.shifts) return <ShiftsNotice shifts={shifts} color={hrmPalette['on-surface']} />;
-  if (expired) return <ExpiredShiftNotice title={expiredTitle(expired)} onBypass={checkin.startBypass} />;
+  if (expired) return <ExpiredShiftNotice title={expiredTitle(expired)} checkin={checkin} />;
   if (stale) return <StaleShiftNotice title={staleTitle(stale)} />;
   return (
     <Text size={14} color="on-surface-variant">

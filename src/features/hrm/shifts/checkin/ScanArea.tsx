@@ -37,7 +37,7 @@ export function ScanArea({ checkin, shifts }: Props) {
         ) : (
           <ShiftsNotice shifts={shifts} color="white" />
         )}
-        {shifts.expired && <ExpiredShiftNotice onBypass={startBypass} />}
+        {shifts.expired && <ExpiredShiftNotice checkin={checkin} />}
         {shifts.stale && <StaleShiftNotice />}
         {isBypass && (
           <CButton

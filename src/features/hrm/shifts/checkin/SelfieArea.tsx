@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   face: { borderWidth: 3, borderColor: 'white' },
   // Readable whatever the camera sees behind it.
-  controls: { alignItems: 'center', gap: 8, padding: 12, backgroundColor: R.colors.overlay05 },
+  controls: { alignItems: 'center', gap: 8, padding: 12, backgroundColor: R.colors.overlay07 },
   warning: { maxWidth: 480, gap: 4, padding: 12, borderRadius: 12, backgroundColor: hrmPalette['warning-container'] },
   link: { alignSelf: 'flex-start', minHeight: 32, justifyContent: 'center' },
   shutter: { padding: 5, borderWidth: 4, borderColor: 'white', borderRadius: 44 },

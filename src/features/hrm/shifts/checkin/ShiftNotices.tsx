@@ -5,6 +5,7 @@ import { goHrm } from '@/components/layout/navigation';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { R } from '@/theme/R';
 import { PATH } from '@/utils/routePaths';
+import type { Checkin } from './useCheckin';
 import type { CheckinShifts } from './useCheckinShifts';
 
 export const openCorrection = () => goHrm(PATH.HRM.CORRECTION_CREATE);
@@ -34,13 +35,18 @@ type NoticeProps = {
 };
 
 /** The time to check in is over: what can still be done. */
-export const ExpiredShiftNotice = ({ title, onBypass }: NoticeProps & { onBypass: () => void }) => (
+export const ExpiredShiftNotice = ({ title, checkin }: NoticeProps & { checkin: Checkin }) => (
   <View style={styles.notice}>
     {!!title && <NoticeTitle title={title} />}
     <Text size={13} color="on-surface-variant">
       Ngoài khung thì QR không còn hợp lệ. Chọn một cách ghi nhận:
     </Text>
-    <CButton fullWidth title="Chấm công ngoại lệ" onPress={onBypass} />
+    <CButton
+      fullWidth
+      title="Chấm công ngoại lệ"
+      loading={checkin.state.waitsFor === 'bypass'}
+      onPress={checkin.startBypass}
+    />
     <CButton fullWidth variant="outline" title="Gửi đơn chỉnh công" onPress={openCorrection} />
   </View>
 );

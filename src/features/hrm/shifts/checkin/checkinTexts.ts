@@ -13,15 +13,16 @@ export const windowText = ({ markers, partMarkersKnown }: ActiveShiftPart): stri
 
 export const joined = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' · ');
 
-const nameOf = ({ snapshot }: Shift) => snapshot?.name || 'làm việc';
+/** Most names say "Ca" themselves. */
+const nameOf = ({ snapshot }: Shift) => `Ca ${(snapshot?.name || 'làm việc').replace(/^ca /i, '')}`;
 
 export function expiredTitle(shift: Shift): string {
   const window = windowText(resolveActivePart(shift));
-  return `Ca ${nameOf(shift)}${window && ` (${window})`} đã quá khung chấm công`;
+  return `${nameOf(shift)}${window && ` (${window})`} đã quá khung chấm công`;
 }
 
 export const staleTitle = (shift: Shift): string =>
-  `Ca ${nameOf(shift)} hôm ${formatVnDate(shift.date).slice(0, 5)} thiếu chấm công ra — gửi đơn chỉnh công`;
+  `${nameOf(shift)} hôm ${formatVnDate(shift.date).slice(0, 5)} thiếu chấm công ra — gửi đơn chỉnh công`;
 
 /** Set while the shift is offered, but its window isn't open yet. */
 export const notYetText = ({ mode, window: { phase, earliestMs } }: ActionableShift): string | undefined =>

@@ -14,7 +14,6 @@ import { fromRouteParam, toRouteParam } from '@/utils/routeParams';
 import { PATH } from '@/utils/routePaths';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useScreenFocused } from '@/utils/useScreenFocused';
-import { pickActionableShift } from '../checkinWindow';
 import { ATTENDANCE_KIND_LABEL } from '../shiftLabels';
 import type { AttendanceResult, BypassReasonCode } from '../shiftsApi';
 import type { Attendance } from './attendanceWrite';
@@ -75,17 +74,17 @@ export function useCheckin(shifts: CheckinShifts) {
       case 'takeSelfie': {
         if ((await ensure()) !== 'granted') return dispatch({ type: 'stopped', attempt });
         const photo = await camera.current?.takeStill(0.5);
-        return dispatch({ type: 'photo', attempt, offer: newest.current.shifts.offer, uri: photo?.uri });
+        return dispatch({ type: 'photo', attempt, offer: newest.current.shifts.latest().offer, uri: photo?.uri });
       }
       case 'send':
         return sendCheckin();
     }
   }
 
-  /** Finds out what became of an attendance without an answer; then gets the camera, a position and today's shifts. */
+  /** First what has become of an attendance without an answer; then the camera, a position and the present shifts. */
   async function prepare(attempt: number, isException: boolean): Promise<void> {
     const earlier = await settle();
-    if (earlier?.kind === 'accepted' || earlier?.kind === 'unknown') return finish(earlier);
+    if (earlier) return finish(earlier);
     const { selfie, position: held } = current.current;
     const needsCamera = !isException || !selfie;
     if (needsCamera && (await ensure()) !== 'granted') return dispatch({ type: 'stopped', attempt });
@@ -95,7 +94,7 @@ export function useCheckin(shifts: CheckinShifts) {
       isFresh || fetchShifts().catch(() => {}),
     ]);
     if (!position && !isException) return dispatch({ type: 'stopped', attempt });
-    const { offer, place } = newest.current.shifts;
+    const { offer, place } = newest.current.shifts.latest();
     dispatch({ type: 'prepared', attempt, offer, place, position });
   }
 
@@ -104,17 +103,18 @@ export function useCheckin(shifts: CheckinShifts) {
   async function sendCheckin(): Promise<void> {
     const { begun } = current.current;
     const checkin = { ...checkinSchema.parse(proofsOf(current.current)), ...proof() };
-    finish(await send({ action: begun!, checkin, before: newest.current.shifts.shifts ?? [] }));
+    finish(await send({ action: begun!, checkin, before: newest.current.shifts.latest().shifts ?? [] }));
   }
 
   async function sendBypass(reasonCode: BypassReasonCode, reason?: string): Promise<void> {
     if (current.current.waitsFor) return;
     dispatch({ type: 'sendBypass' });
     // Without the shifts nobody knows whether this is a check-in or a check-out.
-    const { shifts: known, fetchShifts } = newest.current.shifts;
-    const before = known ?? (await fetchShifts().catch(() => undefined));
+    const { latest, fetchShifts } = newest.current.shifts;
+    if (!latest().shifts) await fetchShifts().catch(() => {});
+    const { shifts: before, offer } = latest();
     if (!before) return dispatch({ type: 'failed', message: NO_SHIFTS });
-    const kind = pickActionableShift(before, Date.now()).actionable?.mode ?? 'check-in';
+    const kind = offer?.mode ?? 'check-in';
     const { data, error } = bypassSchema.safeParse({ ...proofsOf(current.current), kind, reasonCode, reason });
     if (data) return finish(await send({ bypass: { ...data, ...proof() }, before }));
     dispatch({ type: 'stopped', attempt: current.current.attempt });
@@ -173,7 +173,7 @@ export function useCheckin(shifts: CheckinShifts) {
     start: () => dispatch({ type: 'start', offer: newest.current.shifts.offer }),
     startBypass: () => dispatch({ type: 'bypass' }),
     rescan: () => dispatch({ type: 'rescan' }),
-    pressShutter: () => dispatch({ type: 'shutter', offer: newest.current.shifts.offer }),
+    pressShutter: () => dispatch({ type: 'shutter', offer: newest.current.shifts.latest().offer }),
     ask: (asks?: 'reason' | 'text') => dispatch({ type: 'ask', asks }),
     sendBypass: (reasonCode: BypassReasonCode, reason?: string) => void sendBypass(reasonCode, reason),
   };

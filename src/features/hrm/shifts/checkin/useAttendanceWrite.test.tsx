@@ -1,0 +1,139 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { forgetSession } from '@/stores/sessionData';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { answer, isolateEachTest, wrapper } from '../../../../../test/queryHooks';
+import * as shiftsApi from '../shiftsApi';
+import type { Shift } from '../shiftsApi';
+import type { Attendance } from './attendanceWrite';
+import { useAttendanceWrite, type AttendanceOutcome } from './useAttendanceWrite';
+
+jest.mock('../shiftsApi');
+const api = jest.mocked(shiftsApi);
+
+const scheduled = { id: '1', date: '2026-03-10', state: 'scheduled', flags: { compliance_warning: true } } as Shift;
+const inProgress: Shift = {
+  ...scheduled,
+  state: 'in_progress',
+  actualCheckIn: '2026-03-10T10:02:00Z',
+  flags: { compliance_warning: true, late_check_in: true },
+};
+const selfie = { uri: 'file:///1.jpg', name: 'selfie.jpg', type: 'image/jpeg' };
+const common = { selfie, clientTimestamp: '2026-03-10T10:02:00.000Z' };
+const checkin: Attendance = {
+  before: [scheduled],
+  action: { shiftId: '1', mode: 'check-in', partIndex: null, shiftName: 'Ca tối' },
+  checkin: { ...common, latitude: 10, longitude: 106, qrCode: 'cửa' },
+};
+const bypass: Attendance = {
+  before: [scheduled],
+  bypass: { ...common, kind: 'check-in', reasonCode: 'QR_BROKEN' },
+};
+const lost = { message: 'Mất mạng' };
+const refused = { status: 400, code: 'INVALID_SHIFT_TRANSITION', message: 'Ca đã vào' };
+
+isolateEachTest();
+const checkAuth = jest.fn();
+beforeEach(async () => {
+  await forgetSession();
+  useAuthStore.setState({ checkAuth });
+  api.uploadSelfie.mockResolvedValue('selfies/1');
+});
+
+function open(fetchShifts: jest.Mock) {
+  const { result } = renderHook(() => useAttendanceWrite(fetchShifts), { wrapper });
+  return async (work: (write: typeof result.current) => Promise<AttendanceOutcome | undefined>) => {
+    let outcome: AttendanceOutcome | undefined;
+    await act(async () => (outcome = await work(result.current)));
+    return outcome;
+  };
+}
+
+test('an answer that comes is believed, and the profile is read anew', async () => {
+  api.checkIn.mockReturnValue(answer({ partIndex: 1 }));
+  const run = open(jest.fn());
+  expect(await run(({ send }) => send(checkin))).toEqual({
+    kind: 'accepted',
+    attendance: checkin,
+    result: { partIndex: 1 },
+  });
+  expect(api.checkIn).toHaveBeenCalledWith(expect.objectContaining({ selfie: 'selfies/1' }), expect.anything());
+  expect(checkAuth).toHaveBeenCalledTimes(1);
+});
+
+test('a lost answer counts when the shifts show it, with the flags that are new', async () => {
+  api.checkIn.mockRejectedValue(lost);
+  const run = open(jest.fn().mockResolvedValue([inProgress]));
+  expect(await run(({ send }) => send(checkin))).toMatchObject({
+    kind: 'accepted',
+    result: { flags: { late_check_in: true } },
+  });
+  expect(checkAuth).toHaveBeenCalledTimes(1);
+});
+
+test('one that arrives after everybody has looked is seen before anything else begins, on a new screen too', async () => {
+  const fetchShifts = jest.fn().mockResolvedValue([scheduled]);
+  api.checkIn.mockRejectedValueOnce(lost);
+  expect(await open(fetchShifts)(({ send }) => send(checkin))).toMatchObject({ kind: 'notDone' });
+  const run = open(fetchShifts);
+  expect(await run(({ settle }) => settle())).toBeUndefined();
+  fetchShifts.mockResolvedValue([inProgress]);
+  expect(await run(({ settle }) => settle())).toMatchObject({ kind: 'accepted', attendance: checkin });
+  expect(await run(({ settle }) => settle())).toBeUndefined();
+});
+
+test('one of another person, or of this morning, is nobody’s business', async () => {
+  const fetchShifts = jest.fn().mockResolvedValue([scheduled]);
+  const run = open(fetchShifts);
+  api.checkIn.mockRejectedValue(lost);
+  for (const forget of [forgetSession, () => jest.advanceTimersByTimeAsync(16 * 60_000)]) {
+    await run(({ send }) => send(checkin));
+    await act(forget as () => Promise<void>);
+    fetchShifts.mockClear();
+    expect(await run(({ settle }) => settle())).toBeUndefined();
+    expect(fetchShifts).not.toHaveBeenCalled();
+  }
+});
+
+test('or it makes the next refusal a success', async () => {
+  const fetchShifts = jest.fn().mockResolvedValue([scheduled]);
+  const run = open(fetchShifts);
+  api.checkIn.mockRejectedValueOnce(lost).mockRejectedValue(refused);
+  expect(await run(({ send }) => send(checkin))).toEqual({ kind: 'notDone', error: lost });
+  fetchShifts.mockResolvedValue([inProgress]);
+  expect(await run(({ send }) => send({ ...checkin }))).toMatchObject({ kind: 'accepted', attendance: checkin });
+});
+
+test('a refusal stays one, whatever somebody else has changed', async () => {
+  api.checkIn.mockRejectedValue(refused);
+  const run = open(jest.fn().mockResolvedValue([inProgress]));
+  expect(await run(({ send }) => send(checkin))).toEqual({ kind: 'refused', error: refused });
+  expect(checkAuth).not.toHaveBeenCalled();
+});
+
+test('while nobody can be asked nothing more is sent, not even an exception', async () => {
+  const fetchShifts = jest.fn().mockRejectedValue(lost);
+  const run = open(fetchShifts);
+  api.checkIn.mockRejectedValue(lost);
+  expect(await run(({ settle }) => settle())).toBeUndefined();
+  expect(await run(({ send }) => send(checkin))).toMatchObject({ kind: 'unknown' });
+  expect(await run(({ settle }) => settle())).toMatchObject({ kind: 'unknown' });
+  expect(await run(({ send }) => send(bypass))).toMatchObject({ kind: 'unknown' });
+  fetchShifts.mockResolvedValue([inProgress]);
+  expect(await run(({ send }) => send(bypass))).toMatchObject({ kind: 'accepted', attendance: checkin });
+  expect([api.checkIn.mock.calls.length, api.bypassAttendance.mock.calls.length]).toEqual([1, 0]);
+});
+
+test('a lost exception is found by the shift that waits for the manager', async () => {
+  api.bypassAttendance.mockRejectedValue(lost);
+  const run = open(jest.fn().mockResolvedValue([{ ...scheduled, state: 'bypass_pending' }]));
+  expect(await run(({ send }) => send(bypass))).toMatchObject({ kind: 'accepted', attendance: bypass });
+});
+
+test('a selfie that doesn’t get through has sent nothing, and needs no looking up', async () => {
+  api.uploadSelfie.mockRejectedValue(lost);
+  const fetchShifts = jest.fn();
+  const run = open(fetchShifts);
+  expect(await run(({ send }) => send(checkin))).toEqual({ kind: 'notDone', error: lost });
+  expect(await run(({ settle }) => settle())).toBeUndefined();
+  expect(fetchShifts).not.toHaveBeenCalled();
+});
