@@ -137,6 +137,20 @@ export const shiftAttendancePath = (
   shiftId: string,
   known: { employeeId: string; date: string; fullName?: string | null },
 ) => withQuery(`/(screens)/hrm/reports/shift/${pathSegment(shiftId)}`, known);
+/** A shift of the roster, to change it. */
+export const rosterShiftPath = (shiftId: string) => `${PATH.HRM.ROSTER_SHIFT_EDIT}/${pathSegment(shiftId)}` as const;
+/** A new shift at a place or in a unit; whatever isn't given is chosen there. */
+export const rosterAssignPath = (known: {
+  orgUnitId?: string | null;
+  orgUnitName?: string | null;
+  locationId?: string | null;
+  locationName?: string | null;
+  employeeId?: string | null;
+  date?: string | null;
+}) => {
+  const { orgUnitId, orgUnitName, locationId, locationName, employeeId, date } = known;
+  return withQuery(PATH.HRM.SHIFT_ASSIGN, { orgUnitId, orgUnitName, locationId, locationName, employeeId, date });
+};
 /** The team's attendance; without a day today's, without a kind of attendance everybody's. */
 export const teamAttendancePath = (view: { tab?: 'thang'; date?: string | null; filter?: string }) =>
   withQuery(PATH.HRM.TEAM_ATTENDANCE, view);

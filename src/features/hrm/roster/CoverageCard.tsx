@@ -1,0 +1,167 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CTouchable } from '@/components/CTouchable';
+import { HrmChipGroup, Text } from '@/components/hrm';
+import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { COVERAGE_CHART_COLOR, SHADOW_CARD, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';
+import { CoverageChart, CoverageMissSwatch } from '../coverage/CoverageChart';
+import { ofRole, roleChips } from '../coverage/coverageEntries';
+import { CoverageLanesSection } from '../coverage/CoverageLanesSection';
+import { buildCoverage, coverageLanes } from '../coverage/coverageModel';
+import { binReadout, coverageInsights, laneReadout, stepLabels } from '../coverage/coverageTexts';
+import type { useRosterCoverage } from '../coverage/useRosterCoverage';
+
+type Props = { state: ReturnType<typeof useRosterCoverage>; dayLabel: string; wide?: boolean };
+
+const EVERYBODY = '';
+
+/** How many people each half hour of a day has, with those who are being picked; its choices filter the day's list. */
+export function CoverageCard({ state, dayLabel, wide = false }: Props) {
+  const { entries, coverageDrafts: drafts, phase, nowMin, role, setRole, lanesOpen, toggleLanes } = state;
+  const { selectedBin, setSelectedBin, selectedLane, setSelectedLane, clearSelection, keepSelection } = state;
+  const coverage = buildCoverage(entries, drafts, phase, nowMin, role);
+  if (!coverage) return null;
+
+  const chips = roleChips(entries);
+  const lanes = coverageLanes(entries, drafts, role);
+  const insights = coverageInsights(coverage, entries, phase, nowMin, role, ofRole(drafts, role).length);
+  const bin = selectedBin === null ? undefined : coverage.bins[selectedBin];
+  const lane = lanes.find(({ key }) => key === selectedLane);
+  const readout = bin ? binReadout(bin, phase, role) : lane && laneReadout(lane);
+  const shared = { coverage, nowMin: phase === 'today' ? nowMin : null, gutter: wide ? 96 : 72, wide };
+
+  const selectBin = (index: number | null) => {
+    setSelectedBin(index);
+    if (index !== null) setSelectedLane(null);
+  };
+  const selectLane = (key: string) => {
+    setSelectedLane(key === selectedLane ? null : key);
+    setSelectedBin(null);
+  };
+  return (
+    <View style={styles.card}>
+      <Text accessibilityRole="header" weight="semibold" size={13}>
+        Độ phủ theo giờ · {dayLabel}
+      </Text>
+      <View style={[styles.readout, !!readout && styles.chosen]}>
+        <Text
+          testID="coverage-readout"
+          accessibilityLiveRegion="polite"
+          weight="medium"
+          size={12}
+          color="on-surface"
+          numberOfLines={2}
+          style={hrmLayout.fill}
+        >
+          {readout ?? insights.headline}
+        </Text>
+        {!!readout && (
+          <CTouchable accessibilityRole="button" style={styles.clear} onPress={clearSelection}>
+            <Text weight="semibold" size={12} color="primary">
+              Bỏ chọn
+            </Text>
+          </CTouchable>
+        )}
+      </View>
+      {chips.length > 2 && (
+        <View style={styles.chips}>
+          <HrmChipGroup
+            scroll
+            items={chips.map(({ role: value, ...chip }) => ({ value: value ?? EVERYBODY, ...chip }))}
+            value={role ?? EVERYBODY}
+            onChange={(chosen) => setRole(chosen || null)}
+          />
+        </View>
+      )}
+      <CoverageChart
+        {...shared}
+        labels={stepLabels(coverage)}
+        selectedBin={selectedBin}
+        onSelectBin={selectBin}
+        keepSelection={keepSelection}
+      />
+      {insights.lines.map(({ text, tone }) => (
+        <View key={text} style={styles.insight}>
+          {tone === 'warning' && <HrmIcon name="warning-outline" size={13} color={TONE_ICON_COLOR.warning} />}
+          <Text
+            size={12}
+            color={tone === 'warning' ? 'warning-amber-strong' : 'on-surface-variant'}
+            style={hrmLayout.shrink}
+          >
+            {text}
+          </Text>
+        </View>
+      ))}
+      <CoverageLanesSection
+        {...shared}
+        open={lanesOpen}
+        onToggle={toggleLanes}
+        lanes={lanes}
+        phase={phase}
+        selectedKey={selectedLane}
+        selectedBinStart={bin?.startMin}
+        onSelect={selectLane}
+      />
+      <View style={styles.legend}>
+        <LegendItem label="Số người đã xếp" swatch={<View style={[styles.swatch, styles.area]} />} />
+        {phase !== 'future' && (
+          <LegendItem label={phase === 'today' ? 'Chưa vào ca' : 'Vắng hoặc vào trễ'} swatch={<CoverageMissSwatch />} />
+        )}
+        {drafts.length > 0 && <LegendItem label="Đang chọn" swatch={<View style={[styles.swatch, styles.draft]} />} />}
+        {coverage.bins.some(({ scheduled, draft }) => scheduled + draft === 0) && (
+          <LegendItem label="Không có ai" swatch={<View style={[styles.swatch, styles.zero]} />} />
+        )}
+        <Text size={11} color="on-surface-variant">
+          Chạm giờ hoặc ca để lọc danh sách.
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const LegendItem = ({ label, swatch }: { label: string; swatch: ReactNode }) => (
+  <View style={styles.item}>
+    {swatch}
+    <Text size={11} color="on-surface-variant">
+      {label}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    marginBottom: 12,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: hrmPalette['surface-container-lowest'],
+    ...SHADOW_CARD,
+  },
+  // The readout comes while a finger is on the chart, which must not move: it is as high as the headline.
+  readout: { height: 48, flexDirection: 'row', alignItems: 'center', marginVertical: 4, borderRadius: 8 },
+  chosen: { paddingLeft: 8, backgroundColor: TONE_CHIP_BG.brand },
+  clear: { height: 48, justifyContent: 'center', paddingHorizontal: 8 },
+  // The chips scroll from one side of the card to the other.
+  chips: { marginHorizontal: -12 },
+  insight: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 4 },
+  legend: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 12,
+    rowGap: 2,
+    paddingTop: 8,
+    borderTopWidth: 1,
+    borderTopColor: hrmPalette['surface-variant'],
+  },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  swatch: { width: 12, height: 10, borderRadius: 2 },
+  area: { backgroundColor: COVERAGE_CHART_COLOR.area },
+  draft: {
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: COVERAGE_CHART_COLOR.draftStroke,
+    backgroundColor: COVERAGE_CHART_COLOR.draftFill,
+  },
+  zero: { height: 3, backgroundColor: COVERAGE_CHART_COLOR.zero },
+});

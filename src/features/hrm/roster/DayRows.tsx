@@ -1,0 +1,84 @@
+import { memo } from 'react';
+import { goHrm } from '@/components/layout/navigation';
+import type { IsMisplacedTap } from '@/components/steadyTaps';
+import { useRosterDayStore, type RosterDraft } from '@/stores/useRosterDayStore';
+import type { rosterAssignPath } from '@/utils/routePaths';
+import { useIsSelected, type Selection } from '@/utils/useSelection';
+import type { RosterRow, ShiftTemplate } from '../shifts/rostersApi';
+import type { EmployeeLinesProps } from './EmployeeLines';
+import { openRosterShift } from './openRosterShift';
+import { toDraft } from './rosterDayRules';
+import { sameProps } from './sameProps';
+import { ScheduledRow } from './ScheduledRow';
+import { UnscheduledRow } from './UnscheduledRow';
+
+type Person = Pick<EmployeeLinesProps, 'row' | 'locationName' | 'secondary'> & { isMisplacedTap: IsMisplacedTap };
+
+type PlannedRowProps = Person & {
+  /** Under which the drafts of the day lie. */
+  dayKey: string;
+  /** Where the person works; unknown for some, who are then assigned one by one. */
+  locationId: string | undefined;
+  assignPath: ReturnType<typeof rosterAssignPath>;
+  quickTemplates?: readonly ShiftTemplate[];
+  draft: RosterDraft | null;
+  pendingLabel: string | null;
+  canSchedule: boolean;
+  multiSelect: boolean;
+  selection: Selection<true>;
+  onOpenPicker: (row: RosterRow) => void;
+};
+
+/** Somebody without a shift. A pick redraws this row and no other. */
+export const PlannedRow = memo(function PlannedRow({
+  isMisplacedTap,
+  dayKey,
+  locationId,
+  assignPath,
+  selection,
+  onOpenPicker,
+  ...shown
+}: PlannedRowProps) {
+  const { row, pendingLabel, canSchedule } = shown;
+  const { employeeId } = row;
+  const checked = useIsSelected(selection, employeeId);
+  const { setDrafts, removeDraft } = useRosterDayStore.getState();
+  const steady =
+    (act: () => void) =>
+    (event: Parameters<IsMisplacedTap>[1]): void => {
+      if (!isMisplacedTap(employeeId, event)) act();
+    };
+  return (
+    <UnscheduledRow
+      {...shown}
+      checked={checked}
+      onPickQuick={(template, event) =>
+        steady(() => locationId && setDrafts(dayKey, [toDraft(row, template, locationId)]))(event)
+      }
+      onOpenPicker={steady(() => onOpenPicker(row))}
+      onClearDraft={steady(() => removeDraft(dayKey, employeeId))}
+      onToggleCheck={canSchedule && !pendingLabel ? steady(() => selection.toggle(employeeId, true)) : undefined}
+      onAssign={locationId ? undefined : steady(() => goHrm(assignPath))}
+    />
+  );
+}, sameProps);
+
+type WorkingRowProps = Person &
+  Pick<Parameters<typeof ScheduledRow>[0], 'shift' | 'justAssigned' | 'pendingChangeLabel' | 'statusPill'> & {
+    /** What another manager's place is called. */
+    foreignPlace: string | undefined;
+  };
+
+/** One shift of somebody's day. */
+export const WorkingRow = memo(function WorkingRow({ isMisplacedTap, foreignPlace, ...shown }: WorkingRowProps) {
+  const { id } = shown.shift;
+  return (
+    <ScheduledRow
+      {...shown}
+      foreignLocation={!!foreignPlace}
+      onPress={(event) => {
+        if (!isMisplacedTap(id, event)) openRosterShift(id, foreignPlace);
+      }}
+    />
+  );
+}, sameProps);

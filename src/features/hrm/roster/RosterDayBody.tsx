@@ -1,0 +1,202 @@
+import { useDeferredValue } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CTouchable } from '@/components/CTouchable';
+import { HrmCallout, Text } from '@/components/hrm';
+import { useSteadyTaps, type IsMisplacedTap } from '@/components/steadyTaps';
+import { useRosterDayStore } from '@/stores/useRosterDayStore';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { TONE_CHIP_BG } from '@/theme/hrmTones';
+import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
+import { rosterAssignPath } from '@/utils/routePaths';
+import type { useRosterCoverage } from '../coverage/useRosterCoverage';
+import { cellForDate, type ScheduledEntry } from '../shifts/rosterCells';
+import type { RosterRow } from '../shifts/rostersApi';
+import { CoverageCard } from './CoverageCard';
+import { PlannedRow, WorkingRow } from './DayRows';
+import { groupByOrgUnit, ungrouped } from './orgUnitGroups';
+import { pendingChangeLabel, pendingChangeOf, pendingCreateLabel } from './pendingExceptions';
+import { dayLabel } from './rosterDayRules';
+import { OrgUnitGroupHeader, SectionHeader } from './RosterSection';
+import type { DayPlanning } from './useDayPlanning';
+import type { RosterScope } from './useRosterScope';
+
+export type RosterDayProps = {
+  day: string;
+  isToday: boolean;
+  scope: RosterScope;
+  scheduled: readonly ScheduledEntry[];
+  unscheduled: readonly RosterRow[];
+  /** The rows belong to several units, or places. */
+  spansUnits: boolean;
+  spansPlaces: boolean;
+  secondary: SecondaryBadges;
+  myEmployeeId: string | undefined;
+  coverage: ReturnType<typeof useRosterCoverage>;
+  planning: DayPlanning;
+  wide: boolean;
+};
+
+/** A roster day: how many people each hour has, who has no shift yet, and who works. */
+export function RosterDayBody(props: RosterDayProps) {
+  const { day, isToday, scheduled, unscheduled, spansPlaces, coverage, planning, wide } = props;
+  const filter = spansPlaces ? null : coverage.listFilter;
+  const isMisplacedTap = useSteadyTaps([planning.dayKey, planning.isMulti, filter?.text].join(), [
+    ...unscheduled.map(({ employeeId }) => employeeId),
+    ...scheduled.map(({ shift }) => shift.id),
+  ]);
+  return (
+    <>
+      {spansPlaces ? (
+        <View style={styles.notice}>
+          <HrmCallout icon="bar-chart-outline">
+            Độ phủ theo giờ xem theo từng địa điểm. Đơn vị này gồm nhiều địa điểm: chọn Theo địa điểm để xem.
+          </HrmCallout>
+        </View>
+      ) : (
+        <CoverageCard state={coverage} dayLabel={isToday ? 'Hôm nay' : dayLabel(day)} wide={wide} />
+      )}
+      <View style={wide && styles.columns}>
+        {unscheduled.length > 0 && (
+          <View style={wide && styles.left}>
+            <Unscheduled {...props} isMisplacedTap={isMisplacedTap} />
+          </View>
+        )}
+        {scheduled.length > 0 && (
+          <View style={wide && hrmLayout.fill}>
+            <SectionHeader title="Đã xếp ca" count={scheduled.length} icon="checkmark" tone="brand" />
+            {filter && (
+              <View style={styles.filter}>
+                <Text size={12} style={hrmLayout.fill}>
+                  {filter.text}
+                </Text>
+                <CTouchable accessibilityRole="button" style={styles.clear} onPress={coverage.clearSelection}>
+                  <Text weight="semibold" size={12} color="primary">
+                    Bỏ chọn
+                  </Text>
+                </CTouchable>
+              </View>
+            )}
+            <Scheduled {...props} isMisplacedTap={isMisplacedTap} ids={filter?.ids} />
+          </View>
+        )}
+      </View>
+    </>
+  );
+}
+
+/** So many rows of each group come with the screen, the others right after: a long list doesn't hold it up. */
+const FIRST_ROWS = 8;
+const useRowLimit = () => useDeferredValue(Infinity, FIRST_ROWS);
+
+type ListProps = RosterDayProps & { isMisplacedTap: IsMisplacedTap };
+
+function Unscheduled({
+  day,
+  scope,
+  unscheduled,
+  spansUnits,
+  spansPlaces,
+  secondary,
+  myEmployeeId,
+  planning,
+  isMisplacedTap,
+}: ListProps) {
+  const { pending, templates, multiAction, isMulti, stored } = planning;
+  const rowLimit = useRowLimit();
+  const groups = spansUnits
+    ? groupByOrgUnit(unscheduled, ({ orgUnitId }) => orgUnitId, scope.lookups)
+    : ungrouped(unscheduled);
+  const drawRow = (row: RosterRow) => {
+    const { employeeId, locationId } = row;
+    const waiting = pending.get(employeeId);
+    const canSchedule = planning.canSchedule(row);
+    return (
+      <PlannedRow
+        key={employeeId}
+        row={row}
+        locationName={spansPlaces ? scope.locationNames.get(locationId ?? '') : undefined}
+        secondary={secondary.get(employeeId)}
+        isMisplacedTap={isMisplacedTap}
+        dayKey={planning.dayKey}
+        locationId={templates.locationOf(row)}
+        assignPath={rosterAssignPath({ ...scope.named, employeeId, date: day })}
+        quickTemplates={templates.quickByEmployee.get(employeeId)}
+        draft={(!waiting && canSchedule && stored?.[employeeId]) || null}
+        pendingLabel={waiting ? pendingCreateLabel(waiting, myEmployeeId) : null}
+        canSchedule={canSchedule}
+        multiSelect={isMulti}
+        selection={planning.selection}
+        onOpenPicker={planning.openPicker}
+      />
+    );
+  };
+  return (
+    <>
+      <SectionHeader title="Chưa xếp ca" count={unscheduled.length} icon="add" tone="neutral" action={multiAction} />
+      {groups.map(({ key, name, items }) => (
+        <View key={key}>
+          {!!name && <OrgUnitGroupHeader name={name} count={items.length} />}
+          {items.slice(0, rowLimit).map(drawRow)}
+        </View>
+      ))}
+    </>
+  );
+}
+
+function Scheduled({
+  day,
+  scope,
+  scheduled,
+  spansUnits,
+  spansPlaces,
+  secondary,
+  coverage,
+  isMisplacedTap,
+  ids,
+}: ListProps & { ids: ReadonlySet<string> | undefined }) {
+  const justAssigned = useRosterDayStore((state) => state.justAssigned[day]);
+  const kept = ids ? scheduled.filter(({ row }) => ids.has(row.employeeId)) : scheduled;
+  const rowLimit = useRowLimit();
+  const groups = spansUnits ? groupByOrgUnit(kept, ({ row }) => row.orgUnitId, scope.lookups) : ungrouped(kept);
+  const drawRow = ({ row, shift }: ScheduledEntry) => {
+    const change = pendingChangeOf(cellForDate(row, day), day, shift.id);
+    const foreignPlace = scope.foreignLocationNameOf(shift.locationId);
+    return (
+      <WorkingRow
+        key={shift.id}
+        row={row}
+        shift={shift}
+        foreignPlace={foreignPlace}
+        locationName={foreignPlace ?? (spansPlaces ? scope.locationNames.get(shift.locationId) : undefined)}
+        secondary={secondary.get(row.employeeId)}
+        isMisplacedTap={isMisplacedTap}
+        justAssigned={!!justAssigned?.[row.employeeId]}
+        pendingChangeLabel={change && pendingChangeLabel(change)}
+        statusPill={coverage.pillOf(row.employeeId)}
+      />
+    );
+  };
+  return groups.map(({ key, name, items }) => (
+    <View key={key}>
+      {!!name && <OrgUnitGroupHeader name={name} count={items.length} />}
+      {items.slice(0, rowLimit).map(drawRow)}
+    </View>
+  ));
+}
+
+const styles = StyleSheet.create({
+  // The callout brings its own space at the sides.
+  notice: { marginHorizontal: -16 },
+  columns: { flexDirection: 'row', alignItems: 'flex-start', gap: 16 },
+  left: { width: 300 },
+  filter: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginBottom: 8,
+    paddingLeft: 12,
+    borderRadius: 8,
+    backgroundColor: TONE_CHIP_BG.brand,
+  },
+  clear: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 12 },
+});

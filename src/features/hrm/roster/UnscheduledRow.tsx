@@ -1,0 +1,257 @@
+import type { GestureResponderEvent } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { HrmAvatarInitials, HrmStatusPill, Text } from '@/components/hrm';
+import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import type { RosterDraft } from '@/stores/useRosterDayStore';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { SHADOW_CARD, TONE_ICON_COLOR } from '@/theme/hrmTones';
+import type { ShiftTemplate } from '../shifts/rostersApi';
+import { EmployeeLines, type EmployeeLinesProps } from './EmployeeLines';
+import { ProtectedPill } from './ProtectedPill';
+import { shortHoursLabel } from './quickTemplates';
+
+type Press = (event: GestureResponderEvent) => void;
+
+type Props = Omit<EmployeeLinesProps, 'status' | 'children'> & {
+  quickTemplates?: readonly ShiftTemplate[];
+  /** Picked, and not sent yet. */
+  draft: RosterDraft | null;
+  pendingLabel: string | null;
+  canSchedule?: boolean;
+  multiSelect: boolean;
+  checked: boolean;
+  onPickQuick?: (template: ShiftTemplate, event: GestureResponderEvent) => void;
+  onOpenPicker: Press;
+  onClearDraft: Press;
+  /** Without it the person can't be ticked. */
+  onToggleCheck?: Press;
+  /** For somebody whose place isn't known: opens the assignment, where it is asked for. */
+  onAssign?: Press;
+};
+
+/** Somebody without a shift that day, and the ways to give them one. */
+export function UnscheduledRow({
+  quickTemplates = [],
+  draft,
+  pendingLabel,
+  canSchedule = true,
+  multiSelect,
+  checked,
+  onPickQuick,
+  onOpenPicker,
+  onClearDraft,
+  onToggleCheck,
+  onAssign,
+  ...person
+}: Props) {
+  const { employeeId, employeeName, employeeStatus, protectedFlag } = person.row;
+  const canPlan = canSchedule && !multiSelect && !pendingLabel;
+  const shownDraft = multiSelect ? null : draft;
+  // A pick puts other buttons under a finger that taps twice.
+  const stage = shownDraft ? 'draft' : 'quick';
+  const isMisplacedTap = useSteadyTaps('', [stage]);
+  const steady =
+    (act: Press): Press =>
+    (event) => {
+      if (!isMisplacedTap(stage, event)) act(event);
+    };
+  return (
+    <View style={[styles.card, shownDraft && styles.picked]}>
+      <View style={styles.row}>
+        {multiSelect && (
+          <Checkbox
+            testID={`UnscheduledRow#check-${employeeId}`}
+            label={`Chọn ${employeeName}`}
+            checked={checked}
+            onPress={onToggleCheck}
+          />
+        )}
+        <HrmAvatarInitials name={employeeName} size={40} dot={protectedFlag ? 'warning' : undefined} />
+        <View style={styles.body}>
+          <EmployeeLines {...person} status={employeeStatus}>
+            {protectedFlag && <ProtectedPill />}
+          </EmployeeLines>
+          {pendingLabel && <HrmStatusPill tone="warning" label={pendingLabel} />}
+        </View>
+        {canPlan && onAssign && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="Xếp ca"
+            onPress={onAssign}
+            style={({ pressed }) => [styles.assign, pressed && styles.pressed]}
+          >
+            <HrmIcon name="add" size={16} color="on-primary" />
+            <Text weight="semibold" size={13} color="on-primary">
+              Xếp ca
+            </Text>
+          </Pressable>
+        )}
+      </View>
+      {shownDraft && (
+        <View style={styles.draft}>
+          <View style={hrmLayout.fill}>
+            <View style={styles.draftChip}>
+              <Text weight="semibold" size={12} color="primary" numberOfLines={1}>
+                {shownDraft.template.code} · {shownDraft.template.name}
+              </Text>
+            </View>
+            <Text size={12} color="on-surface-variant">
+              {shownDraft.template.timeLabel} · chưa xếp, chờ xác nhận
+            </Text>
+          </View>
+          <TextButton
+            testID={`UnscheduledRow#change-${employeeId}`}
+            label="Đổi"
+            name={employeeName}
+            onPress={steady(onOpenPicker)}
+          />
+          <TextButton
+            testID={`UnscheduledRow#clear-${employeeId}`}
+            label="Bỏ"
+            name={employeeName}
+            onPress={steady(onClearDraft)}
+          />
+        </View>
+      )}
+      {canPlan && !draft && !onAssign && (
+        <View style={styles.quick}>
+          {quickTemplates.map((template) => (
+            <Pressable
+              key={template.id}
+              testID={`UnscheduledRow#quick-${employeeId}-${template.id}`}
+              accessibilityRole="button"
+              accessibilityLabel={`Chọn ${template.code} cho ${employeeName}`}
+              onPress={steady((event) => onPickQuick?.(template, event))}
+              style={({ pressed }) => [styles.quickButton, pressed && styles.pressed]}
+            >
+              <Text weight="bold" size={13} color="primary" numberOfLines={1}>
+                {template.code}
+              </Text>
+              <Text size={11} color="on-surface-variant" numberOfLines={1}>
+                {shortHoursLabel(template)}
+              </Text>
+            </Pressable>
+          ))}
+          <Pressable
+            testID={`UnscheduledRow#other-${employeeId}`}
+            accessibilityRole="button"
+            accessibilityLabel={`Chọn ca khác cho ${employeeName}`}
+            onPress={steady(onOpenPicker)}
+            style={({ pressed }) => [styles.other, pressed && styles.pressed]}
+          >
+            <Text weight="medium" size={13} color="info-strong">
+              Ca khác
+            </Text>
+            <HrmIcon name="chevron-down" size={14} color={TONE_ICON_COLOR.info} />
+          </Pressable>
+        </View>
+      )}
+    </View>
+  );
+}
+
+type CheckboxProps = { testID: string; label: string; checked: boolean; onPress?: Press };
+
+const Checkbox = ({ testID, label, checked, onPress }: CheckboxProps) => (
+  <Pressable
+    testID={testID}
+    accessibilityRole="checkbox"
+    accessibilityLabel={label}
+    aria-checked={checked}
+    disabled={!onPress}
+    onPress={onPress}
+    style={[styles.check, !onPress && styles.disabled]}
+  >
+    <View style={[styles.box, checked && styles.ticked]}>
+      {checked && <HrmIcon name="checkmark" size={16} color="on-primary" />}
+    </View>
+  </Pressable>
+);
+
+type TextButtonProps = { testID: string; label: string; name: string; onPress: Press };
+
+const TextButton = ({ testID, label, name, onPress }: TextButtonProps) => (
+  <Pressable
+    testID={testID}
+    accessibilityRole="button"
+    accessibilityLabel={`${label} ca đã chọn của ${name}`}
+    onPress={onPress}
+    style={({ pressed }) => [styles.textButton, pressed && styles.pressed]}
+  >
+    <Text weight="semibold" size={13} color="primary">
+      {label}
+    </Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    marginBottom: 8,
+    padding: 12,
+    borderRadius: 12,
+    borderWidth: 1.5,
+    borderColor: 'transparent',
+    backgroundColor: hrmPalette['surface-container-lowest'],
+    ...SHADOW_CARD,
+  },
+  picked: { borderColor: hrmPalette.primary },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  body: { flex: 1, gap: 3 },
+  pressed: { opacity: 0.7 },
+  disabled: { opacity: 0.4 },
+  check: { width: 48, height: 48, marginLeft: -12, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
+  box: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderRadius: 6,
+    borderColor: hrmPalette.outline,
+  },
+  ticked: { borderColor: hrmPalette.primary, backgroundColor: hrmPalette.primary },
+  assign: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 14,
+    borderRadius: 24,
+    backgroundColor: hrmPalette.primary,
+  },
+  // As high as the buttons whose place it takes.
+  draft: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 8 },
+  draftChip: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: 8,
+    borderColor: hrmPalette.primary,
+  },
+  textButton: { minWidth: 48, minHeight: 48, alignItems: 'center', justifyContent: 'center' },
+  quick: { flexDirection: 'row', gap: 8, marginTop: 8 },
+  quickButton: {
+    flex: 1,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: hrmPalette['outline-variant'],
+  },
+  other: {
+    flexGrow: 1,
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    paddingHorizontal: 8,
+  },
+});

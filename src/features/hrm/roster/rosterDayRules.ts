@@ -1,0 +1,80 @@
+import type { RosterDraft } from '@/stores/useRosterDayStore';
+import { addDays } from '@/utils/calendarDays';
+import { dateAsWritten, vnWeekday } from '@/utils/vietnamTime';
+import { cellForDate, liveShifts, type splitRosterDay } from '../shifts/rosterCells';
+import type { PendingException, Roster, RosterRow, ShiftTemplate } from '../shifts/rostersApi';
+import { topShiftWarningFlag } from '../shifts/shiftLabels';
+import { templateTimeLabel } from '../shifts/shiftTemplateGroups';
+import { pendingCreateOf } from './pendingExceptions';
+
+type RosterDay = ReturnType<typeof splitRosterDay>;
+
+/** The numbers over a day; the service's own count where it sends them, 0 too. */
+export const rosterFigures = (roster: Roster | null | undefined, { scheduled, unscheduled }: RosterDay) => ({
+  people: roster?.rows.length ?? 0,
+  working: roster?.summary?.assigned ?? roster?.summary?.scheduled ?? scheduled.length,
+  emptySlots: roster?.summary?.emptySlots ?? unscheduled.length,
+  warnings: scheduled.filter(({ shift }) => topShiftWarningFlag(shift.flags)).length,
+});
+
+const areSeveral = (ids: readonly (string | null | undefined)[]) => new Set(ids.filter(Boolean)).size > 1;
+
+export const spansOrgUnits = (rows: readonly RosterRow[]): boolean =>
+  areSeveral(rows.map(({ orgUnitId }) => orgUnitId));
+
+/** Somebody's place, or that of any of the shifts, isn't the others'. */
+export const spansLocations = (rows: readonly RosterRow[]): boolean =>
+  areSeveral([
+    ...rows.map(({ locationId }) => locationId),
+    ...rows.flatMap(({ cells }) => cells.flatMap(liveShifts).map(({ locationId }) => locationId)),
+  ]);
+
+/** New shifts that wait for their approver, by employee. */
+export const pendingCreations = (
+  unscheduled: readonly RosterRow[],
+  day: string,
+): ReadonlyMap<string, PendingException> =>
+  new Map(
+    unscheduled.flatMap((row): [string, PendingException][] => {
+      const pending = pendingCreateOf(cellForDate(row, day), day);
+      return pending ? [[row.employeeId, pending]] : [];
+    }),
+  );
+
+export const toDraft = (
+  { employeeId, employeeName, position }: RosterRow,
+  template: ShiftTemplate,
+  locationId: string,
+): RosterDraft => {
+  const { id, code, name } = template;
+  return {
+    employeeId,
+    employeeName,
+    jobTitleName: position ?? null,
+    locationId,
+    template: { id, code, name, timeLabel: templateTimeLabel(template) },
+  };
+};
+
+/**
+ * The drafts that count: of people who still have neither a shift nor a request that day, and may be planned. The others
+ * wait in the store.
+ */
+export function effectiveDrafts(
+  drafts: Readonly<Record<string, RosterDraft>> | undefined,
+  unscheduled: readonly RosterRow[],
+  pending: ReadonlyMap<string, unknown>,
+  schedulable: ReadonlySet<string> | null,
+): RosterDraft[] {
+  const free = new Set(unscheduled.map(({ employeeId }) => employeeId));
+  return Object.values(drafts ?? {}).filter(
+    ({ employeeId }) => free.has(employeeId) && !pending.has(employeeId) && !!schedulable?.has(employeeId),
+  );
+}
+
+/** "Tuần 6 – 12/01/2025" */
+export const weekLabel = (monday: string): string =>
+  `Tuần ${Number(monday.slice(8, 10))} – ${dateAsWritten(addDays(monday, 6))}`;
+
+/** "Th2, 06/01" */
+export const dayLabel = (day: string): string => `${vnWeekday(day)}, ${dateAsWritten(day).slice(0, 5)}`;

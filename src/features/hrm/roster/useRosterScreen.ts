@@ -1,0 +1,103 @@
+import { Alert } from 'react-native';
+import { goHrm } from '@/components/layout/navigation';
+import { joinQueries } from '@/services/query/joinQueries';
+import { weekDays } from '@/utils/calendarDays';
+import { rosterAssignPath } from '@/utils/routePaths';
+import { useComesToFront } from '@/utils/useComesToFront';
+import { useKeepFresh } from '@/utils/useKeepFresh';
+import { formatVnDate } from '@/utils/vietnamTime';
+import { useRosterCoverage } from '../coverage/useRosterCoverage';
+import { useMyProfileQuery } from '../employees/useEmployeesQueries';
+import { useSecondaryAppointmentBadges } from '../employees/useSecondaryAppointmentBadges';
+import { splitRosterDay } from '../shifts/rosterCells';
+import { useRosterQuery } from '../shifts/useRostersQueries';
+import { rosterFigures, spansLocations, spansOrgUnits } from './rosterDayRules';
+import { useDayPlanning } from './useDayPlanning';
+import { useRosterPeriod } from './useRosterPeriod';
+import { useRosterScope } from './useRosterScope';
+
+/** A place's or a unit's roster of a day or a week, and what the manager plans in it. */
+export function useRosterScreen() {
+  const scope = useRosterScope();
+  const period = useRosterPeriod();
+  const { today, day, weekStart, view, isWeekly } = period;
+  const query = useRosterQuery(
+    { ...scope.params, view, date: isWeekly ? weekStart : day },
+    // Another day's people would be planned for this one.
+    { refetchOnMount: 'always', keepData: false },
+  );
+  const data = joinQueries(scope.query, ...(scope.id ? [query] : []));
+  useComesToFront(() => void data.refresh());
+  useKeepFresh(query, { enabled: isWeekly ? weekDays(weekStart).includes(today) : day === today });
+
+  const roster = query.data;
+  const rows = roster?.rows ?? [];
+  const split = splitRosterDay(isWeekly ? [] : rows, day);
+  const planning = useDayPlanning({ scope, day, enabled: !isWeekly, roster: isWeekly ? null : roster, ...split });
+  const coverage = useRosterCoverage({
+    scheduled: split.scheduled,
+    drafts: planning.drafts,
+    dateIso: day,
+    todayIso: today,
+    templatesFor: planning.templates.templatesFor,
+    resetKey: planning.dayKey,
+  });
+  const { data: me } = useMyProfileQuery();
+  const { badges: secondary } = useSecondaryAppointmentBadges();
+
+  const changeDate = (chosen: string) => {
+    if (chosen === day) return;
+    const move = () => {
+      period.setDay(chosen);
+      planning.exitMulti();
+    };
+    const count = planning.drafts.length;
+    if (!count) return move();
+    Alert.alert(
+      'Còn ca đang chọn chưa xếp',
+      `${count} người đã được chọn ca ngày ${formatVnDate(day)} nhưng chưa xếp. Bỏ các lựa chọn này, hay giữ lại để quay về xếp sau?`,
+      [
+        {
+          text: 'Bỏ',
+          style: 'destructive',
+          onPress: () => {
+            planning.dropDrafts();
+            move();
+          },
+        },
+        { text: 'Giữ', onPress: move },
+      ],
+    );
+  };
+
+  const { schedulableQuery } = planning;
+  return {
+    scope,
+    period,
+    planning,
+    coverage,
+    ...split,
+    rows,
+    dates: roster?.dates?.length ? roster.dates.map((date) => date.slice(0, 10)) : weekDays(weekStart),
+    figures: rosterFigures(roster, split),
+    spansUnits: spansOrgUnits(rows),
+    spansPlaces: spansLocations(rows),
+    hasProtected: rows.some(({ protectedFlag }) => protectedFlag),
+    secondary,
+    myEmployeeId: me?.id,
+    isLoading: data.isLoading,
+    isError: data.isError,
+    error: data.error,
+    isEmpty: !!scope.id && !rows.length,
+    onRetry: () => {
+      data.onRetry();
+      if (schedulableQuery.isEnabled) void schedulableQuery.refetch();
+    },
+    /** The day can be planned: its bars show. */
+    isPlanning: !isWeekly && !data.isLoading && !data.isError,
+    changeDate,
+    goAssign: (employeeId?: string, date?: string) => goHrm(rosterAssignPath({ ...scope.named, employeeId, date })),
+  };
+}
+
+export type RosterScreen = ReturnType<typeof useRosterScreen>;
