@@ -8,17 +8,20 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG } from '@/theme/hrmTones';
 import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
 import { rosterAssignPath } from '@/utils/routePaths';
+import { minToHm } from '../coverage/dayMinutes';
 import type { useRosterCoverage } from '../coverage/useRosterCoverage';
 import { cellForDate, type ScheduledEntry } from '../shifts/rosterCells';
 import type { RosterRow } from '../shifts/rostersApi';
 import { CoverageCard } from './CoverageCard';
 import { PlannedRow, WorkingRow } from './DayRows';
+import { openRosterShift } from './openRosterShift';
 import { groupByOrgUnit, ungrouped } from './orgUnitGroups';
 import { pendingChangeLabel, pendingChangeOf, pendingCreateLabel } from './pendingExceptions';
 import { dayLabel } from './rosterDayRules';
 import { OrgUnitGroupHeader, SectionHeader } from './RosterSection';
 import type { DayPlanning } from './useDayPlanning';
 import type { RosterScope } from './useRosterScope';
+import { ScheduledTable, type ScheduledTableItem } from './week/ScheduledTable';
 
 export type RosterDayProps = {
   day: string;
@@ -151,6 +154,7 @@ function Scheduled({
   spansPlaces,
   secondary,
   coverage,
+  wide,
   isMisplacedTap,
   ids,
 }: ListProps & { ids: ReadonlySet<string> | undefined }) {
@@ -158,30 +162,54 @@ function Scheduled({
   const kept = ids ? scheduled.filter(({ row }) => ids.has(row.employeeId)) : scheduled;
   const rowLimit = useRowLimit();
   const groups = spansUnits ? groupByOrgUnit(kept, ({ row }) => row.orgUnitId, scope.lookups) : ungrouped(kept);
-  const drawRow = ({ row, shift }: ScheduledEntry) => {
+  const shown = ({ row, shift }: ScheduledEntry) => {
     const change = pendingChangeOf(cellForDate(row, day), day, shift.id);
     const foreignPlace = scope.foreignLocationNameOf(shift.locationId);
+    return {
+      row,
+      shift,
+      foreignPlace,
+      locationName: foreignPlace ?? (spansPlaces ? scope.locationNames.get(shift.locationId) : undefined),
+      secondary: secondary.get(row.employeeId),
+      justAssigned: !!justAssigned?.[row.employeeId],
+      pendingChangeLabel: change && pendingChangeLabel(change),
+      statusPill: coverage.pillOf(row.employeeId),
+    };
+  };
+  if (wide) {
+    const itemOf = (entry: ScheduledEntry): ScheduledTableItem => {
+      const { foreignPlace, ...item } = shown(entry);
+      return {
+        ...item,
+        foreign: !!foreignPlace,
+        note: attendanceNote(coverage, entry.row.employeeId),
+        onPress: (event) => {
+          if (!isMisplacedTap(entry.shift.id, event)) openRosterShift(entry.shift.id, foreignPlace);
+        },
+      };
+    };
     return (
-      <WorkingRow
-        key={shift.id}
-        row={row}
-        shift={shift}
-        foreignPlace={foreignPlace}
-        locationName={foreignPlace ?? (spansPlaces ? scope.locationNames.get(shift.locationId) : undefined)}
-        secondary={secondary.get(row.employeeId)}
-        isMisplacedTap={isMisplacedTap}
-        justAssigned={!!justAssigned?.[row.employeeId]}
-        pendingChangeLabel={change && pendingChangeLabel(change)}
-        statusPill={coverage.pillOf(row.employeeId)}
+      <ScheduledTable
+        groups={groups.map((group) => ({ ...group, items: group.items.slice(0, rowLimit).map(itemOf) }))}
       />
     );
-  };
+  }
   return groups.map(({ key, name, items }) => (
     <View key={key}>
       {!!name && <OrgUnitGroupHeader name={name} count={items.length} />}
-      {items.slice(0, rowLimit).map(drawRow)}
+      {items.slice(0, rowLimit).map((entry) => (
+        <WorkingRow key={entry.shift.id} {...shown(entry)} isMisplacedTap={isMisplacedTap} />
+      ))}
     </View>
   ));
+}
+
+/** When somebody came, or that it isn't time yet. */
+function attendanceNote({ entries, phase }: RosterDayProps['coverage'], employeeId: string): string {
+  const entry = entries.findLast((each) => each.employeeId === employeeId);
+  if (!entry) return '';
+  if (entry.checkInMin !== null) return `Vào ${minToHm(entry.checkInMin)}`;
+  return phase === 'today' && entry.status.kind === 'plan' ? 'Chưa tới giờ' : '';
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
@@ -21,7 +21,7 @@ type Props = WeekActions & {
   secondaryBadges?: SecondaryBadges;
 };
 
-/** The roster's week on a phone: a card for each employee, with a cell for each day. */
+/** The roster's week on a phone: a card for each employee, with a cell for each day. It scrolls with its screen. */
 export function WeekGrid({
   rows,
   columns,
@@ -36,10 +36,7 @@ export function WeekGrid({
   const todayIso = useIctToday();
   const tap = useWeekTaps(rows, columns, actions);
   return (
-    <ScrollView
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={[styles.content, { paddingBottom: 120 + insetsBottom }]}
-    >
+    <View style={[styles.content, { paddingBottom: 120 + insetsBottom }]}>
       <View style={styles.days}>
         {columns.map((day) => (
           <WeekColumnHeader key={day} date={day} isToday={day === todayIso} />
@@ -58,7 +55,7 @@ export function WeekGrid({
           onTap={tap}
         />
       ))}
-    </ScrollView>
+    </View>
   );
 }
 

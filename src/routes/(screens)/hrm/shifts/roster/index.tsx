@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { ShiftRosterScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Lịch ca');
+export default function HrmShiftRosterRoute() {
+  return <ShiftRosterScreen />;
+}
