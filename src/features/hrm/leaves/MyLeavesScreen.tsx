@@ -48,6 +48,7 @@ export function MyLeavesScreen() {
         list={list}
         view={tab}
         shown={ofTab(tab)}
+        asksWhenEmpty
         noneShown="Không có đơn ở mục này."
         header={
           <HrmSegmentedTabs

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import {
   HrmAccessDenied,
   HrmActionBar,
@@ -11,6 +11,7 @@ import {
   Text,
 } from '@/components/hrm';
 import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { FormScrollView } from '@/components/FormScrollView';
 import { goBack } from '@/components/goBack';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
@@ -45,7 +46,7 @@ function DelegationFormPage() {
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader title="Uỷ quyền duyệt đơn" subtitle="Khi bạn vắng mặt" />
       <KeyboardArea>
-        <ScrollView style={hrmLayout.fill} contentContainerStyle={hrmLayout.form} keyboardShouldPersistTaps="handled">
+        <FormScrollView room={32} contentContainerStyle={hrmLayout.form}>
           <View style={[hrmLayout.inset, styles.intro]}>
             <Text accessibilityRole="header" weight="bold" size={18} narrowSize={16}>
               Tạo uỷ quyền mới
@@ -110,7 +111,7 @@ function DelegationFormPage() {
             error={errors.reason}
             onChange={form.write}
           />
-        </ScrollView>
+        </FormScrollView>
         <HrmActionBar
           secondary={{ label: 'Huỷ', onPress: goBack }}
           primary={{

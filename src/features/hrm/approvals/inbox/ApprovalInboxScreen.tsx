@@ -9,7 +9,6 @@ import {
   HrmScreenState,
   Text,
 } from '@/components/hrm';
-import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { useTabBarAutoHide, useTabBarSpace } from '@/components/layout/tabBarMotion';
@@ -22,23 +21,17 @@ import { pendingSubtitle } from '../awaitingMe';
 import { useRequestTypesQuery } from '../useApprovalsQueries';
 import { AwaitingMyAction } from './AwaitingMyAction';
 import { BULK_BAR_SPACE, BulkBar } from './BulkBar';
+import { BulkRejectModal } from './BulkRejectModal';
 import { InboxHeader } from './InboxHeader';
 import { InboxRow } from './InboxRow';
 import { fromEngine, inboxChips, isOverdue, selectionRefusal, shownInInbox, type InboxFilter } from './inboxRules';
 import { useBulkDecision } from './useBulkDecision';
 import { useInbox } from './useInbox';
 
-const QUICK_REASONS = [
-  'Vượt quota cho phép',
-  'Sai thông tin trên đơn',
-  'Không đúng quy định',
-  'Thiếu chứng từ kèm theo',
-];
-
 const openSession = (id: string) => goHrm(approvalSessionPath(id));
 
 export function ApprovalInboxScreen({ asTab = false }: { asTab?: boolean }) {
-  const { list, items, hasFailed, swaps, otRequests } = useInbox();
+  const { list, items, isKnown, swaps, otRequests } = useInbox();
   const types = useRequestTypesQuery().data ?? [];
   const [filter, setFilter] = useState<InboxFilter>('all');
   const [selectMode, setSelectMode] = useState(false);
@@ -67,11 +60,15 @@ export function ApprovalInboxScreen({ asTab = false }: { asTab?: boolean }) {
         selection={selection}
         selectMode={selectMode}
         asTab={asTab}
-        subtitle={pendingSubtitle({
-          awaitingConfirm: swaps.length + otRequests.length,
-          approvals: items.length,
-          overdue: view.overdue,
-        })}
+        subtitle={
+          isKnown || hasAwaiting
+            ? pendingSubtitle({
+                awaitingConfirm: swaps.length + otRequests.length,
+                approvals: items.length,
+                overdue: view.overdue,
+              })
+            : undefined
+        }
         overdue={view.overdue}
         canSelect={items.length > 0}
         onEnterSelect={() => setSelectMode(true)}
@@ -94,7 +91,7 @@ export function ApprovalInboxScreen({ asTab = false }: { asTab?: boolean }) {
           hasAwaiting ? (
             <View>
               <AwaitingMyAction swaps={swaps} otRequests={otRequests} />
-              {hasFailed && (
+              {!isKnown && (
                 <HrmCallout tone="warning">Không tải được danh sách đơn chờ duyệt. Kéo xuống để thử lại.</HrmCallout>
               )}
               {view.shown.length > 0 && (
@@ -132,7 +129,7 @@ export function ApprovalInboxScreen({ asTab = false }: { asTab?: boolean }) {
         />
       )}
       {isRejecting && (
-        <RejectModal
+        <BulkRejectModal
           selection={selection}
           items={items}
           initialReason={bulk.unsentReason}
@@ -209,39 +206,5 @@ const NoneMatches = () => (
     emptyHint="Thử chọn bộ lọc khác để xem các đơn còn lại."
   />
 );
-
-type RejectProps = {
-  selection: Selection<string>;
-  items: readonly ApprovalInboxItem[];
-  initialReason?: string;
-  onSubmit: (reason: string) => void;
-  onClose: () => void;
-};
-
-function RejectModal({ selection, items, ...modal }: RejectProps) {
-  const selected = useSelected(selection);
-  const count = selected.size;
-  return (
-    <DecisionReasonModal
-      {...modal}
-      visible
-      title={`Từ chối ${count} đơn`}
-      dangerNote="Từ chối sẽ đóng đơn vĩnh viễn. NV cần tạo đơn mới nếu muốn xin lại."
-      subtitle={`Lý do sẽ áp cho cả ${count} đơn đã chọn. Bạn có thể chọn 1 lý do nhanh rồi chỉnh lại.`}
-      selectedSummary={[...selected.keys()].map((id) => {
-        const item = items.find(({ sessionId }) => sessionId === id);
-        return {
-          id,
-          name: item?.submitterName ?? '—',
-          meta: [item?.requestTypeName, item?.summary].filter(Boolean).join(' · '),
-        };
-      })}
-      requireReason
-      maxLength={1000}
-      quickReasons={QUICK_REASONS}
-      tone="danger"
-    />
-  );
-}
 
 const styles = StyleSheet.create({ heading: { ...hrmLayout.inset, marginBottom: 8 } });

@@ -1,7 +1,7 @@
 import { HrmHeader, HrmToolbarButton } from '@/components/hrm';
 
 type Props = {
-  subtitle: string;
+  subtitle?: string;
   /** How many of the requests are overdue. */
   overdue: number;
   canSelect: boolean;

@@ -25,7 +25,8 @@ export function useInbox() {
     list: { ...list, isLoading: list.isLoading && !(inbox.isFetched && hasAwaiting) },
     /** One that has slipped to the next page meanwhile stands there once. */
     items: [...new Map(list.records.map((item) => [item.sessionId, item])).values()],
-    hasFailed: list.isError,
+    /** Until then nobody can say that nothing waits. */
+    isKnown: inbox.data !== undefined,
     swaps,
     otRequests,
   };

@@ -1,0 +1,91 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { showToast } from '@/platform/toast';
+import { hrmApiClient } from '@/services/apis/httpClients';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../../test/queryHooks';
+import { redrawsDuring } from '../../../../../test/redraws';
+import type { ApprovalInboxItem } from '../approvalsApi';
+import { ApprovalInboxScreen } from './ApprovalInboxScreen';
+
+jest.mock('expo-router', () => ({ router: { canGoBack: () => false, push: jest.fn() }, useFocusEffect: jest.fn() }));
+jest.mock('react-native-safe-area-context', () => ({
+  SafeAreaView: jest.requireActual('react-native').View,
+  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
+}));
+jest.mock('@/platform/toast');
+jest.mock('@/utils/useAppState');
+jest.mock('@/services/apis/httpClients', () => ({ hrmApiClient: { get: jest.fn(), post: jest.fn() } }));
+const client = jest.mocked(hrmApiClient);
+
+const item = (id: string): ApprovalInboxItem => ({
+  sessionId: id,
+  requestTypeCode: 'leave_request',
+  requestTypeName: 'Nghỉ phép',
+  submitterName: `Người ${id}`,
+  createdAt: '2026-03-05T03:00:00Z',
+});
+let inbox: ApprovalInboxItem[];
+
+/** The approvals service; the others hold nothing. */
+const serve = (path: string): Promise<never> =>
+  path.endsWith('/inbox') ? answer(inbox, inbox.length) : answer(path.endsWith('/profile') ? { id: 'me' } : []);
+
+isolateEachTest();
+beforeEach(() => {
+  useAuthStore.setState({ isAuthorized: true });
+  inbox = Array.from({ length: 100 }, (_, i) => item(`${i + 1}`));
+  client.get.mockImplementation(serve);
+});
+
+const open = async () => {
+  render(<ApprovalInboxScreen />, { wrapper });
+  await wait(100);
+};
+
+test('in an inbox of 100 requests a tick redraws that row and no other', async () => {
+  await open();
+  fireEvent.press(screen.getByText('Chọn nhiều'));
+  fireEvent.press(screen.getByText('Người 1'));
+  const { InboxRow } = await redrawsDuring(() => fireEvent.press(screen.getByText('Người 3')));
+  expect(InboxRow).toBe(1);
+  expect(screen.getByText('Đã chọn 2')).toBeTruthy();
+});
+
+test('a bulk approval whose answer got lost is looked up, and only what still waits stays selected', async () => {
+  inbox = ['1', '2', '3'].map(item);
+  await open();
+  fireEvent.press(screen.getByText('Chọn nhiều'));
+  for (const id of ['3', '1', '2']) fireEvent.press(screen.getByText(`Người ${id}`));
+  client.post.mockImplementation(async () => {
+    inbox = [item('2')];
+    throw { message: 'Mất mạng' };
+  });
+  client.get.mockImplementation((path) => {
+    const [, id] = /sessions\/(\d)$/.exec(path) ?? [];
+    // Somebody else had rejected the first.
+    return id ? answer({ id, decisions: [{ type: id === '1' ? 'rejected' : 'approved' }] }) : serve(path);
+  });
+  fireEvent.press(screen.getByText('Duyệt 3 đơn'));
+  await wait(1000);
+  expect(client.post).toHaveBeenCalledTimes(1);
+  expect(client.post.mock.calls[0]![1]).toEqual({
+    sessionIds: ['3', '1', '2'],
+    type: 'approved',
+    sourceChannel: 'mobile',
+  });
+  expect(screen.getByText('Đã chọn 1')).toBeTruthy();
+  expect(screen.getAllByText('Lỗi')).toHaveLength(2);
+  expect(screen.getByText('Đơn đã được xử lý từ nơi khác')).toBeTruthy();
+});
+
+test('nothing waits for whoever the service refuses, whatever was shown before', async () => {
+  inbox = [item('1')];
+  await open();
+  expect(screen.getByText('Người 1')).toBeTruthy();
+  client.get.mockImplementation((path) => (path.endsWith('/inbox') ? Promise.reject({ status: 403 }) : serve(path)));
+  screen.unmount();
+  await open();
+  expect(screen.queryByText('Người 1')).toBeNull();
+  expect(screen.getAllByText('Không có việc nào chờ bạn')).toHaveLength(2);
+  expect(showToast).not.toHaveBeenCalled();
+});
