@@ -13,4 +13,8 @@ export const accents = {
   boardWarning: '#B45309',
   /** What the wide roster marks: today's column, the chosen place. */
   rosterMark: '#FFF3EB',
+  /** The home's card of a shift whose time to check in has passed, or who is late for it; and the dot of its state. */
+  heroExpired: ['#7A1F1F', '#B91C1C'],
+  heroLate: ['#7A3D00', '#D97706'],
+  heroDot: { expired: '#EF4444', late: '#F59E0B', live: '#34D399' },
 } as const;

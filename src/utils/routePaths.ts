@@ -68,6 +68,7 @@ export const PATH = {
   },
 
   VASK: {
+    HUB: '/(screens)/vask',
     MY_SHIFT: '/(screens)/vask/task-execution/shift-tasks/my-shift',
     DISPATCH: '/(screens)/vask/task-execution/shift-tasks/dispatch',
     TASK_PLAN: '/(screens)/vask/task-execution/shift-tasks/plan',

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Trang chủ');
+export { StaffHomeScreen as default } from '@/features/hrm/home/StaffHomeScreen';

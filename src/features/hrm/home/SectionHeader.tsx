@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components/hrm';
+import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { PressableView } from '@/components/hrm/PressableView';
+import { hrmLayout } from '@/theme/hrmLayout';
+
+type Props = { title: string; actionLabel?: string; onPressAction?: () => void };
+
+export const SectionHeader = ({ title, actionLabel, onPressAction }: Props) => (
+  <View style={[hrmLayout.spread, styles.line]}>
+    <Text accessibilityRole="header" weight="bold" size={16} narrowSize={15} numberOfLines={1} style={hrmLayout.shrink}>
+      {title}
+    </Text>
+    {!!actionLabel && onPressAction && (
+      <PressableView style={styles.action} pressedStyle={styles.pressed} onPress={onPressAction}>
+        <Text weight="semibold" size={13} color="primary">
+          {actionLabel}
+        </Text>
+        <HrmIcon name="chevron-forward" size={14} color="primary" />
+      </PressableView>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { minHeight: 48, paddingHorizontal: 16 },
+  action: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 2 },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { HrmInlineListSkeleton, HrmScreenState } from '@/components/hrm';
+import { Page } from '@/components/layout';
+import { goHrm } from '@/components/layout/navigation';
+import { useTabBarAutoHide, useTabBarSpace } from '@/components/layout/tabBarMotion';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { PATH } from '@/utils/routePaths';
+import { ictDayOf } from '@/utils/vietnamTime';
+import { AttendanceHero, AttendanceHeroSkeleton } from './AttendanceHero';
+import { MyHomeHeader } from './HomeHeader';
+import { QuickActions } from './QuickActions';
+import { SectionHeader } from './SectionHeader';
+import { NoShiftHint, TodayShiftCard } from './TodayShiftCard';
+import { useHomeShifts } from './useHomeShifts';
+import { VaskHomeSection } from './VaskHomeSection';
+
+const openCheckin = () => goHrm(PATH.HRM.CHECKIN);
+const openException = () => goHrm(`${PATH.HRM.CHECKIN}?bypass=1`);
+const openShifts = () => goHrm(PATH.HRM.SHIFTS);
+
+/** Where an employee's day begins. */
+export function StaffHomeScreen() {
+  const onScroll = useTabBarAutoHide();
+  const paddingBottom = useTabBarSpace() + 24;
+  return (
+    <Page edges={[]} style={hrmLayout.screen}>
+      <MyHomeHeader />
+      <Animated.ScrollView
+        showsVerticalScrollIndicator={false}
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        contentContainerStyle={[styles.content, { paddingBottom }]}
+      >
+        <MyDay />
+        <VaskHomeSection />
+        <SectionHeader title="Thao tác nhanh" />
+        <QuickActions />
+      </Animated.ScrollView>
+    </Page>
+  );
+}
+
+function MyDay() {
+  const { shift, isKnown, isLoading, isError, error, onRetry } = useHomeShifts(ictDayOf);
+  if (!shift && isError) return <HrmScreenState isError error={error} errorText={NO_SHIFTS} onRetry={onRetry} />;
+  return (
+    <View>
+      {shift ? (
+        <AttendanceHero shift={shift} hasShiftToday onCheckIn={openCheckin} onOffsite={openException} />
+      ) : (
+        isLoading && <AttendanceHeroSkeleton />
+      )}
+      <SectionHeader title="Ca hôm nay" actionLabel="Xem lịch tuần" onPressAction={openShifts} />
+      {shift ? (
+        <TodayShiftCard shift={shift} onPress={openShifts} />
+      ) : isKnown ? (
+        <NoShiftHint />
+      ) : (
+        <View style={hrmLayout.inset}>
+          <HrmInlineListSkeleton rows={1} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const NO_SHIFTS = 'Chưa tải được ca làm việc của bạn. Kiểm tra kết nối mạng rồi thử lại.';
+
+const styles = StyleSheet.create({ content: { paddingTop: 12 } });

@@ -1,0 +1,35 @@
+import { joinQueries } from '@/services/query/joinQueries';
+import { addDays } from '@/utils/calendarDays';
+import { useComesToFront } from '@/utils/useComesToFront';
+import { useOfNow } from '@/utils/useOfNow';
+import { withoutNulls } from '@/utils/withoutNulls';
+import type { Shift } from '../shifts/shiftsApi';
+import { useMyShiftsQuery } from '../shifts/useShiftsQueries';
+import { pickHomeShift } from './pickHomeShift';
+
+/** A shift that began last evening may still run. */
+const until = (day: string) => ({ from: addDays(day, -1), to: day });
+const NONE: readonly Shift[] = [];
+
+/** The own shifts of today and yesterday, fetched whenever the home comes to the front. `dayOf` says which day it is. */
+export function useHomeShifts(dayOf: (now: number) => string) {
+  const today = useOfNow(dayOf);
+  const query = useMyShiftsQuery(until(today), { refetchOnMount: 'always', keepData: false });
+  // After midnight the running shift stands in the last day's list, until the new one comes.
+  const before = useMyShiftsQuery(until(addDays(today, -1)), { enabled: false }).data;
+  useComesToFront(() => {
+    // A new day fetches by itself.
+    if (dayOf(Date.now()) === today) void query.refetch({ cancelRefetch: false });
+  });
+  const found = query.data ?? before;
+  const shifts = found?.includes(null as never) ? withoutNulls(found) : (found ?? NONE);
+  return {
+    today,
+    shifts,
+    /** The one that the home is about. */
+    shift: useOfNow((now) => pickHomeShift(shifts, today, now)),
+    /** Only then may anything say that there is no shift. */
+    isKnown: query.data !== undefined,
+    ...joinQueries(query),
+  };
+}
