@@ -128,6 +128,7 @@ const withQuery = <Path extends string>(path: Path, values: Readonly<Record<stri
 /** One employee's overtime quota of a month, "2025-06". */
 export const employeeOvertimePath = (employeeId: string, period: string, fullName?: string | null) =>
   withQuery(`/(screens)/hrm/overtime/quotas/${pathSegment(employeeId)}`, { period, fullName });
+export const weeklyPatternPath = (id: string) => withQuery(PATH.HRM.WEEKLY_PATTERN_DETAIL, { id });
 /** One employee's month. The name stands there until the service tells it. */
 export const employeeAttendancePath = (
   employeeId: string,

@@ -114,28 +114,21 @@ const usePreviewMutation = <TData, TVariables>(mutationFn: (variables: TVariable
     showToastError: false,
   });
 
-/** Its screens tell of failures: the answer may have been lost, and the shift stand there. */
-export const useRosterAssignMutation = () =>
-  useHrmMutation(shiftsKeys.root, api.rosterAssign, {
-    loadingText: 'Đang phân ca...',
-    showToastSuccess: false,
-    showToastError: false,
-  });
+/** Their callers tell of failures: the answer may have been lost, and the change stand there. */
+const useRosterMutation = <TData, TVariables>(
+  write: (variables: TVariables) => Promise<TData>,
+  loadingText: string,
+  showToastSuccess = false,
+) => useHrmMutation(shiftsKeys.root, write, { loadingText, showToastSuccess, showToastError: false });
+
+export const useRosterAssignMutation = () => useRosterMutation(api.rosterAssign, 'Đang phân ca...');
 export const useRosterAssignPreviewMutation = () =>
   usePreviewMutation((body: api.RosterAssignRequest) => api.rosterAssign({ ...body, dryRun: true }));
-export const useRosterCopyWeekMutation = () =>
-  useHrmMutation(shiftsKeys.root, api.rosterCopyWeek, { loadingText: 'Đang sao chép tuần...' });
+export const useRosterCopyWeekMutation = () => useRosterMutation(api.rosterCopyWeek, 'Đang sao chép tuần...', true);
 export const useRosterCopyWeekPreviewMutation = () =>
   usePreviewMutation((body: api.CopyWeekRequest) => api.rosterCopyWeek({ ...body, previewOnly: true }));
-export const useRosterCopyWeekUndoMutation = () =>
-  useHrmMutation(shiftsKeys.root, api.rosterCopyWeekUndo, { loadingText: 'Đang hoàn tác...' });
-export const useCancelRosterShiftMutation = () =>
-  useHrmMutation(shiftsKeys.root, api.cancelRosterShift, { loadingText: 'Đang huỷ ca...' });
-export const useEditShiftMutation = () =>
-  useHrmMutation(shiftsKeys.root, api.editShift, { loadingText: 'Đang cập nhật ca...', showToastSuccess: false });
+export const useRosterCopyWeekUndoMutation = () => useRosterMutation(api.rosterCopyWeekUndo, 'Đang hoàn tác...', true);
+export const useCancelRosterShiftMutation = () => useRosterMutation(api.cancelRosterShift, 'Đang huỷ ca...', true);
+export const useEditShiftMutation = () => useRosterMutation(api.editShift, 'Đang cập nhật ca...');
 export const useEditShiftPreviewMutation = () => usePreviewMutation(api.previewEditShift);
-export const useSubstituteShiftMutation = () =>
-  useHrmMutation(shiftsKeys.root, api.substituteShift, {
-    loadingText: 'Đang gán NV thay thế...',
-    showToastSuccess: false,
-  });
+export const useSubstituteShiftMutation = () => useRosterMutation(api.substituteShift, 'Đang gán NV thay thế...');

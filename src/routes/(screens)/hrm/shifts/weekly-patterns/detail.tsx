@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { WeeklyPatternDetailScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Mẫu tuần');
+export default function HrmWeeklyPatternDetailRoute() {
+  return <WeeklyPatternDetailScreen />;
+}

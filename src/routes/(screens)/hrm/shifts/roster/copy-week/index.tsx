@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { RosterCopyWeekScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Sao chép tuần');
+export default function HrmRosterCopyWeekRoute() {
+  return <RosterCopyWeekScreen />;
+}

@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test';
+import type { Roster } from '@/features/hrm/shifts/rostersApi';
+import { expect, openScreen, signIn, test, type BackEnd } from './fixtures';
+
+const DAY = 86_400_000;
+const monday = (weeks: number) => {
+  const now = new Date(Date.now() + 7 * 3_600_000);
+  return new Date(now.getTime() - ((now.getUTCDay() + 6) % 7) * DAY + weeks * 7 * DAY).toISOString().slice(0, 10);
+};
+const place = '00000002-0000-0000-0000-000000000001';
+const copyPath = '/hrm-shifts/v1/rosters/copy-week';
+
+/** Who works what in the week after next, and which shifts they are. */
+async function weekOf(backEnd: BackEnd, weeks: number) {
+  const { data } = await backEnd.request<{ data: Roster }>(
+    'manager',
+    'GET',
+    `/hrm-shifts/v1/rosters?view=weekly&locationId=${place}&date=${monday(weeks)}`,
+  );
+  const live = data.rows
+    .flatMap(({ cells }) => cells.flatMap(({ shift, shifts }) => shifts ?? (shift ? [shift] : [])))
+    .filter(({ state }) => state !== 'cancelled');
+  return live.map(({ id }) => id).sort();
+}
+
+/** The next step's button stands where the last one's was, and takes no tap at once. */
+const press = (page: Page, button: string) => page.getByTestId(button).click({ delay: 400 });
+
+const openCopy = async (page: Page) => {
+  await openScreen(page, '/(screens)/hrm/shifts/roster/copy-week');
+  await page.getByTestId('CopyWeek#next2').click();
+};
+
+test('a week copied, its answer lost: pressed again it isn’t copied twice; copied over anew, the undo brings it back', async ({
+  page,
+  backEnd,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  const copies: { conflictStrategy: string }[] = [];
+  page.on('request', (request) => {
+    if (!request.url().endsWith(copyPath) || request.method() !== 'POST') return;
+    const body = request.postDataJSON() as { conflictStrategy: string; previewOnly?: boolean };
+    if (!body.previewOnly) copies.push(body);
+  });
+  await signIn(page, 'manager');
+  await openCopy(page);
+  // The second of two hurried taps must not copy a week unseen.
+  await page.getByTestId('CopyWeek#continue').dblclick();
+  await page.getByTestId('CopyWeek#overwrite').click();
+  await expect(page.getByText('Ca sẽ ghi đè')).toBeVisible();
+  expect(copies).toEqual([]);
+
+  await backEnd.fault({ method: 'POST', path: copyPath, exact: true, kind: 'lost' });
+  const rosters = '/hrm-shifts/v1/rosters';
+  await backEnd.fault({ method: 'GET', path: rosters, exact: true, kind: 'slow', milliseconds: 1 });
+  await backEnd.fault({ method: 'GET', path: rosters, exact: true, kind: 'failed', times: 9 });
+  await press(page, 'CopyWeek#copy');
+  await expect(page.getByText(/chưa rõ tuần đã được sao chép/)).toBeVisible();
+  await backEnd.mend();
+  await press(page, 'CopyWeek#copy');
+  await expect(page.getByText('Không hoàn tác được từ đây')).toBeVisible();
+  expect(copies).toHaveLength(1);
+  const old = await weekOf(backEnd, 2);
+  expect(old.length).toBeGreaterThan(20);
+  await page.getByRole('button', { name: 'Về Phân ca' }).click();
+
+  await openCopy(page);
+  await page.getByTestId('CopyWeek#continue').click();
+  await page.getByTestId('CopyWeek#overwrite').click();
+  await expect(page.getByText('Ca sẽ ghi đè')).toBeVisible();
+  await press(page, 'CopyWeek#copy');
+  const undo = page.getByTestId('CopyWeek#undo');
+  await expect(undo).toBeVisible();
+  expect(await weekOf(backEnd, 2)).not.toEqual(old);
+  await backEnd.fault({ method: 'POST', path: `${copyPath}/`, kind: 'lost' });
+  await undo.click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Hoàn tác' }).click();
+  await expect(page.getByText('Phiên sao chép đã được hoàn tác.')).toBeVisible();
+  await expect(undo).toBeHidden();
+  expect(await weekOf(backEnd, 2)).toEqual(old);
+});

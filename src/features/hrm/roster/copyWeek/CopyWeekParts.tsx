@@ -1,0 +1,114 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { HrmStatusPill, Text } from '@/components/hrm';
+import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { type HrmColorRole, hrmPalette } from '@/theme/hrmPalette';
+
+export const ProgressDots = ({ current }: { current: number }) => (
+  <View aria-hidden style={styles.dots}>
+    {[1, 2, 3].map((step) => (
+      <View key={step} style={[styles.dot, step === current && styles.long, step <= current && styles.reached]} />
+    ))}
+  </View>
+);
+
+type WeekCardProps = {
+  label: string;
+  range: string;
+  sub: string;
+  recommended?: boolean;
+  selected: boolean;
+  onSelect: () => void;
+  testID?: string;
+};
+
+export const WeekCard = ({ label, range, sub, recommended = false, selected, onSelect, testID }: WeekCardProps) => (
+  <Pressable
+    testID={testID}
+    accessibilityRole="radio"
+    aria-checked={selected}
+    onPress={onSelect}
+    style={({ pressed }) => [styles.choice, selected && styles.chosenWeek, pressed && styles.pressed]}
+  >
+    <HrmIconChip icon="calendar-outline" tone={selected ? 'brand' : 'neutral'} />
+    <View style={hrmLayout.fill}>
+      <View style={styles.title}>
+        <Text weight="semibold" size={14}>
+          {label}
+        </Text>
+        {recommended && <HrmStatusPill label="Mặc định" tone="brand" />}
+      </View>
+      <Text weight="medium" size={13}>
+        {range}
+      </Text>
+      <Text size={12} color="on-surface-variant">
+        {sub}
+      </Text>
+    </View>
+    <HrmIcon
+      name={selected ? 'checkmark-circle' : 'ellipse-outline'}
+      size={22}
+      color={selected ? 'primary' : 'outline-variant'}
+    />
+  </Pressable>
+);
+
+type StrategyCardProps = { label: string; detail: string; selected: boolean; onSelect: () => void; testID?: string };
+
+export const StrategyCard = ({ label, detail, selected, onSelect, testID }: StrategyCardProps) => (
+  <Pressable
+    testID={testID}
+    accessibilityRole="radio"
+    aria-checked={selected}
+    onPress={onSelect}
+    style={({ pressed }) => [styles.choice, selected && styles.chosenStrategy, pressed && styles.pressed]}
+  >
+    <HrmIcon name={selected ? 'radio-button-on' : 'radio-button-off'} size={20} color={selected ? 'info' : 'outline'} />
+    <View style={hrmLayout.fill}>
+      <Text weight="bold" size={14}>
+        {label}
+      </Text>
+      <Text size={12} color="on-surface-variant">
+        {detail}
+      </Text>
+    </View>
+  </Pressable>
+);
+
+type ResultRowProps = { label: string; value: string; valueColor: HrmColorRole; last?: boolean };
+
+export const ResultRow = ({ label, value, valueColor, last = false }: ResultRowProps) => (
+  <View style={[styles.result, !last && styles.divided]}>
+    <Text size={13} style={hrmLayout.fill}>
+      {label}
+    </Text>
+    <Text weight="bold" size={15} color={valueColor}>
+      {value}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  dots: { flexDirection: 'row', justifyContent: 'center', gap: 6, paddingVertical: 10 },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: hrmPalette['outline-variant'] },
+  long: { width: 24 },
+  reached: { backgroundColor: hrmPalette.primary },
+  choice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 16,
+    marginBottom: 8,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: hrmPalette['outline-variant'],
+    backgroundColor: hrmPalette['surface-container-lowest'],
+  },
+  chosenWeek: { borderColor: hrmPalette.primary, backgroundColor: hrmPalette['primary-container'] },
+  chosenStrategy: { borderColor: hrmPalette.info, backgroundColor: hrmPalette['info-container'] },
+  pressed: { opacity: 0.8 },
+  title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  result: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
+  divided: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
+});

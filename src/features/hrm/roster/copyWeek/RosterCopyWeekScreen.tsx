@@ -1,0 +1,166 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { goBack } from '@/components/goBack';
+import { HrmActionBar, HrmHeader, HrmSelectSheet } from '@/components/hrm';
+import { Page } from '@/components/layout';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import { useBackButton } from '@/components/useBackButton';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { useMyProfileQuery, useSubordinatesQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
+import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
+import type { ConflictStrategy } from '../../shifts/rostersApi';
+import { useTeamAccess } from '../../useTeamAccess';
+import { ProgressDots } from './CopyWeekParts';
+import { copyWeekOptions } from './copyWeekRules';
+import { CheckStep, ChooseStep, ResultStep } from './CopyWeekSteps';
+import { useCopyWeek, type CopyPlan } from './useCopyWeek';
+
+const HEADERS = {
+  1: ['Sao chép tuần', 'Bước 1/3 — Chọn tuần'],
+  2: ['Xem trước phiên sao chép', 'Bước 2/3 — Kiểm tra'],
+  3: ['Hoàn tất', 'Bước 3/3'],
+} as const;
+
+const leave = () => {
+  if (router.canGoBack()) goBack();
+};
+
+/** Where the copy takes place: the chosen location, the manager's own, or the first there is. */
+function useCopyLocation() {
+  const me = useMyProfileQuery();
+  const locations = useWorkLocationsQuery();
+  const [chosen, setChosen] = useState<string>();
+  const list = locations.data ?? [];
+  // While one of them is on its way, another place might still take this one's.
+  const isSettled = !me.isLoading && !locations.isLoading;
+  const id = chosen ?? (isSettled ? (me.data?.primaryLocation?.location?.id ?? list[0]?.id) : undefined);
+  return { id, list, location: list.find((each) => each.id === id), choose: setChosen };
+}
+
+function useEmployeeNames() {
+  const subordinates = useSubordinatesQuery(useMyProfileQuery().data?.id, { relationship_type: 'all' });
+  const names = new Map(subordinates.data?.map(({ id, fullName }) => [id, fullName]));
+  return (employeeId: string) => names.get(employeeId) || `Mã NV ${employeeId.slice(0, 8)}`;
+}
+
+/** Copies a week's roster of one location onto a later week: choose, try out, copy, and perhaps undo. */
+export function RosterCopyWeekScreen() {
+  const { allowed } = useTeamAccess();
+  const [{ sources, targets }] = useState(() => copyWeekOptions(new Date()));
+  const [source, setSource] = useState(sources[0]!);
+  const [target, setTarget] = useState(targets[0]!);
+  const place = useCopyLocation();
+  const nameOf = useEmployeeNames();
+  const [isPicking, setIsPicking] = useState(false);
+  const [strategy, setStrategy] = useState<ConflictStrategy>('skip');
+  const [plan, setPlan] = useState<CopyPlan | null>(null);
+  const { trial, run, undone, isCopying, isUndoing, tryOut, forgetTrial, copy, undo } = useCopyWeek();
+
+  const step = run ? 3 : plan ? 2 : 1;
+  // The next step's button stands where the last one's was: a second tap must not copy a week unseen.
+  const isMisplacedTap = useSteadyTaps('', [step]);
+  const next = (act: () => void) => () => {
+    if (!isMisplacedTap(step)) act();
+  };
+  const backToChoice = () => {
+    forgetTrial();
+    setPlan(null);
+  };
+  const handleBack = step === 2 ? backToChoice : leave;
+  useBackButton(() => {
+    if (step !== 2 || isPicking) return false;
+    backToChoice();
+    return true;
+  });
+  if (!allowed) return <HrmTeamAccessDenied title="Sao chép tuần" />;
+
+  const goToCheck = () => {
+    if (!place.id) return;
+    const chosen = {
+      locationId: place.id,
+      sourceWeekStartDate: source.mondayIso,
+      targetWeekStartDate: target.mondayIso,
+    };
+    setPlan(chosen);
+    void tryOut({ ...chosen, conflictStrategy: strategy });
+  };
+  const [title, subtitle] = HEADERS[step];
+  const canUndo = !undone && !!run?.answer?.undoExpiresAt && !!run.answer.sessionId;
+  return (
+    <Page edges={[]} style={hrmLayout.screen}>
+      <HrmHeader title={title} subtitle={subtitle} onBack={handleBack} />
+      <ProgressDots current={step} />
+      <ScrollView key={step} style={hrmLayout.fill} contentContainerStyle={hrmLayout.form}>
+        {!plan && (
+          <ChooseStep
+            {...{ sources, targets, source, target }}
+            onSource={(key) => setSource(sources.find((each) => each.key === key)!)}
+            onTarget={(key) => setTarget(targets.find((each) => each.key === key)!)}
+            location={place.location}
+            hasLocations={place.list.length > 0}
+            onOpenLocations={() => setIsPicking(true)}
+          />
+        )}
+        {plan && !run && (
+          <CheckStep
+            {...{ plan, strategy, trial, nameOf }}
+            onStrategy={(chosen) => {
+              setStrategy(chosen);
+              void tryOut({ ...plan, conflictStrategy: chosen });
+            }}
+          />
+        )}
+        {run && <ResultStep {...{ run, undone, nameOf }} />}
+      </ScrollView>
+      {step === 1 && (
+        <HrmActionBar
+          primary={{ testID: 'CopyWeek#continue', label: 'Tiếp tục', disabled: !place.id, onPress: next(goToCheck) }}
+        />
+      )}
+      {step === 2 && (
+        <HrmActionBar
+          secondary={{ label: 'Quay lại', onPress: backToChoice }}
+          primary={{
+            testID: 'CopyWeek#copy',
+            label: 'Sao chép tuần',
+            loading: isCopying,
+            onPress: next(() => void copy({ ...plan!, conflictStrategy: strategy })),
+          }}
+        />
+      )}
+      {step === 3 && (
+        <HrmActionBar
+          tertiary={
+            canUndo
+              ? {
+                  testID: 'CopyWeek#undo',
+                  label: 'Hoàn tác phiên sao chép',
+                  tone: 'warning',
+                  loading: isUndoing,
+                  onPress: () => void undo(),
+                  confirm: {
+                    title: 'Hoàn tác sao chép tuần',
+                    message: 'Toàn bộ ca vừa tạo sẽ bị huỷ và lịch cũ (nếu ghi đè) được khôi phục. Tiếp tục?',
+                    confirmLabel: 'Hoàn tác',
+                  },
+                }
+              : undefined
+          }
+          primary={{ label: 'Về Phân ca', onPress: leave }}
+        />
+      )}
+      <HrmSelectSheet
+        visible={isPicking}
+        title="Chọn địa điểm"
+        items={place.list.map(({ id, name, address, code }) => ({ id, title: name, subtitle: address, meta: code }))}
+        selectedId={place.id}
+        searchable={place.list.length > 8}
+        searchPlaceholder="Tìm địa điểm"
+        emptyText="Chưa có địa điểm"
+        onSelect={place.choose}
+        onClose={() => setIsPicking(false)}
+      />
+    </Page>
+  );
+}

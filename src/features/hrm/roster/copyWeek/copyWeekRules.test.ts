@@ -1,0 +1,51 @@
+import type { CopyWeekResult, Roster } from '../../shifts/rostersApi';
+import type { Shift } from '../../shifts/shiftsApi';
+import { copiedShifts, copyBreakdown, copyWeekOptions, weekRangeLabel } from './copyWeekRules';
+
+test.each([
+  ['a Sunday', new Date(2026, 0, 4, 23, 59), ['2025-12-22', '2025-12-29', '2026-01-05', '2026-01-12']],
+  ['the Monday after it', new Date(2026, 0, 5, 0, 0), ['2025-12-29', '2026-01-05', '2026-01-12', '2026-01-19']],
+])('the weeks of %s', (_, now, mondays) => {
+  const { sources, targets } = copyWeekOptions(now);
+  expect([...sources, ...targets].map(({ mondayIso }) => mondayIso)).toEqual(mondays);
+});
+
+test('a week over the turn of the year', () => expect(weekRangeLabel('2025-12-29')).toBe('29/12 – 04/01/2026'));
+
+test('each employee once, in the order first met, also those without an id', () => {
+  const answer = {
+    creatableItems: [{ employeeId: '20' }, { employeeId: '3' }, { employeeId: '20' }, {}],
+    invalidItems: [{ employeeId: '1', date: '2026-01-05', reason: 'SHIFT_OVERLAP' }, { employeeId: '3' }, {}],
+  } as CopyWeekResult;
+  expect(copyBreakdown(answer).map((row) => Object.values(row))).toEqual([
+    ['20', 2, 0, []],
+    ['3', 1, 1, []],
+    ['Không rõ NV', 1, 1, []],
+    ['1', 0, 1, [{ date: '2026-01-05', reason: 'SHIFT_OVERLAP' }]],
+  ]);
+  expect(copyBreakdown(null)).toEqual([]);
+});
+
+describe('what a copy has made', () => {
+  const weeks = { locationId: 'here', sourceWeekStartDate: '2026-01-05', targetWeekStartDate: '2026-01-19' };
+  const roster = (...shifts: [employeeId: string, date: string, shift: Partial<Shift>][]): Roster => ({
+    rows: shifts.map(([employeeId, date, more]) => ({
+      employeeId,
+      employeeName: employeeId,
+      cells: [{ date, shift: { state: 'scheduled', locationId: 'here', shiftTemplateId: 'PV', ...more } as Shift }],
+    })),
+  });
+  const source = roster(['mai', '2026-01-06', { id: 's1' }], ['an', '2026-01-07', { id: 's2', state: 'cancelled' }]);
+  const found = (...target: Parameters<typeof roster>) =>
+    copiedShifts(weeks, source, roster(...target), new Set(['old'])).map(({ shiftId }) => shiftId);
+
+  test.each<[string, Parameters<typeof roster>[0], string[]]>([
+    ['the same shift two weeks later', ['mai', '2026-01-20', { id: 'new' }], ['new']],
+    ['one that stood there before', ['mai', '2026-01-20', { id: 'old' }], []],
+    ['one that was undone', ['mai', '2026-01-20', { id: 'new', state: 'cancelled' }], []],
+    ['another day', ['mai', '2026-01-21', { id: 'new' }], []],
+    ['another template', ['mai', '2026-01-20', { id: 'new', shiftTemplateId: 'BEP' }], []],
+    ['another place', ['mai', '2026-01-20', { id: 'new', locationId: 'there' }], []],
+    ['a cancelled shift is no source', ['an', '2026-01-21', { id: 'new' }], []],
+  ])('%s', (_, shift, ids) => expect(found(shift)).toEqual(ids));
+});
