@@ -128,6 +128,13 @@ const withQuery = <Path extends string>(path: Path, values: Readonly<Record<stri
 /** One employee's overtime quota of a month, "2025-06". */
 export const employeeOvertimePath = (employeeId: string, period: string, fullName?: string | null) =>
   withQuery(`/(screens)/hrm/overtime/quotas/${pathSegment(employeeId)}`, { period, fullName });
+/** One person as their manager sees them. The name stands there until the service tells it. */
+export const employeePath = (employeeId: string, fullName?: string | null) =>
+  withQuery(`/(screens)/hrm/employees/${pathSegment(employeeId)}`, { fullName });
+/** Somebody's positions and places of work. */
+export const appointmentHistoryPath = (employeeId: string, fullName?: string | null) =>
+  withQuery(`/(screens)/hrm/employees/${pathSegment(employeeId)}/appointment-history`, { fullName });
+export const violationPath = (id: string) => `${PATH.HRM.COMPLIANCE_VIOLATIONS}/${pathSegment(id)}` as const;
 export const weeklyPatternPath = (id: string) => withQuery(PATH.HRM.WEEKLY_PATTERN_DETAIL, { id });
 /** One employee's month. The name stands there until the service tells it. */
 export const employeeAttendancePath = (

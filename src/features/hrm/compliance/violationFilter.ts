@@ -1,0 +1,16 @@
+import { z } from 'zod';
+import type { ViolationOutcome, ViolationSeverity } from './complianceApi';
+
+export const severityEnum = z.enum(['hard', 'warning']);
+export const outcomeEnum = z.enum(['pending', 'approved', 'rejected', 'auto_blocked']);
+export const scopeEnum = z.enum(['all', 'my_team']).default('all');
+export const tierFilterEnum = z.enum(['all', 'hard', 'warning', 'pending']);
+export const violationsFilterSchema = z.object({ tier: tierFilterEnum, scope: scopeEnum });
+
+/** The single filter choice of the violations list. */
+export type ViolationTier = z.infer<typeof tierFilterEnum>;
+
+export const tierToSeverity = (tier: ViolationTier): ViolationSeverity[] | undefined =>
+  tier === 'hard' || tier === 'warning' ? [tier] : undefined;
+export const tierToOutcomes = (tier: ViolationTier): ViolationOutcome[] | undefined =>
+  tier === 'pending' ? ['pending'] : undefined;
