@@ -6,7 +6,8 @@ import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../
 import { restaurant } from './data/people';
 import { uuid, vnDay } from './data/hrmEmployees';
 import { attendanceCode } from './services/hrmShifts';
-import { newShift, record, templates } from './data/hrmShifts';
+import { decide } from './data/hrmShiftRequests';
+import { newShift, record, shifts, templates } from './data/hrmShifts';
 import { dayAfter, mondayOf } from './shiftRules';
 
 jest.mock('@/platform/files', () => ({
@@ -117,6 +118,27 @@ test('a returned correction goes back to the manager', async () => {
   await requests.decideShiftApproval({ id, type: 'correction', action: 'approve' });
   await signInAs(waiter);
   expect((await list(requests.listCorrectionRequests({ status: 'approved' }))).map((each) => each.id)).toContain(id);
+});
+
+test('a correction of a split shift changes its first part, and nobody approves what they filed for somebody else', async () => {
+  const split = shifts.value.find(
+    ({ snapshot, state, date, employeeId }) =>
+      snapshot.type === 'split' && state === 'completed' && date >= vnDay(-7) && employeeId === uuid(14),
+  )!;
+  const { actualCheckOut } = split;
+  const requestedCheckOut = `${split.date}T14:20:00+07:00`;
+  const correction = { shiftId: split.id, requestedCheckIn: null, requestedCheckOut, reason: 'Ra phần 1 trễ hơn' };
+  await signInAs(manager);
+  await requests.createCorrection({ ...correction, employeeId: split.employeeId });
+  const { id } = (await list(requests.listCorrectionRequests({ status: 'pending' }))).find(
+    (request) => request.requestedCheckOut === requestedCheckOut,
+  )!;
+  expect(await codeOf(requests.approveCorrection(id))).toBe('APPROVER_IS_CREATOR');
+  decide('correction', id, true, uuid(7));
+  expect(shifts.value.find((shift) => shift.id === split.id)).toMatchObject({
+    actualCheckOutP1: requestedCheckOut,
+    actualCheckOut,
+  });
 });
 
 describe('planning', () => {

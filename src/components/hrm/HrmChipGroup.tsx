@@ -11,6 +11,8 @@ export type HrmChipItem<V extends string | number = string> = {
   /** A dot before the label; white while the chip is chosen. */
   dot?: HrmTone;
   disabled?: boolean;
+  /** Of what is wrong: red while chosen. */
+  isAlarming?: boolean;
 };
 
 type Props<V extends string | number> = {
@@ -28,7 +30,7 @@ type Props<V extends string | number> = {
 export function HrmChipGroup<V extends string | number>({ items, value, onChange, scroll = false, testID }: Props<V>) {
   const several = Array.isArray(value);
   const isChosen = (item: V) => (several ? value.includes(item) : value === item);
-  const chips = items.map(({ value: item, label, count, dot, disabled = false }) => {
+  const chips = items.map(({ value: item, label, count, dot, disabled = false, isAlarming = false }) => {
     const chosen = isChosen(item);
     return (
       <Pressable
@@ -40,7 +42,7 @@ export function HrmChipGroup<V extends string | number>({ items, value, onChange
         onPress={() => onChange(item)}
         style={({ pressed }) => [styles.touch, pressed && styles.pressed, disabled && styles.disabled]}
       >
-        <View style={[styles.chip, chosen && styles.chosen]}>
+        <View style={[styles.chip, chosen && styles.chosen, chosen && isAlarming && styles.alarming]}>
           {dot && <View style={[styles.dot, !chosen && { backgroundColor: TONE_SOLID[dot] }]} />}
           <Text
             weight="medium"
@@ -97,5 +99,6 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
   chosen: { borderColor: hrmPalette.primary, backgroundColor: hrmPalette.primary },
+  alarming: { borderColor: hrmPalette.error, backgroundColor: hrmPalette.error },
   label: { flexShrink: 1 },
 });

@@ -17,7 +17,7 @@ export type SendResult<Request> = { request: Request } & (
 
 type Steps<Request, Answer, Found, Known> = Pick<
   WriteSteps<Request, Answer, Found, Known, string[]>,
-  'send' | 'lookUp' | 'known'
+  'send' | 'lookUp' | 'known' | 'goesOn'
 > & {
   /** What the cache holds of the service: a request that was found there has outdated it. */
   rootKey: QueryKey;
@@ -49,6 +49,7 @@ export function useHrmSending<Request, Answer, Found, Known = undefined>({
   send,
   lookUp,
   known,
+  goesOn,
   isAnother = () => false,
 }: Steps<Request, Answer, Found, Known>) {
   const [stage, setStage] = useState<'uploading' | 'sending' | null>(null);
@@ -58,6 +59,7 @@ export function useHrmSending<Request, Answer, Found, Known = undefined>({
   const write = useSureWrite<Request, Answer, Found, Known, string[]>({
     known,
     lookUp,
+    goesOn,
     prepare: async () => {
       if (!uploadAddress || !photos.current.length) return [];
       setStage('uploading');

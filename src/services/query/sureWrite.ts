@@ -17,8 +17,9 @@ export type WriteOutcome<Request, Answer, Found> = { request: Request } & (
 export type WriteSteps<Request, Answer, Found, Known = undefined, Prepared = undefined> = {
   /** What the service is known to hold before the request: yesterday's record must not pass for today's. */
   known?: (request: Request) => Known;
-  /** Work before the request, such as uploads. Who leaves meanwhile sends nothing. */
+  /** Work before the request, such as uploads. Who leaves meanwhile sends nothing, unless it `goesOn`. */
   prepare?: (request: Request) => Promise<Prepared>;
+  goesOn?: () => boolean;
   send: (request: Request, prepared: Prepared) => Promise<Answer>;
   /** Fetches the truth: what the service holds of this request, or nothing. Rejects when it can't be told. */
   lookUp: (request: Request, known: Known) => Promise<Found | null | undefined>;
@@ -60,7 +61,7 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
     } catch (error) {
       return { kind: 'notDone', request, error };
     }
-    if (isLeft()) return undefined;
+    if (isLeft() && !steps.goesOn?.()) return undefined;
     try {
       const answer = await steps.send(request, prepared);
       const refusal = refusedAnswer(answer);

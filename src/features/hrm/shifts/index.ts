@@ -1,7 +1,13 @@
+export { ShiftApprovalInboxScreen } from './approvals/ShiftApprovalInboxScreen';
+export { CorrectionCreateScreen } from './corrections/CorrectionCreateScreen';
+export { CorrectionHistoryScreen } from './corrections/CorrectionHistoryScreen';
+export { CorrectionOnBehalfScreen } from './corrections/CorrectionOnBehalfScreen';
+export { MyCorrectionsScreen } from './corrections/MyCorrectionsScreen';
 export { AttendanceHistoryScreen } from './history/AttendanceHistoryScreen';
 export { ShiftListScreen } from './list/ShiftListScreen';
-export { CorrectionCreateScreen } from './corrections/CorrectionCreateScreen';
-export { CorrectionOnBehalfScreen } from './corrections/CorrectionOnBehalfScreen';
+export { StaffShiftSwapScreen } from './swaps/StaffShiftSwapScreen';
+export { SwapDetailScreen } from './swaps/SwapDetailScreen';
+export { SwapHistoryScreen } from './swaps/SwapHistoryScreen';
 
 // All routes under /shifts take their screens from here, those of the roster too.
 /* eslint-disable import/no-restricted-paths */

@@ -59,6 +59,20 @@ export const ATTENDANCE_KIND_LABEL = codeTable({ 'check-in': 'Vào ca', 'check-o
   string
 >);
 
+/** The proofs that an attendance outside the rules lacks, and why. */
+export const BYPASS_LAYER_LABEL = codeTable({
+  gps: 'Vị trí',
+  qr: 'Mã tại chỗ (QR)',
+  selfie: 'Ảnh chân dung',
+});
+export const BYPASS_FAILURE_REASON_LABEL = codeTable({
+  missing_gps: 'không lấy được toạ độ',
+  outside_area: 'ở ngoài phạm vi cho phép',
+  missing_qr: 'không quét được mã',
+  qr_location_mismatch: 'mã quét được không thuộc địa điểm của ca',
+  missing_selfie: 'không có ảnh chân dung',
+});
+
 export const [SHIFT_SWAP_STATUS_LABEL, SHIFT_SWAP_STATUS_TONE] = codeTables({
   pending_partner_response: ['Chờ đồng nghiệp phản hồi', 'warning'],
   pending: ['Chờ quản lý duyệt', 'info'],

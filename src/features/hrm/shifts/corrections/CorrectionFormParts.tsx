@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { goBack } from '@/components/goBack';
 import {
   HrmActionBar,
@@ -11,6 +11,7 @@ import {
   Text,
 } from '@/components/hrm';
 import { HrmAttachmentField } from '@/components/hrm/HrmAttachmentField';
+import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_REASON_MIN } from '@/utils/hrm/hrmReasonRules';
@@ -79,22 +80,22 @@ export function ReasonAndEvidence({ form, placeholder, hint }: Props & { placeho
 /** The scrolling fields, what there is to say of them, and the buttons. */
 export function CorrectionFormArea({ form, children }: Props & { children: ReactNode }) {
   const { failure, isOvertime, canSend, isSending, send } = form;
-  const scroller = useRef<ScrollView>(null);
-  // The notice stands last in the form.
-  useEffect(() => {
-    if (failure) scroller.current?.scrollToEnd();
-  }, [failure]);
   return (
     <KeyboardArea>
-      <ScrollView ref={scroller} contentContainerStyle={hrmLayout.form} keyboardShouldPersistTaps="handled">
+      <FormScrollView room={28} contentContainerStyle={hrmLayout.form}>
         {children}
         {isOvertime && (
           <HrmCallout tone="warning" icon="alarm">
             Giờ làm sau chỉnh vượt ngưỡng tăng ca. Nếu cần ghi nhận OT, vui lòng tạo Đơn tăng ca riêng.
           </HrmCallout>
         )}
-        {!!failure && <HrmCallout tone="danger">{failure}</HrmCallout>}
-      </ScrollView>
+      </FormScrollView>
+      {/* In sight wherever the form has been scrolled to. */}
+      {!!failure && (
+        <View style={styles.failure}>
+          <HrmCallout tone="danger">{failure}</HrmCallout>
+        </View>
+      )}
       <HrmActionBar
         secondary={{ label: 'Huỷ', onPress: goBack }}
         primary={{
@@ -108,4 +109,7 @@ export function CorrectionFormArea({ form, children }: Props & { children: React
   );
 }
 
-const styles = StyleSheet.create({ evidence: { padding: 16, paddingTop: 8 } });
+const styles = StyleSheet.create({
+  evidence: { padding: 16, paddingTop: 8 },
+  failure: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 12 },
+});

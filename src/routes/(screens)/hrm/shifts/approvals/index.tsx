@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { ShiftApprovalInboxScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Duyệt ca');
+export default function HrmShiftApprovalsRoute() {
+  return <ShiftApprovalInboxScreen />;
+}

@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { CorrectionHistoryScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Lịch sử sửa công');
+export default function HrmCorrectionHistoryRoute() {
+  return <CorrectionHistoryScreen />;
+}

@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { MyCorrectionsScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Đơn sửa công của tôi');
+export default function HrmMyCorrectionsRoute() {
+  return <MyCorrectionsScreen />;
+}

@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { StaffShiftSwapScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Đổi ca');
+export default function HrmShiftSwapCreateRoute() {
+  return <StaffShiftSwapScreen />;
+}

@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { SwapHistoryScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Lịch sử đổi ca');
+export default function HrmSwapHistoryRoute() {
+  return <SwapHistoryScreen />;
+}

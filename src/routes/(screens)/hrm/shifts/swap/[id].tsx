@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { SwapDetailScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Chi tiết đổi ca');
+export default function HrmShiftSwapDetailRoute() {
+  return <SwapDetailScreen />;
+}

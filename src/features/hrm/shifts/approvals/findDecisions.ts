@@ -1,0 +1,43 @@
+import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import {
+  getRegularization,
+  getShiftSwap,
+  listCorrectionRequests,
+  listShiftApprovalsInbox,
+  type ShiftApprovalBulkBody,
+  type ShiftApprovalBulkResult,
+  type ShiftApprovalType,
+} from '../shiftRequestsApi';
+
+/** How requests stand that have left the inbox; an attendance outside the rules doesn't tell. */
+async function readStatuses(type: ShiftApprovalType, ids: string[]): Promise<(string | undefined)[]> {
+  if (type === 'correction') {
+    const held = unwrapHrmList((await listCorrectionRequests()).data);
+    return ids.map((id) => held.find((request) => request.id === id)?.status);
+  }
+  const read = { swap: getShiftSwap, regularization: getRegularization, bypass: undefined }[type];
+  return Promise.all(ids.map(async (id) => read && unwrapHrmDetail<{ status: string }>((await read(id)).data)?.status));
+}
+
+/** What the service made of a decision whose answer got lost; undefined when it has reached none of the requests. */
+export async function findDecisions({
+  action,
+  items,
+}: ShiftApprovalBulkBody): Promise<ShiftApprovalBulkResult | undefined> {
+  const waiting = new Set(unwrapHrmList((await listShiftApprovalsInbox()).data).map(({ id }) => id));
+  const gone = items.filter(({ id }) => !waiting.has(id));
+  if (!gone.length) return undefined;
+  const wanted = action === 'approve' ? 'approved' : 'rejected';
+  const statuses = await readStatuses(
+    gone[0]!.type,
+    gone.map(({ id }) => id),
+  );
+  const results = items.map(({ id }) => {
+    const status = statuses[gone.findIndex((item) => item.id === id)];
+    if (waiting.has(id)) return { id, success: false, error: { message: 'Đơn vẫn đang chờ duyệt. Hãy thử lại.' } };
+    return status && status !== wanted
+      ? { id, success: false, error: { message: 'Đơn đã được xử lý từ nơi khác' } }
+      : { id, success: true };
+  });
+  return { failed: results.filter(({ success }) => !success).length, items: results };
+}

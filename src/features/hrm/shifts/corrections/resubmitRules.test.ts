@@ -1,0 +1,50 @@
+import type { CorrectionRequest, Regularization } from '../shiftRequestsApi';
+import { isReasonAcceptable, refusedFiles, resubmissionOf, type ResubmitTarget } from './resubmitRules';
+
+const clock = (text: string) => new Date(`2025-06-20T${text}:00+07:00`);
+const reason = 'Quên quẹt thẻ ra';
+const correction = (item: Partial<CorrectionRequest>): ResubmitTarget => ({
+  kind: 'correction',
+  item: { id: '1', reason, ...item } as CorrectionRequest,
+});
+const regularization: ResubmitTarget = { kind: 'regularization', item: { id: '2', reason } as Regularization };
+
+test.each<[string, Partial<CorrectionRequest>, Parameters<typeof resubmissionOf>[1], object]>([
+  [
+    'an untouched time is sent again, in whole minutes',
+    { requestedCheckIn: '2024-05-01T22:30:15+07:00' },
+    { reason: ` ${reason}\n`, checkIn: clock('22:30') },
+    { requestedCheckIn: '2024-05-01T22:30:00+07:00' },
+  ],
+  [
+    'a new side takes the day of the other',
+    { requestedCheckOut: '2024-05-02T06:05:00+07:00' },
+    { reason: 'Bổ sung bảng công', checkIn: clock('05:10'), checkOut: clock('06:15') },
+    {
+      requestedCheckIn: '2024-05-02T05:10:00+07:00',
+      requestedCheckOut: '2024-05-02T06:15:00+07:00',
+      reason: 'Bổ sung bảng công',
+    },
+  ],
+  [
+    'a time of Greenwich keeps its day in Vietnam',
+    { requestedCheckOut: '2024-05-01T23:05:00Z' },
+    { reason, checkOut: clock('06:05') },
+    { requestedCheckOut: '2024-05-02T06:05:00+07:00' },
+  ],
+  ['without any day no time is sent', {}, { reason, checkOut: clock('06:05') }, {}],
+])('%s', (_, item, entered, body) => expect(resubmissionOf(correction(item), entered).body).toEqual(body));
+
+test.each([
+  [correction({}), 'x'.repeat(9), false],
+  [correction({}), ` ${'x'.repeat(10)} `, true],
+  [regularization, 'x'.repeat(19), false],
+  [regularization, 'x'.repeat(20), true],
+  [regularization, `${reason} `, true],
+  [regularization, 'x'.repeat(1001), false],
+])('reason %#', (target, text, expected) => expect(isReasonAcceptable(text, target)).toBe(expected));
+
+test('files of other kinds are named', () => {
+  expect(refusedFiles([{ name: 'a.Jpg' }, { name: 'b.PDF' }])).toBeUndefined();
+  expect(refusedFiles([{ name: 'a.jpeg' }, { name: 'b.HEIC' }, { name: 'png' }])).toMatch(/: b\.HEIC, png$/);
+});

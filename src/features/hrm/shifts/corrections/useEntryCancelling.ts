@@ -1,0 +1,26 @@
+import { showToast } from '@/platform/toast';
+import { useHrmSending } from '../../useHrmSending';
+import { shiftsKeys } from '../shiftsKeys';
+import { useCancelCorrectionMutation, useCancelRegularizationMutation } from '../useShiftRequestsQueries';
+import type { CorrectionListEntry } from './correctionEntries';
+import { findOwnRequest } from './heldRequests';
+
+/** Takes back one's own requests. */
+export function useEntryCancelling() {
+  const cancelCorrection = useCancelCorrectionMutation();
+  const cancelRegularization = useCancelRegularizationMutation();
+  const { press } = useHrmSending<CorrectionListEntry, unknown, unknown>({
+    rootKey: shiftsKeys.root,
+    send: ({ kind, record }) =>
+      (kind === 'correction' ? cancelCorrection : cancelRegularization).mutateAsync(record.id),
+    lookUp: async ({ kind, record }) => {
+      const held = await findOwnRequest(kind, record.id);
+      return held?.status === 'cancelled' ? held : undefined;
+    },
+    isAnother: (earlier, now) => earlier.key !== now.key,
+  });
+  return async (entry: CorrectionListEntry) => {
+    const result = await press(entry);
+    if (result && !result.isSent) showToast({ type: 'danger', icon: 'danger', message: result.message });
+  };
+}

@@ -1,0 +1,31 @@
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useHrmSending } from '../../useHrmSending';
+import { getCorrectionUploadUrl } from '../shiftRequestsApi';
+import { shiftsKeys } from '../shiftsKeys';
+import { useResubmitCorrectionMutation, useResubmitRegularizationMutation } from '../useShiftRequestsQueries';
+import { findOwnRequest } from './heldRequests';
+import type { Resubmission } from './resubmitRules';
+
+const SENT_AGAIN: readonly string[] = ['pending', 'approved', 'rejected'];
+
+/** Sends a returned request again, also when the person has left meanwhile. */
+export function useResubmit() {
+  const correct = useResubmitCorrectionMutation();
+  const regularize = useResubmitRegularizationMutation();
+  const userId = useAuthStore(({ user }) => user?.id);
+  const { stage, press } = useHrmSending<Resubmission, unknown, unknown>({
+    rootKey: shiftsKeys.root,
+    uploadAddress: getCorrectionUploadUrl,
+    // The next person on this phone sends nothing in their place.
+    goesOn: () => useAuthStore.getState().user?.id === userId,
+    send: ({ kind, id, body }, keys) =>
+      kind === 'correction'
+        ? correct.mutateAsync({ id, body: { ...body, ...(keys.length && { attachmentS3Keys: keys }) } })
+        : regularize.mutateAsync({ id, body: { ...body, ...(keys.length && { evidenceS3Keys: keys }) } }),
+    lookUp: async ({ kind, id }) => {
+      const held = await findOwnRequest(kind, id);
+      return held && SENT_AGAIN.includes(held.status) ? held : undefined;
+    },
+  });
+  return { isBusy: stage !== null, press };
+}

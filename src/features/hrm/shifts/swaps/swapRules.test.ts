@@ -1,0 +1,48 @@
+import type { ShiftSwap } from '../shiftRequestsApi';
+import { forwardRange, ownAnswerTo, roleInSwap, shiftSwapSchema, shiftTimeLabel, swapActionOf } from './swapRules';
+
+const swap = {
+  status: 'pending_partner_response',
+  proposerEmployeeId: 'An',
+  partnerEmployeeId: 'Bình',
+} as ShiftSwap;
+
+test.each<[string, Partial<ShiftSwap>, string | undefined, unknown[]]>([
+  ['its proposer', {}, 'An', ['proposer', 'cancel', undefined]],
+  ['the partner', {}, 'Bình', ['partner', 'answer', undefined]],
+  ['a manager', {}, 'Chi', ['other', undefined, undefined]],
+  ['somebody not yet known', {}, undefined, ['other', undefined, undefined]],
+  ['a colleague where nobody is named', { partnerEmployeeId: null }, 'Chi', ['partner', 'answer', undefined]],
+  ['the partner who agreed', { status: 'pending' }, 'Bình', ['partner', undefined, 'accepted']],
+  ['the proposer, when the partner agreed', { status: 'pending' }, 'An', ['proposer', undefined, undefined]],
+  ['the partner who refused', { status: 'rejected' }, 'Bình', ['partner', undefined, 'rejected']],
+  ['the proposer, when the partner refused', { status: 'rejected' }, 'An', ['proposer', undefined, undefined]],
+  [
+    'the partner, when the manager refused',
+    { status: 'rejected', managerDecisionAt: '2025-03-10T08:00:00Z' },
+    'Bình',
+    ['partner', undefined, undefined],
+  ],
+  ['the partner of an expired one', { status: 'expired' }, 'Bình', ['partner', undefined, undefined]],
+])('a swap seen by %s', (_, given, me, expected) => {
+  const seen = { ...swap, ...given };
+  expect([roleInSwap(seen, me), swapActionOf(seen, me), ownAnswerTo(seen, me)]).toEqual(expected);
+});
+
+test('28 days can be offered, also across a change of clocks and of year', () => {
+  expect(forwardRange(new Date(2026, 11, 20, 1))).toEqual({ from: '2026-12-20', to: '2027-01-16' });
+});
+
+test.each([
+  [{ start: '08:00:00', end: '16:00:00' }, '08:00–16:00'],
+  [{ start: '2025-03-10T08:00:00+07:00' }, '08:00'],
+])('%j reads %s', (timeMarkers, label) =>
+  expect(shiftTimeLabel({ snapshot: { name: '', type: 'regular', timeMarkers } })).toBe(label),
+);
+
+test('ids of any version pass, in either case', () => {
+  const id = 'ABCDEF00-0000-0000-0000-00000000000a';
+  const body = { myShiftId: id, partnerEmployeeId: id, partnerShiftId: id };
+  expect(shiftSwapSchema.safeParse({ ...body, note: ' x ' }).data).toEqual({ ...body, note: 'x' });
+  expect(shiftSwapSchema.safeParse({ ...body, partnerShiftId: '1' }).success).toBe(false);
+});

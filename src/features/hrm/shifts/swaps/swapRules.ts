@@ -1,0 +1,59 @@
+import { z } from 'zod';
+import { addDays, toIsoDay } from '@/utils/calendarDays';
+import { markerTime } from '@/utils/vietnamTime';
+import { isSwapAwaitingMyResponse } from '../../approvals/awaitingMe';
+import type { ShiftSwap, ShiftSwapBody, SwapPeer } from '../shiftRequestsApi';
+import type { Shift } from '../shiftsApi';
+
+export const SWAP_NOTE_MAX = 500;
+
+const id = z.guid('ID không hợp lệ');
+
+export const shiftSwapSchema: z.ZodType<ShiftSwapBody> = z.object({
+  myShiftId: id,
+  partnerEmployeeId: id,
+  partnerShiftId: id,
+  note: z.string().trim().max(SWAP_NOTE_MAX, `Ghi chú tối đa ${SWAP_NOTE_MAX} ký tự`).optional(),
+});
+
+/** Four weeks from today by the phone's calendar. */
+export function forwardRange(now: Date) {
+  const from = toIsoDay(now);
+  return { from, to: addDays(from, 27) };
+}
+
+/** "08:00–16:00" */
+export function shiftTimeLabel({ snapshot }: Pick<Shift, 'snapshot'>): string {
+  const { start, end } = snapshot?.timeMarkers ?? {};
+  return [markerTime(start), ...(end ? [markerTime(end)] : [])].join('–');
+}
+
+/** What a colleague is called in a list; within a sentence there is "đồng nghiệp". */
+export const peerName = ({ fullName, employeeCode }: SwapPeer): string | undefined =>
+  fullName || employeeCode || undefined;
+
+type Parties = Pick<ShiftSwap, 'status' | 'proposerEmployeeId' | 'partnerEmployeeId' | 'managerDecisionAt'>;
+
+export type SwapRole = 'proposer' | 'partner' | 'other';
+
+/** What the viewer has to do with a swap; nothing as long as it isn't known who that is. */
+export function roleInSwap(swap: Parties, myEmployeeId: string | undefined): SwapRole {
+  if (!myEmployeeId) return 'other';
+  if (swap.proposerEmployeeId === myEmployeeId) return 'proposer';
+  const isPartner = swap.partnerEmployeeId === myEmployeeId || isSwapAwaitingMyResponse(swap, myEmployeeId);
+  return isPartner ? 'partner' : 'other';
+}
+
+/** What the viewer may do about it now. */
+export function swapActionOf(swap: Parties, myEmployeeId: string | undefined): 'answer' | 'cancel' | undefined {
+  if (isSwapAwaitingMyResponse(swap, myEmployeeId)) return 'answer';
+  const isOwn = roleInSwap(swap, myEmployeeId) === 'proposer';
+  return isOwn && swap.status === 'pending_partner_response' ? 'cancel' : undefined;
+}
+
+/** The answer that the viewer has given as the partner. A manager's refusal is none. */
+export function ownAnswerTo(swap: Parties, myEmployeeId: string | undefined): 'accepted' | 'rejected' | undefined {
+  if (roleInSwap(swap, myEmployeeId) !== 'partner') return undefined;
+  if (swap.status === 'pending') return 'accepted';
+  return swap.status === 'rejected' && !swap.managerDecisionAt ? 'rejected' : undefined;
+}

@@ -1,0 +1,46 @@
+import { showToast } from '@/platform/toast';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { useHrmSending } from '../../useHrmSending';
+import { getShiftSwap, type ShiftSwap } from '../shiftRequestsApi';
+import { shiftsKeys } from '../shiftsKeys';
+import {
+  useAcceptShiftSwapMutation,
+  useCancelShiftSwapMutation,
+  useRejectShiftSwapMutation,
+} from '../useShiftRequestsQueries';
+
+type Answer = { id: string; action: 'accept' | 'reject' | 'cancel'; reason?: string };
+
+const STATUSES: Record<Answer['action'], readonly string[]> = {
+  accept: ['pending', 'approved'],
+  reject: ['rejected'],
+  cancel: ['cancelled'],
+};
+
+/** The partner's answer to a swap, or its end by the proposer. */
+export function useSwapAnswer() {
+  const accept = useAcceptShiftSwapMutation();
+  const reject = useRejectShiftSwapMutation();
+  const cancel = useCancelShiftSwapMutation();
+  const { stage, press } = useHrmSending<Answer, unknown, ShiftSwap>({
+    rootKey: shiftsKeys.root,
+    send: ({ id, action, reason }) =>
+      action === 'accept'
+        ? accept.mutateAsync(id)
+        : (action === 'reject' ? reject : cancel).mutateAsync({ id, reason }),
+    lookUp: async ({ id, action }) => {
+      const swap = unwrapHrmDetail((await getShiftSwap(id)).data);
+      return swap && STATUSES[action].includes(swap.status) ? swap : undefined;
+    },
+    isAnother: (earlier, now) => earlier.action !== now.action,
+  });
+  return {
+    isBusy: stage !== null,
+    /** Whether it went well; a failure has been told. */
+    send: async (answer: Answer): Promise<boolean> => {
+      const result = await press(answer);
+      if (result && !result.isSent) showToast({ type: 'danger', icon: 'danger', message: result.message });
+      return !!result?.isSent;
+    },
+  };
+}
