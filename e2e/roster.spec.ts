@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test';
+import type { Roster, RosterCell, ShiftTemplate } from '@/features/hrm/shifts/rostersApi';
+import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
+
+const DAY = 86_400_000;
+const inDays = (days: number) => new Date(Date.now() + 7 * 3_600_000 + days * DAY).toISOString().slice(0, 10);
+/** A Sunday more than a week from now: nobody is planned yet in its week. */
+const SUNDAY = Array.from({ length: 7 }, (_, index) => inDays(index + 13)).find((day) => !new Date(day).getUTCDay())!;
+const before = (day: string, days: number) => new Date(Date.parse(day) - days * DAY).toISOString().slice(0, 10);
+
+const id = (employee: number) => `00000000-0000-0000-0000-${String(employee).padStart(12, '0')}`;
+const PLACE = '00000002-0000-0000-0000-000000000001';
+const ROSTERS = '/hrm-shifts/v1/rosters';
+
+const read = async <T>(backEnd: BackEnd, path: string) =>
+  (await backEnd.request<{ data: T }>('manager', 'GET', `/hrm-shifts/v1/${path}`)).data;
+
+/** What somebody's day holds: the codes of shifts that stand, and of requests that wait. */
+async function dayOf(backEnd: BackEnd, day: string) {
+  const { rows } = await read<Roster>(backEnd, `rosters?locationId=${PLACE}&view=daily&date=${day}`);
+  const held = ({ shift, shifts, pendingExceptions }: RosterCell) => [
+    ...(shifts ?? [shift]).filter((each) => each && each.state !== 'cancelled').map((each) => each!.shiftTemplateCode),
+    ...(pendingExceptions ?? []).map(({ templateCode }) => `chờ ${templateCode}`),
+  ];
+  return new Map(rows.map(({ employeeId, cells }) => [employeeId, held(cells[0]!)]));
+}
+
+const templateId = async (backEnd: BackEnd, code: string) =>
+  (await read<ShiftTemplate[]>(backEnd, 'shift-templates?limit=100')).find((each) => each.code === code)!.id;
+
+/** Six shifts in the week: the seventh is beyond its hours. */
+async function fillWeek(backEnd: BackEnd, employee: number) {
+  const shiftTemplateId = await templateId(backEnd, 'PV-S');
+  const items = [1, 2, 3, 4, 5, 6].map((days) => ({
+    employeeId: id(employee),
+    date: before(SUNDAY, days),
+    shiftTemplateId,
+    locationId: PLACE,
+  }));
+  await backEnd.request('manager', 'POST', ROSTERS, { mode: 'bulk', items });
+}
+
+const openDay = (page: Page, day: string) => openScreen(page, `/(screens)/hrm/shifts/roster?date=${day}`);
+const quickPick = (page: Page, employee: number) =>
+  page.locator(`[data-testid^="UnscheduledRow#quick-${id(employee)}-"]`).first();
+
+test('a day planned by quick picks and one shared template; its answer gets lost, and nobody has two shifts', async ({
+  page,
+  backEnd,
+}) => {
+  await fillWeek(backEnd, 10);
+  await signIn(page, 'manager');
+  await openDay(page, SUNDAY);
+
+  await quickPick(page, 10).click();
+  // The second of two hurried taps falls on what the first has put there.
+  await quickPick(page, 11).dblclick();
+  await expect(page.getByText('2 người đã chọn ca')).toBeVisible();
+  await page.getByText('Chọn nhiều').click();
+  await page.getByTestId(`UnscheduledRow#check-${id(13)}`).click();
+  await page.getByTestId(`UnscheduledRow#check-${id(15)}`).click();
+  await expect(page.getByText(/Chỉ gán chung cho người cùng chức danh/)).toBeVisible();
+  await page.getByTestId(`UnscheduledRow#check-${id(15)}`).click();
+  await page.getByTestId(`UnscheduledRow#check-${id(14)}`).click();
+  await page.getByText('Gán cùng ca').click();
+  await page.getByTestId(`ShiftTemplatePickerSheet#item-${await templateId(backEnd, 'PV-C')}`).click();
+  await expect(page.getByText('4 người đã chọn ca')).toBeVisible();
+
+  await page.getByText('Xem lại và xếp').click();
+  await expect(page.getByTestId('roster-review-tally')).toHaveText('3 hợp lệ · 1 cần phê chuẩn · 0 bị chặn');
+  const confirm = page.getByTestId('roster-review-confirm');
+  await expect(confirm).toBeDisabled();
+  await page.getByTestId(`roster-review-reason-${id(10)}`).fill('Chủ nhật có tiệc cưới đông khách');
+  await expect(confirm).toHaveText('Xếp 3 ca · xin phê chuẩn 1 ca');
+
+  await backEnd.fault({ method: 'POST', path: ROSTERS, exact: true, kind: 'lost' });
+  await backEnd.fault({ method: 'GET', path: ROSTERS, kind: 'failed', times: 99 });
+  await confirm.dblclick();
+  await expect(page.getByText(/chưa rõ ca đã được xếp hay chưa/)).toBeVisible();
+  await backEnd.mend();
+  await page.getByText('Thử lại').last().click();
+  await expect(page.getByText('Đã xếp 3 ca · đã gửi xin phê chuẩn 1 ca.')).toBeVisible();
+  await expect(page.getByTestId(`ScheduledRow#${id(11)}`)).toContainText('Vừa xếp');
+  await expect(page.getByText('Xem lại và xếp')).toBeHidden();
+
+  const day = await dayOf(backEnd, SUNDAY);
+  expect([13, 14].map((employee) => day.get(id(employee)))).toEqual([['PV-C'], ['PV-C']]);
+  expect(day.get(id(11))).toHaveLength(1);
+  expect(day.get(id(10))).toEqual([expect.stringMatching(/^chờ /)]);
+  expect([...day.values()].flat()).toHaveLength(4);
+});
