@@ -232,8 +232,8 @@ function Person({ entry, result, review }: PersonProps) {
               {detail}
             </Text>
           )}
+          <HrmStatusPill {...(result ? SUBMIT_OUTCOME_PILL[result.outcome] : REVIEW_KIND_PILL[kind])} />
         </View>
-        <HrmStatusPill {...(result ? SUBMIT_OUTCOME_PILL[result.outcome] : REVIEW_KIND_PILL[kind])} />
       </View>
       {needsReason && !review.results && (
         <>
@@ -262,6 +262,7 @@ const styles = StyleSheet.create({
   shared: { gap: 4, padding: 12, borderRadius: 12, backgroundColor: hrmPalette['surface-container-low'] },
   sharedInput: {
     flex: 1,
+    minWidth: 0,
     paddingHorizontal: 12,
     borderWidth: 1,
     borderRadius: 12,

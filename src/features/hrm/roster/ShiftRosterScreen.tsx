@@ -122,8 +122,8 @@ function Header({ screen: { scope, period, goAssign }, wide, onChooseScope }: He
   );
 }
 
-const ProtectionNotice = () => (
-  <View style={styles.notice}>
+const ProtectionNotice = ({ wide = false }) => (
+  <View style={[styles.notice, wide && styles.wideNotice]}>
     <HrmCallout icon="shield-checkmark-outline">{ROSTER_PROTECTED_HINT}</HrmCallout>
   </View>
 );
@@ -200,7 +200,7 @@ function WideContent({ screen }: { screen: RosterScreen }) {
           )
         }
       />
-      {screen.hasProtected && <ProtectionNotice />}
+      {screen.hasProtected && <ProtectionNotice wide />}
       {isWeekly ? body : <ScrollView showsVerticalScrollIndicator={false}>{body}</ScrollView>}
     </>
   );
@@ -285,6 +285,7 @@ const styles = StyleSheet.create({
   day: { paddingHorizontal: 16, paddingTop: 12 },
   wideDay: { paddingHorizontal: 20 },
   notice: { paddingTop: 12, marginBottom: -12 },
+  wideNotice: { paddingHorizontal: 4 },
   create: {
     position: 'absolute',
     right: 16,

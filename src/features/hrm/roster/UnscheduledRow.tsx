@@ -90,30 +90,32 @@ export function UnscheduledRow({
         )}
       </View>
       {shownDraft && (
-        <View style={styles.draft}>
-          <View style={hrmLayout.fill}>
-            <View style={styles.draftChip}>
-              <Text weight="semibold" size={12} color="primary" numberOfLines={1}>
-                {shownDraft.template.code} · {shownDraft.template.name}
-              </Text>
+        <>
+          <View style={styles.draft}>
+            <View style={hrmLayout.fill}>
+              <View style={styles.draftChip}>
+                <Text weight="semibold" size={12} color="primary" numberOfLines={1}>
+                  {shownDraft.template.code} · {shownDraft.template.name}
+                </Text>
+              </View>
             </View>
-            <Text size={12} color="on-surface-variant">
-              {shownDraft.template.timeLabel} · chưa xếp, chờ xác nhận
-            </Text>
+            <TextButton
+              testID={`UnscheduledRow#change-${employeeId}`}
+              label="Đổi"
+              name={employeeName}
+              onPress={steady(onOpenPicker)}
+            />
+            <TextButton
+              testID={`UnscheduledRow#clear-${employeeId}`}
+              label="Bỏ"
+              name={employeeName}
+              onPress={steady(onClearDraft)}
+            />
           </View>
-          <TextButton
-            testID={`UnscheduledRow#change-${employeeId}`}
-            label="Đổi"
-            name={employeeName}
-            onPress={steady(onOpenPicker)}
-          />
-          <TextButton
-            testID={`UnscheduledRow#clear-${employeeId}`}
-            label="Bỏ"
-            name={employeeName}
-            onPress={steady(onClearDraft)}
-          />
-        </View>
+          <Text size={12} color="on-surface-variant">
+            {shownDraft.template.timeLabel} · chưa xếp, chờ xác nhận
+          </Text>
+        </>
       )}
       {canPlan && !draft && !onAssign && (
         <View style={styles.quick}>

@@ -1,0 +1,91 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { hrmApiClient } from '@/services/apis/httpClients';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { addDays } from '@/utils/calendarDays';
+import { wait, wrapper } from '../../../../test/queryHooks';
+import { redrawsDuring } from '../../../../test/redraws';
+import { shiftsKeys } from '../shifts/shiftsKeys';
+import { ShiftRosterScreen } from './ShiftRosterScreen';
+
+jest.mock('expo-router', () => ({
+  router: { push: jest.fn(), canGoBack: () => true },
+  useLocalSearchParams: () => ({ date: '2030-06-12' }),
+  useFocusEffect: () => {},
+  useIsFocused: () => true,
+  useNavigation: () => ({ isFocused: () => true, addListener: () => () => {} }),
+}));
+jest.mock('../useTeamAccess', () => ({ useTeamAccess: () => ({ allowed: true }) }));
+
+const PEOPLE = Array.from({ length: 60 }, (_, index) => `e${index}`);
+const template = {
+  id: 'A',
+  code: 'A',
+  name: 'Ca sáng',
+  type: 'regular',
+  jobTitleName: 'Bếp',
+  locations: [{ id: 'here' }],
+};
+
+/** Everybody worked the day before the asked week's end, and nobody works on the day itself. */
+const rosterOf = ({ view, date }: { view: string; date: string }) => ({
+  dates: [date],
+  rows: PEOPLE.map((employeeId) => ({
+    employeeId,
+    employeeName: `Người ${employeeId}`,
+    position: 'Bếp',
+    locationId: 'here',
+    cells:
+      view === 'daily'
+        ? [{ date, shift: null }]
+        : [
+            {
+              date: addDays(date, 1),
+              shift: {
+                id: employeeId + date,
+                state: 'completed',
+                shiftTemplateId: 'A',
+                locationId: 'here',
+                snapshot: {},
+              },
+            },
+          ],
+  })),
+});
+
+const answers: Record<string, (params: never) => unknown> = {
+  '/hrm-employees/v1/work-locations': () => [{ id: 'here', name: 'Velm' }],
+  '/hrm-employees/v1/org-units': () => ({ items: [] }),
+  '/hrm-employees/v1/me/profile': () => ({ id: 'me' }),
+  '/hrm-shifts/v1/rosters': rosterOf,
+  '/hrm-shifts/v1/schedulable-employees': () => PEOPLE.map((employeeId) => ({ employeeId, fullName: employeeId })),
+  '/hrm-shifts/v1/shift-templates': () => [template],
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  useAuthStore.setState({ isAuthorized: true });
+  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
+  jest
+    .spyOn(hrmApiClient, 'get')
+    .mockImplementation(async (url, config) => ({ data: { data: answers[url]?.(config?.params as never) ?? [] } }));
+});
+
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test('among sixty people a quick pick redraws one row, and a refetch without news none', async () => {
+  render(<ShiftRosterScreen />, { wrapper });
+  await wait(100);
+  await wait(100);
+  const pick = screen.getByTestId('UnscheduledRow#quick-e7-A');
+  const picked = await redrawsDuring(() => fireEvent.press(pick));
+  expect(screen.getByText('1 người đã chọn ca')).toBeTruthy();
+  expect(picked.UnscheduledRow).toBe(1);
+  const refetched = await redrawsDuring(() => queryClient.invalidateQueries({ queryKey: shiftsKeys.root }));
+  expect(hrmApiClient.get).toHaveBeenLastCalledWith(expect.stringContaining('/hrm-shifts'), expect.anything());
+  expect(refetched.UnscheduledRow).toBeUndefined();
+});
