@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Roster, RosterCell, ShiftTemplate } from '@/features/hrm/shifts/rostersApi';
-import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
 
 const DAY = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + 7 * 3_600_000 + days * DAY).toISOString().slice(0, 10);
@@ -88,4 +88,78 @@ test('a day planned by quick picks and one shared template; its answer gets lost
   expect(day.get(id(11))).toHaveLength(1);
   expect(day.get(id(10))).toEqual([expect.stringMatching(/^chờ /)]);
   expect([...day.values()].flat()).toHaveLength(4);
+});
+
+test('drafts wait under their day; whoever gets a shift from another manager meanwhile leaves them', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'manager');
+  await openDay(page, SUNDAY);
+  await quickPick(page, 11).click();
+  await quickPick(page, 13).click();
+  await expect(page.getByText('2 người đã chọn ca')).toBeVisible();
+
+  const saturday = page.getByTestId(`DayChip#${before(SUNDAY, 1)}`);
+  await saturday.click();
+  await page.getByRole('button', { name: 'Giữ' }).click();
+  await expect(saturday).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByText(/người đã chọn ca/)).toBeHidden();
+
+  const shiftTemplateId = await templateId(backEnd, 'PV-C');
+  const item = { employeeId: id(13), date: SUNDAY, shiftTemplateId, locationId: PLACE };
+  await backEnd.request('manager', 'POST', ROSTERS, { mode: 'single', item });
+  await page.getByTestId(`DayChip#${SUNDAY}`).click();
+  await expect(page.getByText('1 người đã chọn ca')).toBeVisible();
+  await expect(page.getByTestId(`ScheduledRow#${id(13)}`)).toContainText('PV-C');
+
+  await page.getByText('Xem lại và xếp').click();
+  await page.getByTestId('roster-review-confirm').click();
+  await expect(page.getByText('Đã xếp 1 ca.')).toBeVisible();
+  const day = await dayOf(backEnd, SUNDAY);
+  expect(day.get(id(13))).toEqual(['PV-C']);
+  expect(day.get(id(11))).toHaveLength(1);
+});
+
+test('on the smallest phone the keyboard leaves the reason in sight; a refused write keeps it', async ({
+  page,
+  backEnd,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await fillWeek(backEnd, 10);
+  await fillWeek(backEnd, 11);
+  await signIn(page, 'manager');
+  await openDay(page, SUNDAY);
+  await quickPick(page, 10).click();
+  await quickPick(page, 11).click();
+  await page.getByText('Xem lại và xếp').click();
+  const reason = page.getByTestId(`roster-review-reason-${id(11)}`);
+  await reason.focus();
+  await raiseKeyboard(page);
+  await reason.pressSequentially('Thiếu người');
+  await expect
+    .poll(async () => {
+      const { y = 0, height = 0 } = (await reason.boundingBox()) ?? {};
+      return y >= 0 && y + height / 2 < 568 - 250;
+    })
+    .toBe(true);
+  await raiseKeyboard(page, 0);
+  await page
+    .getByTestId(`roster-review-${id(10)}`)
+    .getByText('Bỏ khỏi lượt này')
+    .click();
+  const message = 'Tuần này đã khoá lịch';
+  await backEnd.fault({
+    method: 'POST',
+    path: ROSTERS,
+    exact: true,
+    kind: 'refused',
+    body: { error: { code: 'ROSTER_LOCKED', message } },
+  });
+  await page.getByTestId('roster-review-confirm').click();
+  await expect(page.getByText(message)).toBeVisible();
+  await expect(reason).toHaveValue('Thiếu người');
+  await page.getByTestId('roster-review-confirm').click();
+  await expect(page.getByText('Đã gửi xin phê chuẩn 1 ca.')).toBeVisible();
+  expect([...(await dayOf(backEnd, SUNDAY)).values()].flat()).toHaveLength(1);
 });

@@ -173,6 +173,16 @@ describe('signing out', () => {
   });
 });
 
+test('the next manager finds none of the last one’s drafts, however that session ended', () => {
+  const drafts = () => Object.keys(useRosterDayStore.getState().drafts);
+  store().setUserProfile({ user: { id: 1 } });
+  useRosterDayStore.getState().setDrafts('loc:1|2026-10-05', [{ employeeId: '1' } as never]);
+  store().setUserProfile({ user: { id: 1 } });
+  expect(drafts()).toHaveLength(1);
+  store().setUserProfile({ user: { id: 2 } });
+  expect(drafts()).toEqual([]);
+});
+
 test('another person’s profile finds an empty cache, the same person’s a full one', async () => {
   const seen: unknown[] = [];
   const stop = useAuthStore.subscribe(

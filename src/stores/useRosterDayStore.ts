@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { goneWithSession } from './sessionData';
+import { goneWithPerson, goneWithSession } from './sessionData';
 
 /** The roster screen's draft; the store itself reads only whose it is. */
 export type RosterDraft = {
@@ -65,4 +65,7 @@ export const useRosterDayStore = create<RosterDayState>()((set) => ({
   reset: () => set({ drafts: {}, justAssigned: {} }),
 }));
 
-goneWithSession(useRosterDayStore.getState().reset);
+const { reset } = useRosterDayStore.getState();
+goneWithSession(reset);
+// A session that failed its check ends without that, and the next manager would find these drafts ready to send.
+goneWithPerson(reset);

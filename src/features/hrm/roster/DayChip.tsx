@@ -16,7 +16,7 @@ export function DayChip({ date, selected, isToday, onPress }: Props) {
       testID={`DayChip#${date}`}
       accessibilityRole="button"
       accessibilityLabel={formatVnDate(date)}
-      accessibilityState={{ selected }}
+      aria-selected={selected}
       onPress={onPress}
       style={({ pressed }) => [
         styles.chip,

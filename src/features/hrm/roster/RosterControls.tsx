@@ -46,8 +46,9 @@ export function RosterControls({ screen }: { screen: RosterScreen }) {
 }
 
 function Figures({ screen: { figures, planning } }: { screen: RosterScreen }) {
-  const { people, working, emptySlots, warnings } = figures;
   const picked = planning.drafts.length;
+  if (!figures) return <View style={styles.figures} />;
+  const { people, working, emptySlots, warnings } = figures;
   return (
     <View style={styles.figures}>
       <Figure icon="people-outline" value={`${working}/${people}`} label="NV làm" />
@@ -79,6 +80,7 @@ const styles = StyleSheet.create({
   controls: { paddingTop: 8, backgroundColor: hrmPalette['surface-container-lowest'] },
   days: { flexDirection: 'row', gap: 2, marginBottom: 8, paddingHorizontal: 12 },
   figures: {
+    minHeight: 28,
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'center',

@@ -50,7 +50,7 @@ export function ScheduledRow({
             {statusPill && <HrmStatusPill {...statusPill} />}
           </EmployeeLines>
           <View style={styles.chip}>
-            <Text weight="bold" size={12} color="on-primary-container">
+            <Text weight="bold" size={12} color="on-primary-container" style={styles.code}>
               {shift.shiftTemplateCode || '—'}
             </Text>
             <View style={styles.dot} />
@@ -105,6 +105,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: hrmPalette['primary-container'],
   },
+  code: { flexShrink: 0 },
   dot: { width: 3, height: 3, borderRadius: 2, backgroundColor: hrmPalette['on-primary-container'] },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   warning: { marginTop: 4, paddingTop: 6, borderTopWidth: 1, borderTopColor: hrmPalette['surface-variant'] },

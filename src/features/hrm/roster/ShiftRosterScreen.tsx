@@ -171,10 +171,23 @@ const NarrowContent = ({ screen }: { screen: RosterScreen }) => (
   </ScrollView>
 );
 
+type StatsProps = NonNullable<RosterScreen['figures']> & { isWeekly: boolean; picked: number };
+
+const Stats = ({ isWeekly, people, working, emptySlots, picked, warnings }: StatsProps) =>
+  isWeekly ? (
+    <RosterStat value={people} label="người trong lịch tuần" />
+  ) : (
+    <>
+      <RosterStat value={`${working}/${people}`} label="NV làm" />
+      <RosterStat value={emptySlots} label="chưa xếp" />
+      {picked > 0 && <RosterStat value={picked} label="đang chọn" tone="brand" />}
+      {warnings > 0 && <RosterStat value={warnings} label="cảnh báo" tone="warning" />}
+    </>
+  );
+
 function WideContent({ screen }: { screen: RosterScreen }) {
   const { period, figures, planning } = screen;
   const { isWeekly, weekStart } = period;
-  const picked = planning.drafts.length;
   const body = <Body screen={screen} wide />;
   return (
     <>
@@ -187,18 +200,7 @@ function WideContent({ screen }: { screen: RosterScreen }) {
         onPrevWeek={period.previousWeek}
         onNextWeek={period.nextWeek}
         onPickDate={screen.changeDate}
-        stats={
-          isWeekly ? (
-            <RosterStat value={figures.people} label="người trong lịch tuần" />
-          ) : (
-            <>
-              <RosterStat value={`${figures.working}/${figures.people}`} label="NV làm" />
-              <RosterStat value={figures.emptySlots} label="chưa xếp" />
-              {picked > 0 && <RosterStat value={picked} label="đang chọn" tone="brand" />}
-              {figures.warnings > 0 && <RosterStat value={figures.warnings} label="cảnh báo" tone="warning" />}
-            </>
-          )
-        }
+        stats={figures && <Stats {...figures} isWeekly={isWeekly} picked={planning.drafts.length} />}
       />
       {screen.hasProtected && <ProtectionNotice wide />}
       {isWeekly ? body : <ScrollView showsVerticalScrollIndicator={false}>{body}</ScrollView>}

@@ -211,7 +211,7 @@ const TemplateRow = memo(function TemplateRow({
     <Pressable
       testID={`ShiftTemplatePickerSheet#item-${id}`}
       accessibilityRole="button"
-      accessibilityState={{ selected: isSelected, disabled }}
+      aria-selected={isSelected}
       disabled={disabled}
       onPress={() => onPick(template)}
       style={({ pressed }) => [styles.row, isSelected && styles.selected, pressed && styles.pressed]}

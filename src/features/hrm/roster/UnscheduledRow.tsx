@@ -248,7 +248,6 @@ const styles = StyleSheet.create({
     borderColor: hrmPalette['outline-variant'],
   },
   other: {
-    flexGrow: 1,
     minHeight: 48,
     flexDirection: 'row',
     alignItems: 'center',

@@ -10,10 +10,10 @@ import { pendingCreateOf } from './pendingExceptions';
 type RosterDay = ReturnType<typeof splitRosterDay>;
 
 /** The numbers over a day; the service's own count where it sends them, 0 too. */
-export const rosterFigures = (roster: Roster | null | undefined, { scheduled, unscheduled }: RosterDay) => ({
-  people: roster?.rows.length ?? 0,
-  working: roster?.summary?.assigned ?? roster?.summary?.scheduled ?? scheduled.length,
-  emptySlots: roster?.summary?.emptySlots ?? unscheduled.length,
+export const rosterFigures = ({ rows, summary }: Roster, { scheduled, unscheduled }: RosterDay) => ({
+  people: rows.length,
+  working: summary?.assigned ?? summary?.scheduled ?? scheduled.length,
+  emptySlots: summary?.emptySlots ?? unscheduled.length,
   warnings: scheduled.filter(({ shift }) => topShiftWarningFlag(shift.flags)).length,
 });
 

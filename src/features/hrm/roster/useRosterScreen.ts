@@ -79,7 +79,8 @@ export function useRosterScreen() {
     ...split,
     rows,
     dates: roster?.dates?.length ? roster.dates.map((date) => date.slice(0, 10)) : weekDays(weekStart),
-    figures: rosterFigures(roster, split),
+    /** Nothing while the roster isn't there: 0 would be a number. */
+    figures: roster && rosterFigures(roster, split),
     spansUnits: spansOrgUnits(rows),
     spansPlaces: spansLocations(rows),
     hasProtected: rows.some(({ protectedFlag }) => protectedFlag),
