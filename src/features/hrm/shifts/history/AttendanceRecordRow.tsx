@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { HrmStatusPill, Text } from '@/components/hrm';
 import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
+import { useWindowWidth } from '@/components/hrm/useWindowWidth';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import {
@@ -22,13 +23,15 @@ export function AttendanceRecordRow({ record, expanded, onToggle }: Props) {
   const look = recordLook(record);
   const color = look.isOvertime ? HRM_OVERTIME_NAVY : TONE_ICON_COLOR[look.accent];
   const hasHours = typeof record.actualHours === 'number';
+  // The times need the room more than the ornaments.
+  const narrow = useWindowWidth((width) => width < 360);
   return (
     <View style={[styles.card, { borderColor: expanded ? color : 'transparent' }]}>
       <Pressable
         testID={`AttendanceRecordRow#${record.id}`}
         accessibilityRole="button"
         aria-expanded={expanded}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.row, narrow && styles.narrow, pressed && styles.pressed]}
         onPress={onToggle}
       >
         <View style={styles.day}>
@@ -39,11 +42,12 @@ export function AttendanceRecordRow({ record, expanded, onToggle }: Props) {
             {vnWeekday(record.date)}
           </Text>
         </View>
-        <View style={styles.line} />
+        {!narrow && <View style={styles.line} />}
         <HrmIconChip
           icon={look.icon}
           color={color}
           background={look.isOvertime ? HRM_OVERTIME_CHIP_BG : TONE_CHIP_BG[look.accent]}
+          size={narrow ? 28 : 36}
         />
         <View style={hrmLayout.fill}>
           <Text weight="semibold" size={14} narrowSize={13} numberOfLines={2}>
@@ -159,6 +163,7 @@ const styles = StyleSheet.create({
     ...SHADOW_CARD,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12, borderRadius: 11 },
+  narrow: { gap: 6, paddingHorizontal: 8 },
   pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   day: { width: 28, alignItems: 'center' },
   line: { width: 1, alignSelf: 'stretch', backgroundColor: hrmPalette['surface-variant'] },
