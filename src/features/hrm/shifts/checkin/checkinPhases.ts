@@ -112,7 +112,7 @@ const rescan = ({ attempt, position }: CheckinState): CheckinState => ({
   position,
 });
 
-export function isOutside(place: Place | undefined, { latitude, longitude }: CheckinPosition): CheckinState['outside'] {
+function outsideOf(place: Place | undefined, { latitude, longitude }: CheckinPosition): CheckinState['outside'] {
   const { latitude: lat, longitude: long, radiusMeters: radius } = place ?? {};
   if (typeof lat !== 'number' || typeof long !== 'number' || typeof radius !== 'number') return undefined;
   const distance = getDistanceFromLatLonInKm(latitude, longitude, lat, long) * 1000;
@@ -142,7 +142,7 @@ function onPrepared(state: CheckinState, event: Extract<CheckinEvent, { type: 'p
   if (state.waitsFor !== 'checkin' || !position) return { state: ready };
   if (hasMoved(state, event.offer)) return moved(ready);
   return {
-    state: { ...ready, phase: 'selfie', still: undefined, outside: isOutside(event.place, position) },
+    state: { ...ready, phase: 'selfie', still: undefined, outside: outsideOf(event.place, position) },
   };
 }
 
