@@ -224,11 +224,56 @@ test('a manager files for one of the team, whose shifts are never another’s, a
   await page.getByTestId('CorrectionForm#reason').fill('Làm ở kho phụ không có máy quét');
   await expect(page.getByTestId('CorrectionForm#submit')).toBeDisabled();
   await attach(page, 'kho-phu.png');
-  await page.getByTestId('CorrectionForm#submit').click();
+  await backEnd.fault({ method: 'POST', path: `${SHIFTS}/regularizations`, exact: true, kind: 'lost' });
+  await page.getByTestId('CorrectionForm#submit').dblclick();
   await expect(page.getByText('Đang chờ phê duyệt (Four-Eyes)')).toBeVisible();
 
-  const [filed] = await read<Regularization[]>(backEnd, 'employee', `${SHIFTS}/regularizations?scope=mine`);
+  const [filed, ...others] = await read<Regularization[]>(backEnd, 'employee', `${SHIFTS}/regularizations?scope=mine`);
+  expect(others).toEqual([]);
   expect(filed).toMatchObject({ type: 'absent_to_present', createdBy: 'Phạm Hoàng Ngọc Anh' });
   const inbox = await read<{ id: string }[]>(backEnd, 'manager', `${SHIFTS}/approvals/inbox?limit=99`);
   expect(inbox.map(({ id }) => id)).not.toContain(filed!.id);
+});
+
+test('a manager decides on several at once: somebody was faster with one, and a lost answer is looked up', async ({
+  page,
+  backEnd,
+}) => {
+  type Item = { id: string; type: string; employeeName: string };
+  const ofType = async (wanted: string) =>
+    (await read<Item[]>(backEnd, 'manager', `${SHIFTS}/approvals/inbox?limit=99`)).filter(
+      ({ type }) => type === wanted,
+    );
+  const row = ({ id }: Item) => page.getByTestId(`ShiftApprovals#row-${id}`);
+  const select = async (items: Item[]) => {
+    await page.getByText('Chọn nhiều').click();
+    for (const item of items) await row(item).click();
+  };
+  await signIn(page, 'manager');
+  await openScreen(page, '/(screens)/hrm/shifts/approvals');
+
+  const corrections = await ofType('correction');
+  const [swap] = await ofType('swap');
+  await select(corrections);
+  await row(swap!).click();
+  await expect(page.getByText('Chỉ chọn được các đơn cùng loại để duyệt hàng loạt.')).toBeVisible();
+  const faster = corrections[0]!;
+  await backEnd.request('manager', 'POST', `${SHIFTS}/correction-requests/${faster.id}/approve`);
+  await page.getByTestId('ShiftApprovals#approve').dblclick();
+  await expect(page.getByText('Yêu cầu này đã được xử lý')).toBeVisible();
+  await expect(page.getByText(faster.employeeName).last()).toBeVisible();
+  await page.getByRole('button', { name: 'Đóng' }).last().click();
+  expect(await ofType('correction')).toEqual([]);
+
+  const regularizations = await ofType('regularization');
+  await select(regularizations);
+  await page.getByRole('button', { name: 'Từ chối' }).click();
+  await page.getByTestId('DecisionReasonModal#input').fill('Không có trong sổ trực của quán');
+  await backEnd.fault({ method: 'POST', path: `${SHIFTS}/approvals/bulk`, kind: 'lost' });
+  await page.getByTestId('DecisionReasonModal#confirm').click();
+  await expect(page.getByText('Chọn nhiều')).toBeVisible();
+  await expect(row(regularizations[0]!)).toBeHidden();
+  const held = await read<Regularization[]>(backEnd, 'manager', `${SHIFTS}/regularizations?scope=all`);
+  const decided = held.filter(({ id }) => regularizations.some((item) => item.id === id));
+  expect(decided.map(({ status }) => status)).toEqual(regularizations.map(() => 'rejected'));
 });

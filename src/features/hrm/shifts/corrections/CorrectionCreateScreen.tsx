@@ -63,7 +63,7 @@ export function CorrectionCreateScreen() {
         ) : (
           <ShiftField
             shift={shift}
-            title="Chọn ca cần chỉnh công"
+            title={fixedShiftId && shifts.isPending ? 'Đang tải ca đã chọn...' : 'Chọn ca cần chỉnh công'}
             hint="Bấm để chọn ca trong tháng cần điều chỉnh giờ"
             fixedNote={isFixed ? 'Đơn gắn cố định với ca đã chọn ở Lịch làm việc.' : undefined}
             onPress={() => setSheet('shift')}
