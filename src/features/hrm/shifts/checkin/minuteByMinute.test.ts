@@ -63,8 +63,8 @@ test.each<[string, Shift, Life, string[]]>([
     const { checkIn, checkOut } = shiftCardActions(shift, DAY, at(minute));
     const { actionable } = pickActionableShift([shift], at(minute));
     const works = canStart(actionable) ? actionable.mode : undefined;
-    expect([minute, checkIn, checkOut]).toEqual([minute, works === 'check-in', works === 'check-out']);
-    const offered = checkIn ? 'vào ca' : checkOut ? 'ra ca' : '-';
+    const agrees = checkIn === (works === 'check-in') && checkOut === (works === 'check-out');
+    const offered = agrees ? (checkIn ? 'vào ca' : checkOut ? 'ra ca' : '-') : `list and check-in differ: ${works}`;
     if (offered !== (changes.at(-1) ?? '0 -').replace(/^\d+ /, '')) changes.push(`${minute} ${offered}`);
   }
   expect(changes).toEqual(expected);
