@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HrmAvatarInitials, Text } from '@/components/hrm';
@@ -16,10 +17,12 @@ type Props = {
   name?: string | null;
   avatarUrl?: string | null;
   loading?: boolean;
-  onPressAvatar: () => void;
+  onPressAvatar?: () => void;
+  /** Under the name. */
+  children?: ReactNode;
 };
 
-export function HomeHeader({ name, avatarUrl, loading = false, onPressAvatar }: Props) {
+export function HomeHeader({ name, avatarUrl, loading = false, onPressAvatar, children }: Props) {
   const paddingTop = useSafeAreaInsets().top;
   const shown = name || (loading ? 'Đang tải...' : 'Nhân viên');
   return (
@@ -29,6 +32,7 @@ export function HomeHeader({ name, avatarUrl, loading = false, onPressAvatar }: 
         <Text weight="bold" size={18} narrowSize={16} numberOfLines={2}>
           {shown}
         </Text>
+        {children}
       </View>
       <NotificationBell />
       <PressableView

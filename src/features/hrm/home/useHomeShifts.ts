@@ -24,6 +24,7 @@ export function useHomeShifts(dayOf: (now: number) => string) {
   const found = query.data ?? before;
   const shifts = found?.includes(null as never) ? withoutNulls(found) : (found ?? NONE);
   return {
+    query,
     today,
     shifts,
     /** The one that the home is about. */
@@ -33,3 +34,5 @@ export function useHomeShifts(dayOf: (now: number) => string) {
     ...joinQueries(query),
   };
 }
+
+export type HomeShifts = ReturnType<typeof useHomeShifts>;

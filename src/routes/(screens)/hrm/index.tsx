@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Nhân sự');
+export { HrmHubScreen as default } from '@/features/hrm/home/HrmHubScreen';

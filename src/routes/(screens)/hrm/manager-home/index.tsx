@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Trang chủ quản lý');
+export { ManagerHomeScreen as default } from '@/features/hrm/reports';

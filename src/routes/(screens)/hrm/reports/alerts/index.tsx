@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Cảnh báo');
+export { ManagerAlertsScreen as default } from '@/features/hrm/reports';

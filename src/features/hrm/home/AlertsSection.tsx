@@ -1,0 +1,104 @@
+import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
+import { HrmBone, Text } from '@/components/hrm';
+import { CountBadge } from '@/components/hrm/CountBadge';
+import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
+import { PressableView } from '@/components/hrm/PressableView';
+import { goHrm } from '@/components/layout/navigation';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { PATH } from '@/utils/routePaths';
+import type { AlertPreviewItem } from './alertPreview';
+import { ALERT_LEVEL_TONE } from './managerAlerts';
+
+type Props = { preview: readonly AlertPreviewItem[]; isLoading: boolean; isError: boolean; onRetry: () => void };
+
+/** The most pressing alerts; only when all sources have answered may it say that there is none. */
+export function AlertsSection({ preview, isLoading, isError, onRetry }: Props) {
+  const isMisplacedTap = useSteadyTaps(
+    '',
+    preview.map(({ id }) => id),
+  );
+  return (
+    <View>
+      <View style={[hrmLayout.spread, styles.head]}>
+        <View style={[hrmLayout.row, hrmLayout.shrink]}>
+          <Text accessibilityRole="header" weight="bold" size={16} narrowSize={15}>
+            Cảnh báo
+          </Text>
+          {preview.length > 0 && <CountBadge count={preview.length} color="on-primary" background={hrmPalette.error} />}
+        </View>
+        <PressableView
+          testID="AlertsSection#all"
+          style={styles.link}
+          pressedStyle={styles.pressed}
+          onPress={() => goHrm(PATH.HRM.TEAM_ALERTS)}
+        >
+          <Text weight="semibold" size={13} color="primary">
+            Tất cả
+          </Text>
+          <HrmIcon name="chevron-forward" size={14} color="primary" />
+        </PressableView>
+      </View>
+      <View style={[hrmLayout.card, styles.card]}>
+        {preview.map((item) => (
+          <AlertPreviewRow
+            key={item.id}
+            item={item}
+            onPress={(event) => {
+              if (!isMisplacedTap(item.id, event)) goHrm(item.target);
+            }}
+          />
+        ))}
+        {!preview.length && isLoading && <HrmBone height={40} style={styles.bone} />}
+        {isError && (
+          <PressableView style={styles.row} pressedStyle={styles.pressed} onPress={onRetry}>
+            <HrmIconChip icon="cloud-offline-outline" />
+            <Text size={13} color="on-surface-variant" style={hrmLayout.fill}>
+              Chưa tải được hết cảnh báo.{' '}
+              <Text weight="semibold" color="primary">
+                Thử lại
+              </Text>
+            </Text>
+          </PressableView>
+        )}
+        {!preview.length && !isLoading && !isError && (
+          <View style={styles.row}>
+            <HrmIconChip icon="checkmark-circle" tone="success" />
+            <Text size={13} color="on-surface-variant" style={hrmLayout.fill}>
+              Không có cảnh báo nào đang chờ xử lý.
+            </Text>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+type RowProps = { item: AlertPreviewItem; onPress: (event: GestureResponderEvent) => void };
+
+export const AlertPreviewRow = ({ item: { id, icon, level, title, body }, onPress }: RowProps) => (
+  <PressableView testID={`alert-${id}`} style={styles.row} pressedStyle={styles.pressed} onPress={onPress}>
+    <HrmIconChip icon={icon} tone={ALERT_LEVEL_TONE[level]} />
+    <View style={hrmLayout.fill}>
+      <Text weight="semibold" size={14} narrowSize={13} numberOfLines={1}>
+        {title}
+      </Text>
+      {!!body && (
+        <Text size={12} color="on-surface-variant" numberOfLines={1}>
+          {body}
+        </Text>
+      )}
+    </View>
+    <HrmIcon name="chevron-forward" size={18} color="outline" />
+  </PressableView>
+);
+
+const styles = StyleSheet.create({
+  head: { minHeight: 48, paddingHorizontal: 16 },
+  link: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 2 },
+  pressed: { opacity: 0.7 },
+  card: { paddingHorizontal: 12, paddingVertical: 4 },
+  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 6 },
+  bone: { marginVertical: 8 },
+});

@@ -1,0 +1,177 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import {
+  HrmChipGroup,
+  HrmHeader,
+  HrmScreenState,
+  HrmSectionCard,
+  HrmSectionedListSkeleton,
+  Text,
+} from '@/components/hrm';
+import type { HrmChipItem } from '@/components/hrm/HrmChipGroup';
+import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { PressableView } from '@/components/hrm/PressableView';
+import { Page } from '@/components/layout';
+import { goHrm } from '@/components/layout/navigation';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import { joinQueries } from '@/services/query/joinQueries';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { HRM_PERMISSIONS } from '@/utils/permissions';
+import { useNow } from '@/utils/useNow';
+import { withoutNulls } from '@/utils/withoutNulls';
+import { useInboxQuery } from '../approvals/useApprovalsQueries';
+import { useMyProfileQuery, useSubordinatesQuery } from '../employees/useEmployeesQueries';
+import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
+import { useTeamAlertsQuery } from '../reports/useReportsQueries';
+import { useHrmPermission } from '../useHrmPermission';
+import { useTeamAccess } from '../useTeamAccess';
+import { AlertCard } from './AlertCard';
+import {
+  ALERT_BUCKETS,
+  inboxToAlerts,
+  teamAlertToEntry,
+  type ManagerAlert,
+  type ManagerAlertLevel,
+} from './managerAlerts';
+import { SectionEyebrow } from './SectionEyebrow';
+import { useRenewInFront } from './useRenewInFront';
+
+type Filter = 'all' | ManagerAlertLevel;
+const FILTERS: readonly [Filter, string][] = [
+  ['all', 'Tất cả'],
+  ['urgent', 'Khẩn cấp'],
+  ['warning', 'Cảnh báo'],
+  ['info', 'Thông tin'],
+];
+
+const PENDING_DATA = [{ id: 'be-protected', text: 'Nhân sự được bảo vệ trong ca rủi ro — chờ tín hiệu từ BE.' }];
+
+function useAlerts() {
+  const me = useMyProfileQuery();
+  const myId = me.data?.id;
+  const people = useSubordinatesQuery(myId, { relationship_type: 'all' });
+  const canApprove = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX).allowed;
+  const inbox = useInboxQuery(undefined, { refetchOnMount: 'always' });
+  const team = useTeamAlertsQuery();
+  useRenewInFront(inbox, team);
+  const now = useNow();
+
+  const names = new Map(withoutNulls(people.data ?? []).map(({ id, fullName }) => [id, fullName]));
+  const sources = canApprove ? [inbox, team] : [team];
+  return {
+    alerts: [
+      ...withoutNulls(team.data?.alerts ?? []).map((alert, index) =>
+        teamAlertToEntry(alert, index, { names, myId }, now),
+      ),
+      ...inboxToAlerts(withoutNulls(inbox.data ?? []), now),
+    ],
+    ...joinQueries(...sources),
+    onRetry: joinQueries(...sources, me, people).onRetry,
+  };
+}
+
+/** What needs the manager. Read marks live as long as the screen. */
+export function ManagerAlertsScreen() {
+  const { allowed } = useTeamAccess();
+  const { alerts, isLoading, isError, error, onRetry } = useAlerts();
+  const [read, setRead] = useState<ReadonlySet<string>>(new Set());
+  const [filter, setFilter] = useState<Filter>('all');
+  const shown = alerts.filter(({ level }) => filter === 'all' || level === filter);
+  const isMisplacedTap = useSteadyTaps(
+    filter,
+    shown.map(({ id }) => id),
+  );
+  if (!allowed) return <HrmTeamAccessDenied title="Cảnh báo" />;
+
+  const unread = alerts.filter(({ id }) => !read.has(id));
+  const chips = FILTERS.map(([value, label]): HrmChipItem<Filter> => {
+    const count = unread.filter(({ level }) => value === 'all' || level === value).length;
+    return { value, label, ...(count > 0 && { count }) };
+  });
+  const open = ({ id, target }: ManagerAlert) => {
+    setRead(new Set([...read, id]));
+    goHrm(target);
+  };
+  return (
+    <Page style={hrmLayout.screen}>
+      <HrmHeader
+        title="Cảnh báo"
+        subtitle={unread.length ? `${unread.length} chưa đọc` : 'Tất cả đã đọc'}
+        subtitleTone={unread.length ? 'danger' : 'default'}
+        right={unread.length > 0 && <ReadAll onPress={() => setRead(new Set(alerts.map(({ id }) => id)))} />}
+      />
+      <View style={styles.chips}>
+        <HrmChipGroup scroll testID="ManagerAlerts#filter" items={chips} value={filter} onChange={setFilter} />
+      </View>
+      <HrmScreenState
+        isLoading={isLoading}
+        skeleton={<HrmSectionedListSkeleton groups={2} rows={2} avatar={false} />}
+        isError={isError}
+        error={error}
+        onRetry={onRetry}
+        isEmpty={filter !== 'all' && !shown.length}
+        emptyIcon="notifications-outline"
+        emptyTitle="Không có cảnh báo mới"
+        emptyHint="Mọi thứ đang vận hành ổn."
+      >
+        <ScrollView contentContainerStyle={styles.list}>
+          {ALERT_BUCKETS.map(([bucket, title]) => {
+            const ofBucket = shown.filter((alert) => alert.bucket === bucket);
+            if (!ofBucket.length) return null;
+            return (
+              <View key={bucket}>
+                <SectionEyebrow>{title}</SectionEyebrow>
+                {ofBucket.map((alert) => (
+                  <AlertCard
+                    key={alert.id}
+                    alert={alert}
+                    read={read.has(alert.id)}
+                    onPress={(event) => {
+                      if (!isMisplacedTap(alert.id, event)) open(alert);
+                    }}
+                  />
+                ))}
+              </View>
+            );
+          })}
+          {filter === 'all' && <PendingData />}
+        </ScrollView>
+      </HrmScreenState>
+    </Page>
+  );
+}
+
+const ReadAll = ({ onPress }: { onPress: () => void }) => (
+  <PressableView testID="ManagerAlerts#readAll" style={styles.readAll} pressedStyle={styles.pressed} onPress={onPress}>
+    <Text weight="semibold" size={13} color="primary">
+      Đọc tất cả
+    </Text>
+  </PressableView>
+);
+
+const PendingData = () => (
+  <View>
+    <SectionEyebrow>Đang chờ dữ liệu BE</SectionEyebrow>
+    <HrmSectionCard>
+      {PENDING_DATA.map(({ id, text }, index) => (
+        <View key={id}>
+          {index > 0 && <View style={hrmLayout.divider} />}
+          <View style={styles.pending}>
+            <HrmIcon name="time-outline" size={18} />
+            <Text size={13} color="on-surface-variant" style={hrmLayout.fill}>
+              {text}
+            </Text>
+          </View>
+        </View>
+      ))}
+    </HrmSectionCard>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  chips: { paddingTop: 8 },
+  list: { paddingBottom: 24 },
+  readAll: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 8 },
+  pressed: { opacity: 0.7 },
+  pending: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 14 },
+});

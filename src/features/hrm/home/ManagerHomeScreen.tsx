@@ -1,0 +1,110 @@
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { HrmBoardSkeleton, Text } from '@/components/hrm';
+import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { PressableView } from '@/components/hrm/PressableView';
+import { Page } from '@/components/layout';
+import { goHrm } from '@/components/layout/navigation';
+import { useTabBarAutoHide, useTabBarSpace } from '@/components/layout/tabBarMotion';
+import { RefreshControl } from '@/platform/RefreshControl';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { TONE_CHIP_BG } from '@/theme/hrmTones';
+import { PATH } from '@/utils/routePaths';
+import type { EmployeeProfile } from '../employees/employeesApi';
+import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
+import { useTeamAccess } from '../useTeamAccess';
+import { AlertsSection } from './AlertsSection';
+import { ApprovalsHero } from './ApprovalsHero';
+import { HomeHeader } from './HomeHeader';
+import { ManagerQuickActions } from './ManagerQuickActions';
+import { MyShiftCard } from './MyShiftCard';
+import { SectionHeader } from './SectionHeader';
+import { TeamDayCard } from './TeamDayCard';
+import { useManagerHome } from './useManagerHome';
+import { VaskHomeSection } from './VaskHomeSection';
+
+/** Where a manager's day begins. */
+export const ManagerHomeScreen = () =>
+  useTeamAccess().allowed ? <ManagerHome /> : <HrmTeamAccessDenied title="Trang chủ quản lý" />;
+
+function ManagerHome() {
+  const { profile, day, dashboard, approvals, alerts, mayCheckIn, isPulling, onPull } = useManagerHome();
+  const onScroll = useTabBarAutoHide();
+  const paddingBottom = useTabBarSpace() + 28;
+  return (
+    <Page edges={[]} style={hrmLayout.screen}>
+      <ManagerHomeHeader profile={profile.data} />
+      {dashboard.isLoading ? (
+        <HrmBoardSkeleton />
+      ) : (
+        <Animated.ScrollView
+          showsVerticalScrollIndicator={false}
+          onScroll={onScroll}
+          scrollEventThrottle={16}
+          contentContainerStyle={[styles.content, { paddingBottom }]}
+          refreshControl={<RefreshControl refreshing={isPulling} onRefresh={onPull} />}
+        >
+          {approvals && <ApprovalsHero {...approvals} />}
+          <TeamDayCard
+            dashboard={dashboard.data}
+            today={day.today}
+            isRefreshing={dashboard.isRefetching}
+            onRefresh={() => void dashboard.refetch()}
+          />
+          {dashboard.isError && <DashboardFailed onRetry={() => void dashboard.refetch()} />}
+          <SectionHeader title="Ca của tôi" actionLabel="Xem lịch tuần" onPressAction={() => goHrm(PATH.HRM.SHIFTS)} />
+          <MyShiftCard day={day} mayCheckIn={mayCheckIn} />
+          <VaskHomeSection />
+          <AlertsSection {...alerts} />
+          <ManagerQuickActions />
+        </Animated.ScrollView>
+      )}
+    </Page>
+  );
+}
+
+function ManagerHomeHeader({ profile }: { profile: EmployeeProfile | null | undefined }) {
+  const user = useAuthStore((state) => state.user);
+  const store = profile?.primaryLocation?.location?.name || profile?.primaryAppointment?.orgUnit?.name;
+  return (
+    <HomeHeader
+      name={profile?.fullName || user?.full_name || user?.name || 'Quản lý'}
+      avatarUrl={profile?.avatarUrl || user?.avatar}
+    >
+      <View style={styles.store}>
+        <HrmIcon name="storefront-outline" size={13} />
+        <Text size={12} color="on-surface-variant" numberOfLines={1} style={hrmLayout.shrink}>
+          {store || 'Đang cập nhật'}
+        </Text>
+      </View>
+    </HomeHeader>
+  );
+}
+
+/** Figures that came earlier stay. */
+const DashboardFailed = ({ onRetry }: { onRetry: () => void }) => (
+  <PressableView testID="ManagerHome#retry" style={styles.failed} pressedStyle={styles.pressed} onPress={onRetry}>
+    <HrmIcon name="cloud-offline-outline" size={18} color="error-strong" />
+    <Text weight="medium" size={13} color="error-strong" style={hrmLayout.fill}>
+      Chưa tải được số liệu đội — chạm để thử lại
+    </Text>
+  </PressableView>
+);
+
+const styles = StyleSheet.create({
+  content: { paddingTop: 12 },
+  store: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  failed: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginHorizontal: 16,
+    marginBottom: 12,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+    backgroundColor: TONE_CHIP_BG.danger,
+  },
+  pressed: { opacity: 0.8 },
+});

@@ -1,0 +1,63 @@
+import { StyleSheet, View } from 'react-native';
+import { HrmStatTile } from '@/components/hrm';
+import { goHrm } from '@/components/layout/navigation';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { PATH } from '@/utils/routePaths';
+import { withoutNulls } from '@/utils/withoutNulls';
+import { sumOf } from '../leaves/balanceRules';
+import type { LeaveBalance } from '../leaves/leavesApi';
+import type { OtQuota } from '../overtime/overtimeApi';
+import { shortNumber } from './shortNumber';
+
+type Props = { leaveBalances?: readonly LeaveBalance[] | null; otQuota?: OtQuota | null };
+
+const openBalances = () => goHrm(PATH.HRM.LEAVE_BALANCES);
+const openQuota = () => goHrm(PATH.HRM.OT_QUOTA);
+
+/** What is left of the own leave and overtime. */
+export function MetricTiles({ leaveBalances, otQuota }: Props) {
+  const balances = leaveBalances && withoutNulls(leaveBalances);
+  const month = otQuota?.month;
+  return (
+    <View style={hrmLayout.inset}>
+      <View style={styles.row}>
+        <HrmStatTile
+          label="Phép khả dụng"
+          value={shortNumber(balances && sumOf(balances, ({ available }) => available))}
+          unit="ngày"
+          tone="purple"
+          icon="sunny-outline"
+          onPress={openBalances}
+        />
+        <HrmStatTile
+          label="Phép đã dùng"
+          value={shortNumber(balances && sumOf(balances, ({ used }) => used))}
+          unit="ngày"
+          tone="neutral"
+          icon="calendar-outline"
+          onPress={openBalances}
+        />
+      </View>
+      <View style={styles.row}>
+        <HrmStatTile
+          label="OT còn lại tháng"
+          value={shortNumber(month?.available)}
+          unit="giờ"
+          tone="warning"
+          icon="trending-up-outline"
+          onPress={openQuota}
+        />
+        <HrmStatTile
+          label="OT đã dùng tháng"
+          value={shortNumber(month?.used)}
+          unit="giờ"
+          tone="info"
+          icon="time-outline"
+          onPress={openQuota}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 8, marginBottom: 8 } });

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { pullToRefresh } from '@/components/hrm/useHrmList';
+import { joinQueries } from '@/services/query/joinQueries';
+import { toIsoDay } from '@/utils/calendarDays';
+import { HRM_PERMISSIONS } from '@/utils/permissions';
+import { useOfNow } from '@/utils/useOfNow';
+import { withoutNulls } from '@/utils/withoutNulls';
+import { useInboxQuery } from '../approvals/useApprovalsQueries';
+import { TEAM_VIOLATIONS, useViolationsQuery } from '../compliance/useComplianceQueries';
+import { useMyProfileQuery } from '../employees/useEmployeesQueries';
+import { useTeamAlertsQuery } from '../reports/useReportsQueries';
+import { useHrmPermission } from '../useHrmPermission';
+import { alertPreview } from './alertPreview';
+import { countOverdue, summarizeApprovals } from './managerHomeRules';
+import { useAlertNames } from './useAlertNames';
+import { useHomeShifts } from './useHomeShifts';
+import { useRenewInFront } from './useRenewInFront';
+import { useThisMonthsDashboard } from './useThisMonthsDashboard';
+
+/** Of the phone's own calendar. */
+const phoneDayOf = (now: number) => toIsoDay(new Date(now));
+
+/** All that the manager's home tells. */
+export function useManagerHome() {
+  const { can } = useHrmPermission();
+  const canApprove = can(HRM_PERMISSIONS.APPROVAL_INBOX);
+  const profile = useMyProfileQuery();
+  const day = useHomeShifts(phoneDayOf);
+  const dashboard = useThisMonthsDashboard();
+  const inbox = useInboxQuery(undefined, { refetchOnMount: 'always' });
+  const teamAlerts = useTeamAlertsQuery();
+  const violations = useViolationsQuery(TEAM_VIOLATIONS);
+  useRenewInFront(inbox);
+
+  const items = withoutNulls(inbox.data ?? []);
+  const overdue = useOfNow((now) => countOverdue(items, now));
+  const alerts = withoutNulls(teamAlerts.data?.alerts ?? []);
+  const alertDay = teamAlerts.data?.date || day.today;
+  const names = useAlertNames(alerts, alertDay);
+  const preview = alertPreview({
+    teamAlerts: alerts,
+    alertDay,
+    names,
+    myId: profile.data?.id,
+    violations: withoutNulls(violations.data ?? []),
+    overdueApprovals: overdue,
+    nearOtLimit: withoutNulls(dashboard.data?.teamCards?.overtimeMonth?.employeesNearLimit ?? []),
+  });
+
+  const [isPulling, setIsPulling] = useState(false);
+  const onPull = async () => {
+    setIsPulling(true);
+    await pullToRefresh(joinQueries(profile, day.query, dashboard, inbox, violations, teamAlerts));
+    setIsPulling(false);
+  };
+  return {
+    profile,
+    day,
+    dashboard,
+    approvals: canApprove ? { ...summarizeApprovals(items), overdue, isKnown: !!inbox.data } : undefined,
+    alerts: { preview, ...joinQueries(teamAlerts, violations, ...(canApprove ? [inbox] : [])) },
+    mayCheckIn:
+      can(HRM_PERMISSIONS.ATTENDANCE_CHECKIN) && profile.data?.primaryAppointment?.requiresAttendance !== false,
+    isPulling,
+    onPull: () => void onPull(),
+  };
+}
