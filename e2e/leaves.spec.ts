@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import type { ApprovalInboxItem, ApprovalSession } from '@/features/hrm/approvals/approvalsApi';
 import type { LeaveRequest } from '@/features/hrm/leaves/leavesApi';
+import { approve } from './approve';
 import { expect, openScreen, signIn, test } from './fixtures';
 
 const DAY = 86_400_000;
@@ -20,22 +20,6 @@ async function fillLeave(page: Page, from: string, to: string) {
   await pickDay(page, 'LeaveCreate#days-from', from);
   await pickDay(page, 'LeaveCreate#days-to', to);
   await page.getByTestId('LeaveCreate#reason').fill('Dự đám cưới của em gái');
-}
-
-type BackEnd = Parameters<Parameters<typeof test>[2]>[0]['backEnd'];
-
-/** The manager finds the request in the inbox and agrees. */
-async function approve(backEnd: BackEnd, ownerEntityId: string) {
-  const read = async <T>(path: string) =>
-    (await backEnd.request<{ data: T }>('manager', 'GET', `/hrm-approvals/v1/${path}`)).data;
-  for (const { sessionId } of await read<ApprovalInboxItem[]>('inbox?limit=99')) {
-    const session = await read<ApprovalSession>(`sessions/${sessionId}`);
-    if (session.ownerEntityId !== ownerEntityId) continue;
-    const assignmentId = session.assignments!.find(({ status }) => status === 'pending')!.id;
-    const decision = { assignmentId, action: 'approved', sourceChannel: 'mobile' };
-    return backEnd.request('manager', 'POST', `/hrm-approvals/v1/sessions/${sessionId}/decisions`, decision);
-  }
-  throw new Error('The request is in nobody’s inbox');
 }
 
 test('a leave with two photos, its answer lost, pressed again: one request, approved, then asked to be cancelled', async ({

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { OtRequest, OtState } from '@/features/hrm/overtime/overtimeApi';
+import { approve } from './approve';
 import { type BackEnd, expect, openScreen, type Role, signIn, test } from './fixtures';
 
 const HOUR = 3_600_000;
@@ -97,6 +98,23 @@ test('a start whose answer gets lost, and then the network: the overtime runs, a
   expect((await held(backEnd, 'waiter', request!.id)).state).toBe('completed');
 });
 
+test('a request that was seen before its approval can be started from the push that tells of it', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'waiter');
+  const [request] = await requestsOf(backEnd, 'waiter', 'submitted');
+  await openScreen(page, '/(screens)/hrm/overtime/my-requests');
+  await page.getByTestId(`OtMyRequestsScreen#row-${request!.id}`).click();
+  const button = page.getByTestId('OtDetailScreen#btnPrimary').filter({ visible: true });
+  await expect(button).toHaveText('Huỷ đơn');
+  await expect(button).toBeEnabled();
+  await approve(backEnd, request!.id);
+  const velm = { refType: 'overtime_request', refId: request!.id };
+  await backEnd.push(['waiter'], { title: 'Đã duyệt', body: 'Tăng ca', additionalData: { velm }, click: true });
+  await expect(button).toHaveText('Bắt đầu tăng ca');
+});
+
 test('one’s own request past midnight is filed once, though its answer got lost and she presses again', async ({
   page,
   backEnd,
@@ -169,8 +187,8 @@ test('without the person’s record the form says so, and “Thử lại” open
   await expect(page).toHaveURL(/hrm-home$/);
   await backEnd.fault({ path: '/hrm-', kind: 'failed', times: 99 });
   await openScreen(page, '/(screens)/hrm/overtime/create');
-  await expect(page.getByText('Không tải được dữ liệu', { exact: true })).toBeVisible();
+  await expect(page.getByText('Không tải được dữ liệu', { exact: true }).last()).toBeVisible();
   await backEnd.mend();
-  await page.getByRole('button', { name: 'Thử lại' }).click();
+  await page.getByRole('button', { name: 'Thử lại' }).last().click();
   await expect(page.getByTestId('OtCreateScreen#inputReason')).toBeVisible();
 });

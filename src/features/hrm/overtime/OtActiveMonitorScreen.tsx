@@ -50,7 +50,7 @@ export function OtActiveMonitorScreen() {
       <HrmHeader
         title="Tăng ca đang diễn ra"
         subtitle="Cập nhật mỗi giây"
-        right={<HrmStatusPill label={`${running.length} đang OT`} tone="info" size="md" />}
+        right={<HrmStatusPill label={`${running.length} đang OT`} tone="info" />}
       />
       <HrmList
         name="hrm-active-ot"

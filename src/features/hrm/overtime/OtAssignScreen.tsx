@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { FormScrollView } from '@/components/FormScrollView';
 import { goBack } from '@/components/goBack';
 import {
   HrmActionBar,
@@ -42,7 +43,7 @@ export function OtAssignScreen() {
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader closes title="Đăng ký tăng ca" subtitle="Cho nhân viên trong đội" />
       <KeyboardArea>
-        <ScrollView contentContainerStyle={hrmLayout.form} keyboardShouldPersistTaps="handled">
+        <FormScrollView contentContainerStyle={hrmLayout.form}>
           <SectionCard step={1} title={chosen ? `Chọn nhân viên · ${chosen} đã chọn` : 'Chọn nhân viên'}>
             <EmployeePicker form={form} />
           </SectionCard>
@@ -69,7 +70,7 @@ export function OtAssignScreen() {
           <SectionCard step={4} title="Lý do tăng ca">
             <Reason form={form} />
           </SectionCard>
-        </ScrollView>
+        </FormScrollView>
         <HrmActionBar
           secondary={{ label: 'Huỷ', onPress: goBack }}
           primary={{

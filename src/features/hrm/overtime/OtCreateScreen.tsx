@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { FormScrollView } from '@/components/FormScrollView';
 import { goBack } from '@/components/goBack';
 import {
   HrmAccessDenied,
@@ -46,9 +47,9 @@ export function OtCreateScreen() {
       <HrmHeader closes title={TITLE} />
       <HrmScreenState {...state} isError={isError || form.me.data === null} skeleton={<HrmFormSkeleton />}>
         <KeyboardArea>
-          <ScrollView contentContainerStyle={hrmLayout.form} keyboardShouldPersistTaps="handled">
+          <FormScrollView contentContainerStyle={hrmLayout.form}>
             <Fields form={form} />
-          </ScrollView>
+          </FormScrollView>
           <HrmActionBar
             secondary={{ label: 'Huỷ', onPress: goBack }}
             primary={{

@@ -100,7 +100,8 @@ export const ActualTimeCard = ({ start }: { start: string | null | undefined }) 
 /** What the work will probably pay; nothing where the service doesn't say. */
 export function EstimateCard({ data: { estimatedBreakdown: pay, estimatedPayableHours } }: Props) {
   const total = estimatedPayableHours ?? pay?.payableHours;
-  if (!pay && total === undefined) return null;
+  const hasTotal = typeof total === 'number';
+  if (!pay && !hasTotal) return null;
   return (
     <HrmSectionCard title="Ước tính giờ thanh toán" icon="calculator-outline">
       {pay && (
@@ -111,8 +112,8 @@ export function EstimateCard({ data: { estimatedBreakdown: pay, estimatedPayable
           <Text weight="medium" size={14} narrowSize={13}>{`${pay.payableHours}h`}</Text>
         </View>
       )}
-      {pay && total !== undefined && <View style={[hrmLayout.divider, hrmLayout.inset]} />}
-      {total !== undefined && (
+      {pay && hasTotal && <View style={[hrmLayout.divider, hrmLayout.inset]} />}
+      {hasTotal && (
         <View style={[hrmLayout.spread, styles.line]}>
           <Text weight="medium" size={14} narrowSize={13} style={hrmLayout.shrink}>
             Giờ trả công (ước tính)

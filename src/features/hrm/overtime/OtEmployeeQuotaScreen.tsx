@@ -21,7 +21,7 @@ export function OtEmployeeQuotaScreen() {
   const { allowed } = useTeamAccess();
   const name = useRouteParam('fullName').trim();
   const asked = useRouteParam('period');
-  const [period, setPeriod] = useState(asked || currentPeriod());
+  const [period, setPeriod] = useState(/^\d{4}-\d\d$/.test(asked) ? asked : currentPeriod());
   const query = useEmployeeOtQuotaQuery(useRouteParam('employeeId'), period, { refetchOnMount: 'always' });
   if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
 

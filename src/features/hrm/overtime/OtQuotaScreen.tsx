@@ -85,6 +85,7 @@ export function OtQuotaScreen() {
         {quota.data && (
           <HrmList
             name="hrm-my-ot-quota"
+            view={`${isoOf(range.from)} ${isoOf(range.to)}`}
             list={{ ...history, isLoading: false }}
             introKeys={INTRO}
             intro={

@@ -40,7 +40,7 @@ export function OtReportScreen() {
 
   const report = overtimeReport(list.records);
   // A manager without a unit has nothing to report on.
-  const hasNoUnit = !!me.data && !quotas.isEnabled;
+  const hasNoUnit = me.isSuccess && !quotas.isEnabled;
   return (
     <Page style={hrmLayout.screen}>
       <HrmHeader title={TITLE} />

@@ -4,6 +4,7 @@ import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnTime } from '@/utils/vietnamTime';
+import { withoutNulls } from '@/utils/withoutNulls';
 import type { OtRequest, OtSnapshot } from './overtimeApi';
 import { OT_DAY_KIND_LABEL } from './overtimeLabels';
 
@@ -22,7 +23,9 @@ export function SnapshotCard({ data }: { data: OtRequest }) {
   const { snapshot, dayHours, nightHours, payableHours, legalOvertimeType } = data;
   const total = data.actualHours ?? payableHours;
   const worksAtNight = (nightHours ?? 0) > 0;
-  const segments = (snapshot?.crossMidnight && snapshot.segments) || [];
+  const coefficient = snapshot && otCoefficient(snapshot, legalOvertimeType);
+  const nightExtra = worksAtNight ? snapshot?.snap_ot_dem_extra_pct : undefined;
+  const segments = snapshot?.crossMidnight ? withoutNulls(snapshot.segments ?? []) : [];
   return (
     <HrmSectionCard title="Kết quả snapshot" icon="checkmark-done-outline">
       <View style={styles.figures}>
@@ -36,13 +39,13 @@ export function SnapshotCard({ data }: { data: OtRequest }) {
           {isGiven(dayHours) && (
             <Line
               label="Giờ ban ngày"
-              value={snapshot ? `${dayHours}h × ${otCoefficient(snapshot, legalOvertimeType)}` : `${dayHours}h`}
+              value={isGiven(coefficient) ? `${dayHours}h × ${coefficient}` : `${dayHours}h`}
             />
           )}
           {isGiven(nightHours) && (
             <Line
               label="Giờ ban đêm"
-              value={worksAtNight && snapshot ? `${nightHours}h +${snapshot.snap_ot_dem_extra_pct}%` : `${nightHours}h`}
+              value={isGiven(nightExtra) ? `${nightHours}h +${nightExtra}%` : `${nightHours}h`}
               color={worksAtNight ? 'info-strong' : undefined}
             />
           )}
@@ -115,13 +118,18 @@ const SegmentBreakdown = ({ segments }: { segments: NonNullable<OtSnapshot['segm
               </Text>
               {i > 0 && <HrmStatusPill label="Qua đêm" tone="info" />}
             </View>
-            <Text weight="medium" size={13}>{`${hours}h × ${factor}`}</Text>
+            <Text weight="medium" size={13} style={styles.figure}>{`${hours}h × ${factor}`}</Text>
           </View>
           <View style={hrmLayout.spread}>
             <Text size={12} color="on-surface-variant" style={hrmLayout.shrink}>
               {split.filter(Boolean).join(' · ') || `Tổng ${hours}h`}
             </Text>
-            <Text weight="medium" size={12} color="success-strong">{`Trả công ${payableHours}h`}</Text>
+            <Text
+              weight="medium"
+              size={12}
+              color="success-strong"
+              style={styles.figure}
+            >{`Trả công ${payableHours}h`}</Text>
           </View>
         </View>
       );
@@ -139,5 +147,6 @@ const styles = StyleSheet.create({
     borderTopColor: hrmPalette['surface-variant'],
   },
   segment: { gap: 2, padding: 10, borderRadius: 8, backgroundColor: hrmPalette['surface-container-low'] },
+  figure: { flexShrink: 0 },
   note: { paddingHorizontal: 16, paddingBottom: 12 },
 });

@@ -34,7 +34,7 @@ export type DayLimits = ReadonlyMap<string | undefined, number>;
 
 /** By employee; who has none of their own has the usual one. */
 export const dayLimitsOf = (quotas: readonly OtQuota[]): DayLimits =>
-  new Map(quotas.flatMap(({ employeeId, today }) => (today?.limit > 0 ? [[employeeId, today.limit] as const] : [])));
+  new Map(quotas.flatMap(({ employeeId, today }) => (today.limit > 0 ? [[employeeId, today.limit] as const] : [])));
 
 export const dayLimitOf = (limits: DayLimits, { employeeId }: Pick<OtRequest, 'employeeId'>): number =>
   limits.get(employeeId) ?? DEFAULT_DAY_LIMIT;

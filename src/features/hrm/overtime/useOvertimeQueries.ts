@@ -1,4 +1,4 @@
-import { nextHrmOffsetPageParam, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
+import { nextHrmOffsetPageParam, unwrapHrmDetail, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
 import {
   readAllHrmPages,
   readyIf,
@@ -39,6 +39,16 @@ const readAll = <T>(readPage: (page: PageParams) => Promise<{ data: HrmListEnvel
     nextOffset: (page, size) => (page.received < size ? undefined : nextHrmOffsetPageParam(page, size)),
   });
 
+const NO_HOURS: api.OtQuotaWindow = { limit: 0, used: 0, available: 0 };
+
+/** Screens draw all three funds, also one that the service left out. */
+const wholeQuota = (quota: api.OtQuota): api.OtQuota => ({
+  ...quota,
+  today: quota.today ?? NO_HOURS,
+  month: quota.month ?? NO_HOURS,
+  year: quota.year ?? NO_HOURS,
+});
+
 // Reading
 
 export const useActiveOtPolicyQuery = (employeeId: Id, options?: HrmReadOptions) =>
@@ -52,7 +62,14 @@ export const useOvertimeQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(overtimeKeys.request(id), () => api.getOvertime(id!), readyIf(id, options));
 
 export const useMyOtQuotaQuery = (options?: HrmReadOptions) =>
-  useHrmDetailQuery(overtimeKeys.quota, api.getMyQuota, options);
+  useHrmQuery(
+    overtimeKeys.quota,
+    async () => {
+      const quota = unwrapHrmDetail((await api.getMyQuota()).data);
+      return quota && wholeQuota(quota);
+    },
+    options,
+  );
 
 /** The overtime that runs now in the manager's team. */
 export const useTeamActiveOtQuery = (options?: HrmReadOptions) =>
@@ -73,7 +90,8 @@ export const useMyOtRequestsQuery = ({ state, from, to }: MyOtRequestsFilter = {
 export const useTeamOtQuotasQuery = (orgUnitId: Id, period: Id, options?: HrmReadOptions) =>
   useHrmQuery(
     overtimeKeys.teamQuotas(orgUnitId, period),
-    () => readAll((page) => api.listOtQuotas({ orgUnitId: orgUnitId!, period: period!, ...page })),
+    async () =>
+      (await readAll((page) => api.listOtQuotas({ orgUnitId: orgUnitId!, period: period!, ...page }))).map(wholeQuota),
     readyIf(orgUnitId && period, options),
   );
 
@@ -83,7 +101,7 @@ export const useEmployeeOtQuotaQuery = (employeeId: Id, period: Id, options?: Hr
     overtimeKeys.employeeQuota(employeeId, period),
     async () => {
       const { data } = await api.listOtQuotas({ employeeId: employeeId!, period: period!, limit: 1 });
-      return unwrapHrmList<api.OtQuota>(data)[0] ?? null;
+      return unwrapHrmList<api.OtQuota>(data).map(wholeQuota)[0] ?? null;
     },
     readyIf(employeeId && period, options),
   );
