@@ -41,6 +41,8 @@ type Props<T> = Pick<
      * failed: the intro says what is missing.
      */
     introKeys?: readonly Name[];
+    /** The intro holds what the person has chosen to see: over a failed list it is the way to another choice. */
+    introStays?: boolean;
     /** Scrolls with the rows, after the last. */
     outro?: ReactElement | null;
     /** What stays free under the last row. */
@@ -63,6 +65,7 @@ export function HrmList<T>({
   header,
   intro,
   introKeys = NONE,
+  introStays = false,
   outro,
   bottomSpace,
   onScroll,
@@ -103,13 +106,13 @@ export function HrmList<T>({
         asksWhenEmpty={asksWhenEmpty}
         onLoadMore={nextPages.onLoadMore}
         renderLoadingMore={nextPages.hasFailed ? () => <MoreFailed onRetry={nextPages.onRetry} /> : undefined}
-        ListHeaderComponent={isError ? null : intro}
+        ListHeaderComponent={isError && !introStays ? null : intro}
         ListFooterComponent={outro}
         ListEmptyComponent={noRows()}
         onScroll={onScroll}
         scrollEventThrottle={scrollEventThrottle}
         contentContainerStyle={[
-          (hasRecords || introKeys.length > 0) && hrmLayout.content,
+          (hasRecords || introKeys.length > 0 || introStays) && hrmLayout.content,
           bottomSpace !== undefined && { paddingBottom: bottomSpace },
         ]}
       />

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chi tiết vi phạm');
+export { ViolationDetailScreen as default } from '@/features/hrm/compliance';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Vi phạm');
+export { ViolationsListScreen as default } from '@/features/hrm/compliance';

@@ -1,0 +1,116 @@
+import type { GestureResponderEvent } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { HrmAvatarInitials, HrmProgressBar, HrmStatusPill, Text } from '@/components/hrm';
+import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { HRM_NEUTRAL_ICON, SHADOW_CARD, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';
+import { formatVnDate } from '@/utils/vietnamTime';
+import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../employees/employeeLabels';
+import type { ComplianceViolation } from './complianceApi';
+import { OUTCOME_LABEL, OUTCOME_TONE, SEVERITY_LABEL, SEVERITY_TONE } from './complianceLabels';
+import { barOf, cardNumber, cardRelatedLabel } from './violationReading';
+import { violationTitle } from './violationTitle';
+
+type Props = { violation: ComplianceViolation; onOpen: (event: GestureResponderEvent) => void };
+
+export function ViolationCard({ violation, onOpen }: Props) {
+  const { severity, outcome, occurredAt } = violation;
+  const isHard = severity === 'hard';
+  return (
+    <Pressable
+      testID={`ViolationsListScreen#row-${violation.id}`}
+      accessibilityRole="button"
+      onPress={onOpen}
+      style={({ pressed }) => [styles.card, isHard && styles.hard, pressed && styles.pressed]}
+    >
+      <View style={styles.head}>
+        <View style={[styles.dot, { backgroundColor: TONE_SOLID[isHard ? 'danger' : 'warning'] }]} />
+        <View style={styles.pills}>
+          <HrmStatusPill
+            label={SEVERITY_LABEL[severity] ?? ''}
+            tone={SEVERITY_TONE[severity]}
+            variant={isHard ? 'solid' : 'soft'}
+          />
+          <Text size={12} color="on-surface-variant">
+            {formatVnDate(occurredAt)}
+          </Text>
+        </View>
+        <HrmStatusPill label={OUTCOME_LABEL[outcome] ?? ''} tone={OUTCOME_TONE[outcome]} dot={outcome === 'pending'} />
+      </View>
+      <View style={hrmLayout.row}>
+        <View style={styles.texts}>
+          <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
+            {violationTitle(violation)}
+          </Text>
+          <Person violation={violation} />
+        </View>
+        <HrmIcon name="chevron-forward" size={18} color={HRM_NEUTRAL_ICON} />
+      </View>
+      {!!violation.actualValue && <Measured violation={violation} />}
+    </Pressable>
+  );
+}
+
+function Person({ violation }: { violation: ComplianceViolation }) {
+  const { employeeName, employeeCode, employeeStatus, orgUnitName, relatedEntityType } = violation;
+  const text = [employeeName, employeeCode, orgUnitName, cardRelatedLabel(relatedEntityType)]
+    .filter(Boolean)
+    .join(' · ');
+  if (!text && !employeeStatus) return null;
+  return (
+    <View style={styles.person}>
+      {!!employeeName && <HrmAvatarInitials name={employeeName} size={20} />}
+      <Text size={12} color="on-surface-variant" numberOfLines={1} style={styles.name}>
+        {text}
+      </Text>
+      {!!employeeStatus && (
+        <HrmStatusPill
+          label={EMPLOYEE_STATUS_LABEL[employeeStatus] ?? ''}
+          tone={EMPLOYEE_STATUS_TONE[employeeStatus]}
+        />
+      )}
+    </View>
+  );
+}
+
+function Measured({ violation: { actualValue, thresholdLimit, severity } }: { violation: ComplianceViolation }) {
+  const tone = SEVERITY_TONE[severity] ?? 'warning';
+  return (
+    <View style={hrmLayout.row}>
+      <Text size={12} color="on-surface-variant">
+        Thực tế
+      </Text>
+      <View style={hrmLayout.fill}>
+        <HrmProgressBar max={0} {...barOf(cardNumber(actualValue), cardNumber(thresholdLimit))} tone={tone} />
+      </View>
+      <Text weight="semibold" size={12} color={TONE_TEXT[tone]} style={styles.value}>
+        {actualValue}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 8,
+    marginHorizontal: 16,
+    marginBottom: 8,
+    padding: 12,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: hrmPalette['surface-variant'],
+    backgroundColor: hrmPalette['surface-container-lowest'],
+    ...SHADOW_CARD,
+  },
+  // The thicker border takes its room from the padding: all cards' contents stand in one line.
+  hard: { borderWidth: 2, padding: 11, borderColor: hrmPalette.error },
+  pressed: { opacity: 0.85 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  pills: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2 },
+  texts: { flex: 1, gap: 4 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { flex: 1 },
+  value: { maxWidth: '45%' },
+});

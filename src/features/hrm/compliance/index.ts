@@ -1,0 +1,2 @@
+export { ViolationDetailScreen } from './ViolationDetailScreen';
+export { ViolationsListScreen } from './ViolationsListScreen';
