@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Tra cứu đồng nghiệp');
+export { ColleagueLookupScreen as default } from '@/features/hrm/employees';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Lịch sử bổ nhiệm');
+export { AppointmentHistoryScreen as default } from '@/features/hrm/employees';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Thông tin nhân viên');
+export { EmployeeDetailScreen as default } from '@/features/hrm/employees';

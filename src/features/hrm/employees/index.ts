@@ -1,0 +1,3 @@
+export { AppointmentHistoryScreen } from './history/AppointmentHistoryScreen';
+export { ColleagueLookupScreen } from './ColleagueLookupScreen';
+export { EmployeeDetailScreen } from './EmployeeDetailScreen';
