@@ -76,6 +76,11 @@ const row = (employee: Employee): EmployeeListItem => ({
   directManager: employee.directManager ?? null,
   secondaryAppointments: employee.secondaryAppointments,
 });
+/** Somebody who works at the caller's place for a while. */
+const isLentTo = (c: Context, employeeId: string) => {
+  const place = myEmployee(c).primaryLocation.location.id;
+  return leadsTeam(c) && !!employeeOf(employeeId)?.secondaryLocations.some(({ location }) => location?.id === place);
+};
 const isProtected = ({ protectedStatuses }: Employee) => !!protectedStatuses?.some(({ isActive }) => isActive);
 const member = (employee: Employee) => ({
   ...row(employee),
@@ -227,7 +232,7 @@ function addPeople(app: Hono) {
 
   app.get(`${ROOT}/employees/:id`, (c) => {
     const employee = employeeOf(c.req.param('id'));
-    if (!employee || !maySee(c, employee.id)) return notFound(c);
+    if (!employee || !(maySee(c, employee.id) || isLentTo(c, employee.id))) return notFound(c);
     const { managerId: _managerId, cccd: _cccd, banking: _banking, ...detail } = employee;
     return ok(c, {
       ...detail,
@@ -238,10 +243,12 @@ function addPeople(app: Hono) {
     });
   });
 
-  // Everybody may ask about themselves and their own line.
-  app.use(`${ROOT}/:area{employees|reporting}/:id/*`, (c, next) =>
-    maySee(c, c.req.param('id')) ? next() : Promise.resolve(outOfScope(c)),
-  );
+  // Everybody may ask about themselves and their own line, and a manager how the people lent to them came to be here.
+  app.use(`${ROOT}/:area{employees|reporting}/:id/*`, (c, next) => {
+    const id = c.req.param('id');
+    const isHistory = /\/(appointments|location-assignments)\b/.test(c.req.path);
+    return maySee(c, id) || (isHistory && isLentTo(c, id)) ? next() : Promise.resolve(outOfScope(c));
+  });
 
   app.get(`${ROOT}/reporting/:id/subordinates`, (c) => {
     const { q, relationship_type } = queryOf(c, lineQuery);
@@ -363,7 +370,7 @@ function addArrivals(app: Hono) {
     const mine = arrivals.value.filter(
       ({ employeeId, actualStartDate: day }) => maySee(c, employeeId) && (!from || day! >= from) && (!to || day! <= to),
     );
-    return hrmPage(c, mine);
+    return ok(c, mine.slice(0, 500), { pagination: { total: mine.length } });
   });
 
   app.get(`${ROOT}/employees/:id/onboard/evidence-urls`, (c) =>

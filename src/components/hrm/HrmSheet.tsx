@@ -7,7 +7,14 @@ import { useBottomSpace } from './useBottomSpace';
 
 type Props = Pick<
   ComponentProps<typeof CommonBottomSheet>,
-  'ref' | 'snapPoint' | 'title' | 'showHandle' | 'showCloseButton' | 'busy' | 'keyboardBehavior'
+  | 'ref'
+  | 'snapPoint'
+  | 'title'
+  | 'showHandle'
+  | 'showCloseButton'
+  | 'busy'
+  | 'backdropPressToClose'
+  | 'keyboardBehavior'
 > & {
   /** Called when the sheet has closed; the caller takes it away here. */
   onClose: () => void;

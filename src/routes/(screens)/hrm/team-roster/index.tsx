@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Danh sách nhóm');
+export { TeamRosterScreen as default } from '@/features/hrm/employees';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Nhân viên sắp nhận việc');
+export { ExpectedArrivalsScreen as default } from '@/features/hrm/employees';

@@ -1,0 +1,158 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  HrmActionBar,
+  HrmCardListSkeleton,
+  HrmHeader,
+  HrmList,
+  HrmSegmentedTabs,
+  Text,
+  useHrmList,
+} from '@/components/hrm';
+import { PressableView } from '@/components/hrm/PressableView';
+import { Page } from '@/components/layout';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { useIctToday } from '@/utils/useIctToday';
+import { type Selected, type Selection, useSelected, useSelection } from '@/utils/useSelection';
+import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
+import { useTeamAccess } from '../../useTeamAccess';
+import type { ExpectedArrival } from '../employeesApi';
+import { useExpectedArrivalsQuery } from '../useEmployeesQueries';
+import { sortExpectedArrivals } from './arrivalRules';
+import { ArrivedTab, NO_RANGE } from './ArrivedTab';
+import { ConfirmArrivalSheet } from './ConfirmArrivalSheet';
+import { ExpectedArrivalRow } from './ExpectedArrivalRow';
+
+const TITLE = 'Người mới';
+
+export function ExpectedArrivalsScreen() {
+  const { allowed } = useTeamAccess();
+  const query = useExpectedArrivalsQuery({ refetchOnMount: 'always' });
+  const list = useHrmList(query);
+  const today = useIctToday();
+  const [tab, setTab] = useState<'expected' | 'arrived'>('expected');
+  const [range, setRange] = useState(NO_RANGE);
+  const [selectMode, setSelectMode] = useState(false);
+  const selection = useSelection<true>();
+  const [confirming, setConfirming] = useState<readonly ExpectedArrival[]>([]);
+  if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
+
+  const expected = sortExpectedArrivals(list.records, today);
+  const select = (isOn: boolean) => {
+    setSelectMode(isOn);
+    selection.clear();
+  };
+  const isSelecting = tab === 'expected' && selectMode;
+  return (
+    // The action bar keeps clear of the system's bar itself.
+    <Page edges={isSelecting ? [] : undefined} style={hrmLayout.screen}>
+      <HrmHeader title={TITLE} subtitle="Hồ sơ chờ tại địa điểm của bạn" />
+      <View style={styles.tabs}>
+        <HrmSegmentedTabs
+          tabs={[
+            { key: 'expected', label: 'Sắp đến', count: query.data?.length },
+            { key: 'arrived', label: 'Đã đến' },
+          ]}
+          value={tab}
+          onChange={(key) => {
+            setTab(key);
+            select(false);
+          }}
+        />
+      </View>
+      {tab === 'arrived' ? (
+        <ArrivedTab range={range} onChangeRange={setRange} />
+      ) : (
+        <HrmList
+          name="hrm-expected-arrivals"
+          list={list}
+          shown={expected}
+          view={String(selectMode)}
+          keyOf={({ employeeId }) => employeeId}
+          header={
+            <Head
+              expected={expected}
+              selection={selection}
+              selectMode={selectMode}
+              onToggle={() => select(!selectMode)}
+            />
+          }
+          renderRow={(item, steady) => (
+            <ExpectedArrivalRow
+              item={item}
+              selectMode={selectMode}
+              selection={selection}
+              onToggle={steady(() => selection.toggle(item.employeeId, true))}
+              onArrived={steady(() => setConfirming([item]))}
+            />
+          )}
+          skeleton={<HrmCardListSkeleton rows={4} />}
+          emptyIcon="person-add-outline"
+          emptyTitle="Không có hồ sơ chờ"
+          emptyHint="Chưa có nhân viên mới nào dự kiến đến địa điểm của bạn"
+        />
+      )}
+      {isSelecting && <ConfirmBar expected={expected} selection={selection} onConfirm={setConfirming} />}
+      {confirming.length > 0 && (
+        <ConfirmArrivalSheet
+          people={confirming}
+          onClose={(hasConfirmed) => {
+            setConfirming([]);
+            if (hasConfirmed) select(false);
+          }}
+        />
+      )}
+    </Page>
+  );
+}
+
+/** Whoever has gone from the list meanwhile is neither counted nor sent. */
+const selectedOf = (expected: readonly ExpectedArrival[], selected: Selected<true>) =>
+  expected.filter(({ employeeId }) => selected.has(employeeId));
+
+type SelectionProps = { expected: readonly ExpectedArrival[]; selection: Selection<true> };
+
+function Head({
+  expected,
+  selection,
+  selectMode,
+  onToggle,
+}: SelectionProps & { selectMode: boolean; onToggle: () => void }) {
+  const selected = selectedOf(expected, useSelected(selection)).length;
+  return (
+    <View style={styles.head}>
+      <Text weight="medium" size={13} color="on-surface-variant">
+        {selectMode ? `${selected} đã chọn` : `${expected.length} người chờ`}
+      </Text>
+      <PressableView testID="ExpectedArrivalsScreen#toggle-select" onPress={onToggle} style={styles.link}>
+        <Text weight="semibold" size={13} color="primary">
+          {selectMode ? 'Xong' : 'Chọn nhiều'}
+        </Text>
+      </PressableView>
+    </View>
+  );
+}
+
+type BarProps = SelectionProps & { onConfirm: (people: readonly ExpectedArrival[]) => void };
+
+function ConfirmBar({ expected, selection, onConfirm }: BarProps) {
+  const people = selectedOf(expected, useSelected(selection));
+  const isEmpty = !people.length;
+  return (
+    <HrmActionBar
+      secondary={{ label: 'Bỏ chọn', disabled: isEmpty, onPress: selection.clear }}
+      primary={{
+        testID: 'ExpectedArrivalsScreen#bulk-confirm',
+        label: isEmpty ? 'Xác nhận đến làm' : `Xác nhận đến làm (${people.length})`,
+        disabled: isEmpty,
+        onPress: () => onConfirm(people),
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: { paddingTop: 12 },
+  head: { ...hrmLayout.spread, marginLeft: 16, marginTop: -12 },
+  link: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
+});

@@ -1,0 +1,120 @@
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { HrmAvatarInitials, HrmStatusPill, Text } from '@/components/hrm';
+import { HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
+import { PressableView } from '@/components/hrm/PressableView';
+import { openPhoneCall } from '@/platform/phoneCall';
+import { hrmPalette } from '@/theme/hrmPalette';
+import type { HrmTone } from '@/theme/hrmTones';
+import { formatVnDate } from '@/utils/vietnamTime';
+import { AttentionPill } from '../EmployeeCards';
+import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../employeeLabels';
+import type { IncomingReinforcement } from '../employeesApi';
+import { joinPresent } from '../joinPresent';
+import type { TeamPerson } from './teamRows';
+
+type Press = (event?: GestureResponderEvent) => void;
+type Props = {
+  person: TeamPerson;
+  /** How the person was lent to the team. */
+  lent?: IncomingReinforcement;
+  onOpen: Press;
+  /** Not for who is lent. */
+  onOpenHistory?: Press;
+};
+
+export function SubordinateRow({ person, lent, onOpen, onOpenHistory }: Props) {
+  const { fullName, avatarUrl, status = 'active', employeeCode, jobTitleName, orgUnit, joinDate, phone } = person;
+  const position = joinPresent(jobTitleName, orgUnit?.name);
+  const facts = joinPresent(employeeCode, joinDate && `Vào làm ${formatVnDate(joinDate)}`);
+  return (
+    <View style={styles.card}>
+      <PressableView
+        testID={`TeamRosterScreen#row-${employeeCode}`}
+        onPress={onOpen}
+        style={styles.person}
+        pressedStyle={styles.pressed}
+      >
+        <HrmAvatarInitials name={fullName} uri={avatarUrl} dot={EMPLOYEE_STATUS_TONE[status] ?? null} />
+        <View style={styles.texts}>
+          <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
+            {fullName}
+          </Text>
+          {!!position && (
+            <Text size={12} color="on-surface-variant">
+              {position}
+            </Text>
+          )}
+          <Pills person={person} lent={lent} />
+          {!!facts && (
+            <Text size={12} color="on-surface-variant">
+              {facts}
+            </Text>
+          )}
+          {!!lent?.location?.name && (
+            <Text size={12} color="on-surface-variant">
+              {`Tại ${lent.location.name}`}
+            </Text>
+          )}
+        </View>
+      </PressableView>
+      {onOpenHistory && (
+        <RowButton
+          testID={`TeamRosterScreen#history-${employeeCode}`}
+          icon="time-outline"
+          tone="neutral"
+          label={`Lịch sử công tác của ${fullName}`}
+          onPress={onOpenHistory}
+        />
+      )}
+      {!!phone && (
+        <RowButton icon="call-outline" tone="brand" label={`Gọi ${fullName}`} onPress={() => openPhoneCall(phone)} />
+      )}
+    </View>
+  );
+}
+
+function Pills({ person: { status = 'active', protectedFlag }, lent }: Pick<Props, 'person' | 'lent'>) {
+  if (status === 'active' && !lent && !protectedFlag) return null;
+  return (
+    <View style={styles.pills}>
+      {status !== 'active' && (
+        <HrmStatusPill label={EMPLOYEE_STATUS_LABEL[status] ?? ''} tone={EMPLOYEE_STATUS_TONE[status]} />
+      )}
+      {lent && (
+        <HrmStatusPill
+          tone="info"
+          icon="swap-horizontal-outline"
+          label={lent.effectiveTo ? `Tăng cường · đến ${formatVnDate(lent.effectiveTo)}` : 'Tăng cường'}
+        />
+      )}
+      {protectedFlag && <AttentionPill />}
+    </View>
+  );
+}
+
+type ButtonProps = { icon: HrmIconName; tone: HrmTone; label: string; onPress: Press; testID?: string };
+
+const RowButton = ({ icon, tone, label, ...button }: ButtonProps) => (
+  <PressableView {...button} accessibilityLabel={label} style={styles.button} pressedStyle={styles.pressed}>
+    <HrmIconChip round icon={icon} tone={tone} size={36} iconSize={18} />
+  </PressableView>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: 16,
+    marginBottom: 8,
+    paddingRight: 4,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: hrmPalette['surface-variant'],
+    backgroundColor: hrmPalette['surface-container-lowest'],
+  },
+  person: { flex: 1, flexDirection: 'row', gap: 10, padding: 12, paddingRight: 4, borderRadius: 12 },
+  pressed: { opacity: 0.7 },
+  texts: { flex: 1, gap: 2 },
+  pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginVertical: 2 },
+  button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+});

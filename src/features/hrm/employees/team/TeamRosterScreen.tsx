@@ -1,0 +1,128 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { HrmCardListSkeleton, HrmChipGroup, HrmHeader, HrmList, HrmScreenState, Text } from '@/components/hrm';
+import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { PressableView } from '@/components/hrm/PressableView';
+import { Page } from '@/components/layout';
+import { goHrm } from '@/components/layout/navigation';
+import SearchBar from '@/components/widgets/SearchBar';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { appointmentHistoryPath, employeePath } from '@/utils/routePaths';
+import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
+import { useTeamAccess } from '../../useTeamAccess';
+import { RosterSectionLabel } from './RosterSectionLabel';
+import { SubordinateRow } from './SubordinateRow';
+import { teamChips, teamRows, type TeamFilter } from './teamRows';
+import { useTeamRoster } from './useTeamRoster';
+
+const PLACEHOLDER = 'Tìm theo tên hoặc mã nhân viên';
+
+export function TeamRosterScreen() {
+  const { allowed } = useTeamAccess();
+  const { list, unitName, team, lent, hasLentFailed, retryLent } = useTeamRoster();
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<TeamFilter>('all');
+  if (!allowed) return <HrmTeamAccessDenied title="Người trong đội" />;
+
+  const isEmpty = !team.length && !lent.length;
+  return (
+    <Page style={hrmLayout.screen}>
+      <HrmHeader title="Người trong đội" subtitle={unitName} />
+      <HrmList
+        name="hrm-subordinates"
+        list={{ ...list, records: teamRows(team, lent, 'all', '') }}
+        view={filter}
+        shown={teamRows(team, lent, filter, search)}
+        intro={
+          isEmpty && !hasLentFailed ? null : (
+            <View style={isEmpty && styles.alone}>
+              <View style={styles.note}>
+                <HrmIcon name="information-circle-outline" size={16} />
+                <Text size={12} color="on-surface-variant" style={hrmLayout.shrink}>
+                  Đây là tuyến báo cáo, không phải cây đơn vị.
+                </Text>
+              </View>
+              {hasLentFailed && <LentFailed onRetry={retryLent} />}
+              <SearchBar
+                testID="TeamRosterScreen#search"
+                value={search}
+                onChangeText={setSearch}
+                placeholder={PLACEHOLDER}
+                accessibilityLabel={PLACEHOLDER}
+                showClearButton
+                onClear={() => setSearch('')}
+                containerStyle={styles.search}
+              />
+              <HrmChipGroup
+                scroll
+                testID="TeamRosterScreen#filter"
+                items={teamChips(team, lent)}
+                value={filter}
+                onChange={setFilter}
+              />
+            </View>
+          )
+        }
+        noneShown={<NoneFound search={search.trim()} />}
+        renderRow={(row, steady) => {
+          if (row.kind === 'section') return <RosterSectionLabel section={row} />;
+          const isLent = row.kind === 'reinforcement';
+          const person = isLent ? row.lent.employee : row.member;
+          const { id, fullName } = person;
+          return (
+            <SubordinateRow
+              person={person}
+              lent={isLent ? row.lent : undefined}
+              onOpen={steady(() => goHrm(employeePath(id, fullName)))}
+              onOpenHistory={isLent ? undefined : steady(() => goHrm(appointmentHistoryPath(id, fullName)))}
+            />
+          );
+        }}
+        skeleton={<HrmCardListSkeleton rows={5} />}
+        emptyIcon="people-outline"
+        emptyTitle={hasLentFailed ? 'Chưa có ai báo cáo cho bạn' : 'Chưa có nhân sự'}
+        emptyHint={
+          hasLentFailed ? 'Người được tăng cường về bạn chưa tải được, thử lại ở trên' : 'Bạn chưa quản lý nhân sự nào'
+        }
+      />
+    </Page>
+  );
+}
+
+const LentFailed = ({ onRetry }: { onRetry: () => void }) => (
+  <View style={styles.banner}>
+    <Text size={13} color="warning-amber-strong" style={hrmLayout.fill}>
+      Không tải được người tăng cường về tôi.
+    </Text>
+    <PressableView onPress={onRetry} style={styles.retry}>
+      <Text weight="semibold" size={13} color="primary">
+        Thử lại
+      </Text>
+    </PressableView>
+  </View>
+);
+
+const NoneFound = ({ search }: { search: string }) => (
+  <HrmScreenState
+    isEmpty
+    emptyIcon="search-outline"
+    emptyTitle="Không tìm thấy nhân sự"
+    emptyHint={search ? `Không có ai khớp với “${search}”` : 'Không có nhân sự ở mục này'}
+  />
+);
+
+const styles = StyleSheet.create({
+  alone: { paddingTop: 12 },
+  note: { ...hrmLayout.row, ...hrmLayout.inset, gap: 6 },
+  banner: {
+    ...hrmLayout.row,
+    ...hrmLayout.inset,
+    marginTop: 8,
+    paddingLeft: 12,
+    borderRadius: 12,
+    backgroundColor: hrmPalette['warning-container'],
+  },
+  retry: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 12 },
+  search: { ...hrmLayout.inset, marginTop: 10, marginBottom: 4 },
+});

@@ -1,0 +1,25 @@
+import { useHrmList } from '@/components/hrm';
+import { dispensable } from '@/services/query/joinQueries';
+import { useIncomingReinforcementsQuery, useMyProfileQuery, useTeamByTierQuery } from '../useEmployeesQueries';
+
+/** The manager's line, and whoever is lent to them: their team shows without those too. */
+export function useTeamRoster() {
+  const me = useMyProfileQuery();
+  const id = me.data?.id;
+  const team = useTeamByTierQuery(id, { refetchOnMount: 'always' });
+  const lent = useIncomingReinforcementsQuery(id, { refetchOnMount: 'always' });
+  const others = dispensable(lent);
+  // Only an empty team waits for them: it may not be empty after all.
+  if (team.data?.length) others.data ??= null;
+  const list = useHrmList(team, me, others);
+  // Without a record of one's own there is nobody to lead.
+  const leadsNobody = me.data !== undefined && !id;
+  return {
+    list: { ...list, isError: list.isError && !leadsNobody },
+    unitName: me.data?.primaryAppointment?.orgUnit?.name,
+    team: list.records,
+    lent: lent.data ?? [],
+    hasLentFailed: lent.isError && !lent.isFetching,
+    retryLent: () => void (lent.isEnabled && lent.refetch()),
+  };
+}
