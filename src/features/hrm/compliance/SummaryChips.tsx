@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet , View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_CHIP_BG, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';
