@@ -12,6 +12,8 @@ import { sameProps } from './sameProps';
 import { ScheduledRow } from './ScheduledRow';
 import { UnscheduledRow } from './UnscheduledRow';
 
+const { setDrafts, removeDraft } = useRosterDayStore.getState();
+
 type Person = Pick<EmployeeLinesProps, 'row' | 'locationName' | 'secondary'> & { isMisplacedTap: IsMisplacedTap };
 
 type PlannedRowProps = Person & {
@@ -42,7 +44,6 @@ export const PlannedRow = memo(function PlannedRow({
   const { row, pendingLabel, canSchedule } = shown;
   const { employeeId } = row;
   const checked = useIsSelected(selection, employeeId);
-  const { setDrafts, removeDraft } = useRosterDayStore.getState();
   const steady =
     (act: () => void) =>
     (event: Parameters<IsMisplacedTap>[1]): void => {

@@ -2,6 +2,7 @@ import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
 import { HrmCallout, Text } from '@/components/hrm';
+import { useWindowWidth } from '@/components/hrm/useWindowWidth';
 import { useSteadyTaps, type IsMisplacedTap } from '@/components/steadyTaps';
 import { useRosterDayStore } from '@/stores/useRosterDayStore';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -39,11 +40,15 @@ export type RosterDayProps = {
   wide: boolean;
 };
 
+/** On a narrower window the table beside the first list would have no room for names. */
+const COLUMNS_FROM = 900;
+
 /** A roster day: how many people each hour has, who has no shift yet, and who works. */
 export function RosterDayBody(props: RosterDayProps) {
   const { day, isToday, scheduled, unscheduled, spansPlaces, coverage, planning, wide } = props;
   const filter = spansPlaces ? null : coverage.listFilter;
-  const isMisplacedTap = useSteadyTaps([planning.dayKey, planning.isMulti, filter?.text].join(), [
+  const hasColumns = useWindowWidth((width) => width >= COLUMNS_FROM);
+  const isMisplacedTap = useSteadyTaps([planning.dayKey, planning.ticked.isMulti, filter?.text].join(), [
     ...unscheduled.map(({ employeeId }) => employeeId),
     ...scheduled.map(({ shift }) => shift.id),
   ]);
@@ -58,14 +63,14 @@ export function RosterDayBody(props: RosterDayProps) {
       ) : (
         <CoverageCard state={coverage} dayLabel={isToday ? 'Hôm nay' : dayLabel(day)} wide={wide} />
       )}
-      <View style={wide && styles.columns}>
+      <View style={hasColumns && styles.columns}>
         {unscheduled.length > 0 && (
-          <View style={wide && styles.left}>
+          <View style={hasColumns && styles.left}>
             <Unscheduled {...props} isMisplacedTap={isMisplacedTap} />
           </View>
         )}
         {scheduled.length > 0 && (
-          <View style={wide && hrmLayout.fill}>
+          <View style={hasColumns && hrmLayout.fill}>
             <SectionHeader title="Đã xếp ca" count={scheduled.length} icon="checkmark" tone="brand" />
             {filter && (
               <View style={styles.filter}>
@@ -104,7 +109,7 @@ function Unscheduled({
   planning,
   isMisplacedTap,
 }: ListProps) {
-  const { pending, templates, multiAction, isMulti, stored } = planning;
+  const { pending, templates, stored, ticked, sheets } = planning;
   const rowLimit = useRowLimit();
   const groups = spansUnits
     ? groupByOrgUnit(unscheduled, ({ orgUnitId }) => orgUnitId, scope.lookups)
@@ -127,15 +132,15 @@ function Unscheduled({
         draft={(!waiting && canSchedule && stored?.[employeeId]) || null}
         pendingLabel={waiting ? pendingCreateLabel(waiting, myEmployeeId) : null}
         canSchedule={canSchedule}
-        multiSelect={isMulti}
-        selection={planning.selection}
-        onOpenPicker={planning.openPicker}
+        multiSelect={ticked.isMulti}
+        selection={ticked.selection}
+        onOpenPicker={sheets.openPicker}
       />
     );
   };
   return (
     <>
-      <SectionHeader title="Chưa xếp ca" count={unscheduled.length} icon="add" tone="neutral" action={multiAction} />
+      <SectionHeader title="Chưa xếp ca" count={unscheduled.length} icon="add" tone="neutral" action={ticked.action} />
       {groups.map(({ key, name, items }) => (
         <View key={key}>
           {!!name && <OrgUnitGroupHeader name={name} count={items.length} />}

@@ -21,6 +21,7 @@ import { SHADOW_CARD_EMPHASIS } from '@/theme/hrmTones';
 import { weekDays } from '@/utils/calendarDays';
 import { PATH } from '@/utils/routePaths';
 import { ROSTER_PROTECTED_HINT } from '../employees/employeeLabels';
+import { givenNameOf } from '../shifts/rosterCells';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useTeamAccess } from '../useTeamAccess';
 import { RosterDraftBar, RosterMultiBar } from './RosterActionBars';
@@ -33,6 +34,7 @@ import { RosterListSkeleton, RosterWeekGridSkeleton } from './RosterSkeletons';
 import { RosterWeekBody } from './RosterWeekBody';
 import { ShiftTemplatePickerSheet } from './ShiftTemplatePickerSheet';
 import type { DayPlanning } from './useDayPlanning';
+import type { PlanningSheets } from './usePlanningSheets';
 import { useRosterScreen, type RosterScreen } from './useRosterScreen';
 import { RosterContextBar, RosterStat } from './week/RosterContextBar';
 import { RosterScopePopover } from './week/RosterScopePopover';
@@ -51,7 +53,7 @@ export function ShiftRosterScreen() {
   if (!allowed) return <HrmTeamAccessDenied title="Phân ca" />;
 
   const { planning, isPlanning, goAssign } = screen;
-  const showsBar = isPlanning && (planning.isMulti || planning.drafts.length > 0);
+  const showsBar = isPlanning && (planning.ticked.isMulti || planning.drafts.length > 0);
   const close = () => setOpen(null);
   return (
     <Page edges={[]} style={hrmLayout.screen}>
@@ -68,7 +70,7 @@ export function ShiftRosterScreen() {
         </Pressable>
       )}
       {showsBar && <Bar planning={planning} />}
-      <PlanningSheets planning={planning} />
+      <Sheets {...planning.sheets} />
       <ScopeChooser scope={screen.scope} wide={wide} isOpen={open === 'scope'} onClose={close} />
       {!wide && open === 'create' && (
         <RosterFabSheet
@@ -164,7 +166,10 @@ function DayBody({ screen, wide }: { screen: RosterScreen; wide: boolean }) {
 
 /** On a phone the controls scroll with the roster, which needs the room. */
 const NarrowContent = ({ screen }: { screen: RosterScreen }) => (
-  <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.grow}>
+  <ScrollView
+    showsVerticalScrollIndicator={false}
+    contentContainerStyle={[styles.grow, (screen.isError || screen.isEmpty) && styles.aboveButton]}
+  >
     <RosterControls screen={screen} />
     {screen.hasProtected && <ProtectionNotice />}
     <Body screen={screen} wide={false} />
@@ -208,26 +213,26 @@ function WideContent({ screen }: { screen: RosterScreen }) {
   );
 }
 
-function Bar({ planning }: { planning: DayPlanning }) {
+function Bar({ planning: { drafts, ticked, sheets } }: { planning: DayPlanning }) {
   const { bottom } = useSafeAreaInsets();
-  return planning.isMulti ? (
+  return ticked.isMulti ? (
     <RosterMultiBar
-      count={planning.tickedCount}
-      lockReason={planning.lockReason}
+      count={ticked.count}
+      lockReason={ticked.gate.reason}
       bottomInset={bottom}
-      onAssignSame={planning.openBulkPicker}
+      onAssignSame={sheets.openBulkPicker}
     />
   ) : (
     <RosterDraftBar
-      count={planning.drafts.length}
-      names={planning.names}
+      count={drafts.length}
+      names={drafts.map(({ employeeName }) => givenNameOf(employeeName) ?? employeeName).join(', ')}
       bottomInset={bottom}
-      onReview={planning.openReview}
+      onReview={sheets.openReview}
     />
   );
 }
 
-const PlanningSheets = ({ planning: { picker, bulkPicker, review } }: { planning: DayPlanning }) => (
+const Sheets = ({ picker, bulkPicker, review }: PlanningSheets) => (
   <>
     {picker && <ShiftTemplatePickerSheet visible {...picker} />}
     {bulkPicker && <ShiftTemplatePickerSheet visible {...bulkPicker} />}
@@ -284,6 +289,7 @@ function ScopeChooser({ scope, wide, isOpen, onClose }: ChooserProps) {
 
 const styles = StyleSheet.create({
   grow: { flexGrow: 1 },
+  aboveButton: { paddingBottom: 72 },
   day: { paddingHorizontal: 16, paddingTop: 12 },
   wideDay: { paddingHorizontal: 20 },
   notice: { paddingTop: 12, marginBottom: -12 },

@@ -69,11 +69,10 @@ export function quickTemplates({
     .map(({ template }) => template);
   if (usual.length === max || !dayCounts) return usual;
 
-  const { compare } = new Intl.Collator();
   const countOf = ({ id }: ShiftTemplate) => dayCounts.get(id) ?? 0;
   const busiest = templates
     .filter((each) => !usual.includes(each) && matchesJobTitle(each, jobTitle) && countOf(each) > 0)
-    .sort((one, other) => countOf(other) - countOf(one) || compare(one.code, other.code));
+    .sort((one, other) => countOf(other) - countOf(one) || (one.code < other.code ? -1 : 1));
   return [...usual, ...busiest].slice(0, max);
 }
 

@@ -48,6 +48,19 @@ type Params = {
 
 const REASON_MAX = 500;
 
+/** Who of those that were sent has a shift or a request now; nothing when nobody has. */
+async function findInRoster(sent: readonly ReviewEntry[], params: RosterParams & { date: string }) {
+  const release = holdOverlay('Đang kiểm tra ca vừa gửi...');
+  try {
+    const roster = await fetchRoster(params);
+    if (!roster) throw new Error('No roster to look into');
+    const held = outcomesInRoster(sent, roster, params.date);
+    return held.created + held.pending ? held : null;
+  } finally {
+    release();
+  }
+}
+
 /** The review of a day's drafts from its opening: the dry run, the reasons, and the one request that writes them. */
 export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
   const preview = useRosterAssignPreviewMutation();
@@ -80,17 +93,7 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
 
   const write = useSureWrite({
     send: ({ items }: Submission) => assign.mutateAsync({ mode: 'bulk', items }),
-    lookUp: async ({ sent }) => {
-      const release = holdOverlay('Đang kiểm tra ca vừa gửi...');
-      try {
-        const roster = await fetchRoster({ ...scope, view: 'daily', date });
-        if (!roster) throw new Error('No roster to look into');
-        const held = outcomesInRoster(sent, roster, date);
-        return held.created + held.pending ? held : null;
-      } finally {
-        release();
-      }
-    },
+    lookUp: ({ sent }) => findInRoster(sent, { ...scope, view: 'daily', date }),
   });
 
   function report({ sent, blocked }: Submission, result: BulkSubmitResult, mismatch: boolean) {

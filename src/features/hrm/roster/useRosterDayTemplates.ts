@@ -54,35 +54,31 @@ export function useRosterDayTemplates({
 
   const dayCountsFor = (locationId: string) => countShiftsByTemplate(dayRoster, date, locationId);
 
+  const quickByEmployee = new Map<string, ShiftTemplate[]>();
+  if (isActive) {
+    const usable = new Map([...places].map((place) => [place, templatesFor(place)]));
+    const counts = new Map([...places].map((place) => [place, dayCountsFor(place)]));
+    for (const row of unscheduled) {
+      const place = locationOf(row);
+      if (!place) continue;
+      const picks = quickTemplates({
+        histories: [week1, week2, week3],
+        employeeId: row.employeeId,
+        date,
+        templates: usable.get(place) ?? NONE,
+        dayCounts: counts.get(place) ?? null,
+        jobTitle: { name: row.position },
+      });
+      quickByEmployee.set(row.employeeId, picks);
+    }
+  }
   return {
     locationOf,
     templatesFor,
     dayCountsFor,
-    quickByEmployee: isActive ? quickByEmployee() : NOBODY,
+    quickByEmployee,
     templatesLoading: query.isLoading,
     templatesError: query.isError,
     refetchTemplates: () => void query.refetch(),
   };
-
-  function quickByEmployee() {
-    const counts = new Map([...places].map((place) => [place, dayCountsFor(place)]));
-    const usable = new Map([...places].map((place) => [place, templatesFor(place)]));
-    return new Map(
-      unscheduled.flatMap((row): [string, ShiftTemplate[]][] => {
-        const place = locationOf(row);
-        if (!place) return [];
-        const picks = quickTemplates({
-          histories: [week1, week2, week3],
-          employeeId: row.employeeId,
-          date,
-          templates: usable.get(place)!,
-          dayCounts: counts.get(place)!,
-          jobTitle: { name: row.position },
-        });
-        return [[row.employeeId, picks]];
-      }),
-    );
-  }
 }
-
-const NOBODY: ReadonlyMap<string, ShiftTemplate[]> = new Map();

@@ -1,6 +1,7 @@
 import { Alert } from 'react-native';
 import { goHrm } from '@/components/layout/navigation';
 import { joinQueries } from '@/services/query/joinQueries';
+import { useRosterDayStore } from '@/stores/useRosterDayStore';
 import { weekDays } from '@/utils/calendarDays';
 import { rosterAssignPath } from '@/utils/routePaths';
 import { useComesToFront } from '@/utils/useComesToFront';
@@ -15,6 +16,8 @@ import { rosterFigures, spansLocations, spansOrgUnits } from './rosterDayRules';
 import { useDayPlanning } from './useDayPlanning';
 import { useRosterPeriod } from './useRosterPeriod';
 import { useRosterScope } from './useRosterScope';
+
+const { clearDrafts } = useRosterDayStore.getState();
 
 /** A place's or a unit's roster of a day or a week, and what the manager plans in it. */
 export function useRosterScreen() {
@@ -49,7 +52,7 @@ export function useRosterScreen() {
     if (chosen === day) return;
     const move = () => {
       period.setDay(chosen);
-      planning.exitMulti();
+      planning.ticked.exit();
     };
     const count = planning.drafts.length;
     if (!count) return move();
@@ -61,7 +64,7 @@ export function useRosterScreen() {
           text: 'Bỏ',
           style: 'destructive',
           onPress: () => {
-            planning.dropDrafts();
+            clearDrafts(planning.dayKey);
             move();
           },
         },

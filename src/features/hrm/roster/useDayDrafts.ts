@@ -1,0 +1,54 @@
+import { rosterDayKey, useRosterDayStore } from '@/stores/useRosterDayStore';
+import type { Roster, RosterRow } from '../shifts/rostersApi';
+import { useSchedulableEmployeesQuery, type SchedulableEmployee } from '../shifts/useRostersQueries';
+import { effectiveDrafts, pendingCreations } from './rosterDayRules';
+import { useRosterDayTemplates } from './useRosterDayTemplates';
+import type { RosterScope } from './useRosterScope';
+
+export type PlannedDay = {
+  scope: RosterScope;
+  day: string;
+  /** The day is shown, not the week. */
+  enabled: boolean;
+  /** Of that day; nothing while it loads. */
+  roster: Roster | null | undefined;
+  unscheduled: readonly RosterRow[];
+};
+
+const placesOf = (people: readonly SchedulableEmployee[]) =>
+  new Map(people.flatMap(({ id, locationId }) => (locationId ? [[id, locationId] as const] : [])));
+
+/** Who may be planned on a day, with what, and what is picked and not sent yet. */
+export function useDayDrafts({ scope, day, enabled, roster, unscheduled }: PlannedDay) {
+  const dayKey = rosterDayKey(scope.key, day);
+  const schedulableQuery = useSchedulableEmployeesQuery(
+    { ...scope.params, date: day },
+    { enabled, keepData: false, refetchOnMount: 'always' },
+  );
+  const people = schedulableQuery.data;
+  const schedulable = people ? new Set(people.map(({ id }) => id)) : null;
+  const pending = pendingCreations(unscheduled, day);
+  const templates = useRosterDayTemplates({
+    enabled,
+    scope: scope.id ? scope.params : null,
+    date: day,
+    dayRoster: roster,
+    unscheduled,
+    fixedLocationId: scope.mode === 'location' ? scope.locationId : undefined,
+    locationByEmployee: placesOf(people ?? []),
+  });
+  const stored = useRosterDayStore((state) => state.drafts[dayKey]);
+  return {
+    dayKey,
+    schedulableQuery,
+    canSchedule: ({ employeeId }: RosterRow) => !!schedulable?.has(employeeId),
+    /** New shifts that wait for their approver, by employee. */
+    pending,
+    templates,
+    stored,
+    /** Those that count. */
+    drafts: effectiveDrafts(stored, unscheduled, pending, schedulable),
+  };
+}
+
+export type DayDrafts = ReturnType<typeof useDayDrafts>;
