@@ -2,6 +2,7 @@ import type { QueryClient } from '@tanstack/react-query';
 import { router, type Href } from 'expo-router';
 import { getIsKitchenEnabled } from '@/features/kitchen/data/kitchenMode';
 import { consumeLocalStatusChange } from '@/features/kitchen/data/localStatusChanges';
+import { notificationsKeys } from '@/features/hrm/notifications/notificationsKeys';
 import { announceCancelledDish } from '@/features/orders/data/announceCancelledDish';
 import { findOrderDetailInCache, removeIdsFromProcessProductCache } from '@/features/orders/data/kitchenListCache';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
@@ -54,8 +55,9 @@ export function createDefaultOneSignalCallbacks({
       findLine: (lineId, status) => findOrderDetailInCache(lineId, status, queryClient),
     });
     if (!reaction) return;
-    const { handoverConfirmed, orderId, refetch, cancelled, message, description, sound } = reaction;
+    const { handoverConfirmed, isHrmNotification, orderId, refetch, cancelled, message, description, sound } = reaction;
     if (handoverConfirmed) renewHandovers(queryClient);
+    if (isHrmNotification) void queryClient.invalidateQueries({ queryKey: notificationsKeys.root });
     if (cancelled) {
       if (cancelled.isSpoken) announceCancelledDish(cancelled.found);
       removeIdsFromProcessProductCache([cancelled.lineId], cancelled.status, queryClient);

@@ -1,4 +1,9 @@
+const root = ['hrm', 'notifications'] as const;
+
 /** What the cache holds of the notification inbox. */
 export const notificationsKeys = {
-  root: ['hrm', 'notifications'],
+  root,
+  list: (params: object = {}) => [...root, 'list', params],
+  infinite: (limit: number) => [...root, 'infinite', limit],
+  unreadCount: [...root, 'unread-count'],
 };

@@ -1,0 +1,56 @@
+import { renderHook } from '@testing-library/react-native';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { answer, isolateEachTest, records, wait, wrapper } from '../../../../test/queryHooks';
+import * as api from './notificationsApi';
+import * as hooks from './useNotificationsQueries';
+
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+jest.mock('@/platform/toast');
+jest.mock('./notificationsApi');
+const mocked = jest.mocked(api);
+
+isolateEachTest();
+beforeEach(() => useAuthStore.setState({ isAuthorized: true }));
+
+test('pages follow each other by what has been received, blanks included', async () => {
+  const all = [...records(119), null];
+  mocked.listNotifications.mockImplementation(({ offset = 0, limit }) =>
+    answer({ items: all.slice(offset, offset + limit!), total: all.length }),
+  );
+  const { result } = renderHook(() => hooks.useNotificationsInfiniteQuery(), { wrapper });
+  for (let page = 0; page < 4; page++) {
+    await wait();
+    if (result.current.hasNextPage) void result.current.fetchNextPage();
+  }
+  expect(mocked.listNotifications.mock.calls.map(([{ offset }]) => offset)).toEqual([0, 50, 100]);
+  expect(result.current.data?.pages.flatMap(({ items }) => items)).toHaveLength(119);
+});
+
+test.each([[{ items: records(50) }], [{}], [null], [undefined]])('%p is the only page', async (data) => {
+  mocked.listNotifications.mockReturnValue(answer(data));
+  const { result } = renderHook(() => hooks.useNotificationsInfiniteQuery(), { wrapper });
+  await wait();
+  expect(result.current).toMatchObject({ isSuccess: true, hasNextPage: false });
+});
+
+test('a count that is missing is 0; marking one read renews the count', async () => {
+  mocked.getUnreadCount.mockReturnValueOnce(answer(undefined)).mockReturnValue(answer({ count: 3 }));
+  mocked.markNotificationRead.mockReturnValue(answer(null));
+  const { result } = renderHook(
+    () => ({ count: hooks.useUnreadCountQuery(), mark: hooks.useMarkNotificationReadMutation() }),
+    { wrapper },
+  );
+  await wait();
+  expect(result.current.count.data).toBe(0);
+  result.current.mark.mutate('7');
+  await wait();
+  expect(result.current.count.data).toBe(3);
+});
+
+test('nobody signed in: nothing is asked', async () => {
+  useAuthStore.setState({ isAuthorized: false });
+  renderHook(() => [hooks.useNotificationsInfiniteQuery(), hooks.useUnreadCountQuery()], { wrapper });
+  await wait();
+  expect(mocked.listNotifications).not.toHaveBeenCalled();
+  expect(mocked.getUnreadCount).not.toHaveBeenCalled();
+});
