@@ -403,6 +403,16 @@ function requests(app: Hono) {
     const record = all.find(({ id }) => id === c.req.param('id'));
     return record && maySee(c, record.employeeId) ? record : undefined;
   };
+  /** To be changed: only by the employee. */
+  const findOwn = <T extends Filed>(c: Context, all: T[]) =>
+    all.find(({ id, employeeId }) => id === c.req.param('id') && employeeId === myId(c));
+  const correctionWaits = (c: Context, shift: string) =>
+    corrections.value.some(({ shiftId, status }) => shiftId === shift && status === 'pending') &&
+    refuseHrm(c, 'CORRECTION_PENDING_EXISTS', 'Ca này đã có đơn chỉnh công đang chờ', 409);
+  const regularizationWaits = (c: Context, of: string, day: string) =>
+    regularizations.value.some(
+      ({ employeeId, date, status }) => employeeId === of && date === day && status === 'pending',
+    ) && refuseHrm(c, 'REGULARIZATION_PENDING_EXISTS', 'Ngày này đã có đơn điều chỉnh đang chờ', 409);
 
   app.post(`${BASE}/correction-requests/upload-url`, (c) => answerUploadAddress(c, 'correction'));
 
@@ -412,8 +422,8 @@ function requests(app: Hono) {
     if (!employeeId) return forbidden(c);
     if (shift?.employeeId !== employeeId) return missing(c, 'ca');
     if (isTooLate(shift.date)) return tooLate(c);
-    if (corrections.value.some(({ shiftId, status }) => shiftId === shift.id && isOpen(status)))
-      return refuseHrm(c, 'CORRECTION_PENDING_EXISTS', 'Ca này đã có đơn chỉnh công đang chờ', 409);
+    const refusal = correctionWaits(c, shift.id);
+    if (refusal) return refusal;
     if (!(body.attachmentS3Keys ?? []).every(isStored)) return missingFile(c);
     const { employeeId: _, shiftId: _shift, ...more } = body;
     corrections.value.push(newCorrection(shift, { ...more, submittedBy: myId(c) }));
@@ -450,10 +460,12 @@ function requests(app: Hono) {
   });
   app.patch(`${BASE}/correction-requests/:id/resubmit`, async (c) => {
     const changes = await bodyOf(c, correctionResubmit);
-    const request = find(c, corrections.value);
+    const request = findOwn(c, corrections.value);
     if (!request) return missing(c);
     if (request.status !== 'returned')
       return refuseHrm(c, 'INVALID_STATUS', 'Đơn này không ở trạng thái bị trả lại', 409);
+    const refusal = correctionWaits(c, request.shiftId);
+    if (refusal) return refusal;
     if (!(changes.attachmentS3Keys ?? []).every(isStored)) return missingFile(c);
     Object.assign(request, changes, { status: 'pending', rejectReason: null });
     request.history.push({ action: 'resubmit', actorRole: 'employee', timestamp: new Date().toISOString() });
@@ -461,7 +473,7 @@ function requests(app: Hono) {
   });
   app.patch(`${BASE}/:kind{correction-requests|regularizations}/:id/cancel`, (c) => {
     const isCorrection = c.req.param('kind') === 'correction-requests';
-    const request = find<Filed>(c, isCorrection ? corrections.value : regularizations.value);
+    const request = findOwn<Filed>(c, isCorrection ? corrections.value : regularizations.value);
     if (!request) return missing(c);
     if (!isOpen(request.status)) return refuseHrm(c, 'INVALID_STATUS', 'Đơn này đã được xử lý', 409);
     request.status = 'cancelled';
@@ -479,10 +491,8 @@ function requests(app: Hono) {
     if ('shiftId' in body && shift?.employeeId !== employeeId) return missing(c, 'ca');
     const date = 'date' in body ? body.date : shift!.date;
     if (isTooLate(date)) return tooLate(c);
-    const waits = regularizations.value.some(
-      (request) => request.employeeId === employeeId && request.date === date && isOpen(request.status),
-    );
-    if (waits) return refuseHrm(c, 'REGULARIZATION_PENDING_EXISTS', 'Ngày này đã có đơn điều chỉnh đang chờ', 409);
+    const refusal = regularizationWaits(c, employeeId, date);
+    if (refusal) return refusal;
     if (!(body.evidenceS3Keys ?? []).every(isStored)) return missingFile(c);
     regularizations.value.push(newRegularization(employeeId, date, body, { createdBy: myId(c) }));
     return done(c);
@@ -509,10 +519,12 @@ function requests(app: Hono) {
   );
   app.patch(`${BASE}/regularizations/:id/resubmit`, async (c) => {
     const body = await bodyOf(c, fields({ reason: text(10, 1000).optional(), evidenceS3Keys: keys(10).optional() }));
-    const request = find(c, regularizations.value);
+    const request = findOwn(c, regularizations.value);
     if (!request) return missing(c);
     if (request.status !== 'returned')
       return refuseHrm(c, 'INVALID_STATUS', 'Đơn này không ở trạng thái bị trả lại', 409);
+    const refusal = regularizationWaits(c, request.employeeId, request.date);
+    if (refusal) return refusal;
     if (!(body.evidenceS3Keys ?? []).every(isStored)) return missingFile(c);
     Object.assign(request, body, { status: 'pending' });
     return done(c);

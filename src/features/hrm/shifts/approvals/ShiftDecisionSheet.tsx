@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmAvatarInitials, HrmCallout, HrmSectionCard, HrmSelfieSlot, HrmStatusPill, Text } from '@/components/hrm';
 import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
@@ -29,10 +29,12 @@ type Props = {
 /** One request with all that the manager should see before deciding. */
 export function ShiftDecisionSheet({ item, submitting, onApprove, onReject, onClose }: Props) {
   const isBypass = item.type === 'bypass';
+  // Nobody should decide before the request itself is in sight.
+  const isLow = useWindowDimensions().height < 640;
   return (
     <HrmSheet
       title="Chi tiết đơn ca"
-      snapPoint={isBypass ? 80 : 52}
+      snapPoint={isBypass ? 80 : isLow ? 70 : 52}
       busy={submitting}
       onClose={onClose}
       footer={

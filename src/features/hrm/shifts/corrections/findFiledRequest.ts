@@ -3,13 +3,14 @@ import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { listCorrectionRequests, listRegularizations } from '../shiftRequestsApi';
 import type { Filing } from './correctionForm';
 
-const ENDED: readonly string[] = ['rejected', 'cancelled', 'expired'];
+/** One that was returned or has ended may be why the person files it anew. */
+const HELD: readonly string[] = ['pending', 'approved'];
 
 const isSameTime = (one?: string | null, other?: string | null) =>
   one && other ? parseInstant(one) === parseInstant(other) : !one === !other;
 
 /**
- * The request that the service holds for just this, unless it has ended. Regularizations don't tell their day, so one of
+ * The request that the service holds for just this. Regularizations don't tell their day, so one of
  * the same words counts only when it wasn't there before: `known` are those that were.
  */
 export async function findFiledRequest(
@@ -18,12 +19,11 @@ export async function findFiledRequest(
   known: ReadonlySet<string> | undefined,
 ) {
   const isTheirs = (request: { status: string; reason: string; employeeName?: string | null }) =>
-    !ENDED.includes(request.status) &&
+    HELD.includes(request.status) &&
     request.reason === body.reason &&
     (!employeeName || request.employeeName === employeeName);
-  const scope = employeeName ? 'all' : 'mine';
   if (kind === 'correction') {
-    const held = unwrapHrmList((await listCorrectionRequests({ scope })).data);
+    const held = unwrapHrmList((await listCorrectionRequests(employeeName ? undefined : { scope: 'mine' })).data);
     return held.find(
       (request) =>
         isTheirs(request) &&
@@ -31,6 +31,6 @@ export async function findFiledRequest(
         isSameTime(request.requestedCheckOut, body.requestedCheckOut),
     );
   }
-  const held = unwrapHrmList((await listRegularizations({ scope })).data);
+  const held = unwrapHrmList((await listRegularizations({ scope: employeeName ? 'all' : 'mine' })).data);
   return held.find((request) => isTheirs(request) && request.type === body.type && known && !known.has(request.id));
 }

@@ -1,0 +1,39 @@
+import * as api from '../shiftRequestsApi';
+import type { Filing } from './correctionForm';
+import { findFiledRequest } from './findFiledRequest';
+
+jest.mock('../shiftRequestsApi', () => ({ listCorrectionRequests: jest.fn(), listRegularizations: jest.fn() }));
+const mocked = jest.mocked(api);
+const answer = (data: object[]) => Promise.resolve({ data: { data } } as never);
+
+const reason = 'Quên quẹt thẻ ra';
+const presence: Filing = {
+  kind: 'regularization',
+  body: { type: 'absent_to_present', shiftId: '1', reason, requestedCheckIn: '07:00', requestedCheckOut: '15:00' },
+};
+const held = { id: 'held', type: 'absent_to_present', status: 'pending', reason, employeeName: 'An' };
+
+test.each<[string, object, string | undefined, string[] | undefined, boolean]>([
+  ['a new request of these words', {}, undefined, ['older'], true],
+  ['one that was there before, for another day', {}, undefined, ['held'], false],
+  ['one that may have been there before', {}, undefined, undefined, false],
+  ['one that was returned', { status: 'returned' }, undefined, [], false],
+  ['somebody else’s', {}, 'Bình', [], false],
+  ['the employee’s', {}, 'An', [], true],
+])('%s', async (_, more, employeeName, known, isFound) => {
+  mocked.listRegularizations.mockReturnValue(answer([{ ...held, ...more }]));
+  const found = await findFiledRequest(presence, employeeName, known && new Set(known));
+  expect(!!found).toBe(isFound);
+});
+
+test('a correction is known by its times, however they are written', async () => {
+  const correction = (requestedCheckOut: string): Filing => ({
+    kind: 'correction',
+    body: { shiftId: '1', requestedCheckIn: null, requestedCheckOut, reason },
+  });
+  mocked.listCorrectionRequests.mockReturnValue(
+    answer([{ id: '1', status: 'pending', reason, requestedCheckOut: '2025-03-10T15:05:00.000Z' }]),
+  );
+  expect(await findFiledRequest(correction('2025-03-10T22:05:00+07:00'), undefined, undefined)).toBeTruthy();
+  expect(await findFiledRequest(correction('2025-03-11T22:05:00+07:00'), undefined, undefined)).toBeUndefined();
+});
