@@ -102,7 +102,7 @@ test('a scanned table gets one order with what was picked, and the next scan ope
   showCode(code);
   const newOrders = await watchOrders(backEnd, 3);
   await beginShift(page);
-  const scan = () => page.getByRole('button', { name: 'Quét QR' }).click();
+  const scan = () => page.getByRole('button', { name: 'Quét QR', exact: true }).click();
   await scan();
   await pick(page, soup);
   await page.getByRole('radio', { name: 'Cay vừa' }).click();

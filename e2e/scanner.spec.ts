@@ -11,7 +11,7 @@ test('a served table opens its order, a free one a new order, and each scan asks
 }) => {
   showCode(tableCode(1, '01'));
   await signIn(page, 'waiter');
-  await page.getByRole('button', { name: 'Quét QR' }).click();
+  await page.getByRole('button', { name: 'Quét QR', exact: true }).click();
   await expect(page).toHaveURL(/\/order-detail\/101$/);
 
   // Meanwhile the guests have left.

@@ -58,9 +58,13 @@ const config: ToastConfig = Object.fromEntries(
   (Object.keys(looks) as ToastKind[]).map((kind) => [kind, (toast) => <ToastCard {...toast} kind={kind} />]),
 );
 
-export const Toasts = ({ statusBarHeight, place }: { statusBarHeight: number; place: ToastPlace }) => (
-  <Toast config={config} position={place} topOffset={statusBarHeight + 8} bottomOffset={8} />
-);
+/** On a phone toasts leave the header alone: after most of them the next tap is for its back arrow. */
+const PHONE_HEADER = 56;
+
+export function Toasts({ statusBarHeight, place }: { statusBarHeight: number; place: ToastPlace }) {
+  const headerHeight = useWindowDimensions().width < ASIDE_FROM ? PHONE_HEADER : 8;
+  return <Toast config={config} position={place} topOffset={statusBarHeight + headerHeight} bottomOffset={8} />;
+}
 
 const styles = StyleSheet.create({
   card: {

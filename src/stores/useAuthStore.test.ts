@@ -89,6 +89,7 @@ describe('the session check', () => {
   test.each([
     ['no answer', noAnswer, true],
     ['a gateway without its service', { ...noAnswer, error_code: 502 }, true],
+    ['a service that is too busy', { ...noAnswer, error_code: 429 }, true],
     ['a refusal', { ...noAnswer, error_code: 403 }, false],
   ])('on a return: %s', async (_, failure, stays) => {
     await store().setToken(first);

@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import type { ApiError } from '@/services/apis/apiErrors';
 import { getUserProfile } from '@/services/apis/authApi';
 import { setSession } from '@/services/apis/clientSettings';
 import { answerContent } from '@/services/apis/httpClients';
@@ -115,8 +116,10 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
       return true;
     } catch (error) {
       if (isOvertaken()) return false;
-      // Whoever comes back without network goes on with what they were doing; the next return asks again.
-      if (present && isValidToken(accessToken) && !isRefusal(error)) return true;
+      // Whoever comes back without network goes on with what they were doing; the next return asks again. So does
+      // whoever comes while the service turns everybody away for a moment.
+      const isTooBusy = (error as Partial<ApiError> | null)?.error_code === 429;
+      if (present && isValidToken(accessToken) && (isTooBusy || !isRefusal(error))) return true;
       await get().setToken(null);
       if (accessToken) void forgetSession();
       return false;
