@@ -8,6 +8,7 @@ import { useBackOnce } from '@/components/useBackOnce';
 import { useForAMoment } from '@/utils/useForAMoment';
 import { formatVnTime } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
+import { tellFailure } from '../tellFailure';
 import { useReasonDialog } from '../useReasonDialog';
 import { useTeamAccess } from '../useTeamAccess';
 import { EarlyWarnSheet, EmergencyStartSheet } from './OtStartSheets';
@@ -64,12 +65,16 @@ export function OtActions({ request, query }: Props) {
         return { primary: { label: 'Về danh sách đơn', onPress: goBack } };
     }
   };
-  const footer =
-    isOutdated && !isBusy
-      ? { primary: { label: 'Tải lại trạng thái đơn', onPress: () => void query.refetch() } }
-      : buttonsOf();
+  const needsReload = isOutdated && !isBusy;
+  const reload = async () => {
+    const { isError } = await query.refetch();
+    if (isError) tellFailure({ message: 'Chưa tải lại được đơn. Kiểm tra mạng rồi thử lại.' });
+  };
+  const footer = needsReload
+    ? { primary: { label: 'Tải lại trạng thái đơn', onPress: () => void reload() } }
+    : buttonsOf();
   const mayStartByEmergency =
-    leadsTeam && !!me && me.id !== request.employeeId && MAY_START_BY_EMERGENCY.includes(state) && !isOutdated;
+    leadsTeam && !!me && me.id !== request.employeeId && MAY_START_BY_EMERGENCY.includes(state) && !needsReload;
   return (
     <>
       {footer && (
