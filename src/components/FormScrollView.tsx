@@ -1,12 +1,23 @@
 import { useRef } from 'react';
-import { type HostInstance, ScrollView, type ScrollViewProps, View } from 'react-native';
+import {
+  type HostInstance,
+  ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { focusedInput, isKeyboardVisible } from '@/platform/keyboard';
 
-/** What stays visible below the field that is being typed into. */
-type Props = ScrollViewProps & { room?: number };
+type Props = ScrollViewProps & {
+  /** What stays visible below the field that is being typed into. */
+  room?: number;
+  /** Of the box around it, which fills its place unless told otherwise. */
+  frameStyle?: StyleProp<ViewStyle>;
+};
 
 /** A form that may be longer than what the keyboard leaves of the screen: the field being typed into stays in sight. */
-export function FormScrollView({ room = 8, children, ...rest }: Props) {
+export function FormScrollView({ room = 8, frameStyle = { flex: 1 }, children, ...rest }: Props) {
   const frame = useRef<View>(null);
   const scroll = useRef<ScrollView>(null);
   const offset = useRef(0);
@@ -29,7 +40,7 @@ export function FormScrollView({ room = 8, children, ...rest }: Props) {
   return (
     <View
       ref={frame}
-      style={{ flex: 1 }}
+      style={frameStyle}
       onLayout={showFocusedInput}
       onFocus={() => {
         typingIn.current = focusedInput();

@@ -2,6 +2,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, TONE_SOLID } from '@/theme/hrmTones';
 import { CountBadge } from './CountBadge';
+import { HrmIcon, type HrmIconName } from './HrmIcon';
 import { Text } from './Text';
 
 export type HrmChipItem<V extends string | number = string> = {
@@ -10,6 +11,7 @@ export type HrmChipItem<V extends string | number = string> = {
   count?: number;
   /** A dot before the label; white while the chip is chosen. */
   dot?: HrmTone;
+  icon?: HrmIconName;
   disabled?: boolean;
   /** Of what is wrong: red while chosen. */
   isAlarming?: boolean;
@@ -30,7 +32,7 @@ type Props<V extends string | number> = {
 export function HrmChipGroup<V extends string | number>({ items, value, onChange, scroll = false, testID }: Props<V>) {
   const several = Array.isArray(value);
   const isChosen = (item: V) => (several ? value.includes(item) : value === item);
-  const chips = items.map(({ value: item, label, count, dot, disabled = false, isAlarming = false }) => {
+  const chips = items.map(({ value: item, label, count, dot, icon, disabled = false, isAlarming = false }) => {
     const chosen = isChosen(item);
     return (
       <Pressable
@@ -44,6 +46,7 @@ export function HrmChipGroup<V extends string | number>({ items, value, onChange
       >
         <View style={[styles.chip, chosen && styles.chosen, chosen && isAlarming && styles.alarming]}>
           {dot && <View style={[styles.dot, !chosen && { backgroundColor: TONE_SOLID[dot] }]} />}
+          {icon && <HrmIcon name={icon} size={14} color={chosen ? 'on-primary' : 'on-surface-variant'} />}
           <Text
             weight="medium"
             size={13}

@@ -12,7 +12,7 @@ type Props = {
 /** A short code, such as that of a shift template. A long one is written smaller. */
 export function HrmCodeBadge({ code, background = 'primary', size = 40 }: Props) {
   // Phones fit the text exactly; browsers can't.
-  const fitting = Math.max(6.5, (size - 6) / (0.7 * code.length));
+  const fitting = Math.max(6.5, (size - 6) / (0.78 * code.length));
   const narrowSize = Math.min(12, fitting);
   return (
     <View style={[styles.badge, { width: size, height: size, backgroundColor: hrmColor(background) }]}>

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CButton } from '@/components/CButton';
+import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { useBackButton } from '@/components/useBackButton';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -82,7 +83,7 @@ export function HrmQuestion({
               onPress={turnBack}
             />
             <View accessibilityViewIsModal role="alertdialog" aria-label={title} style={styles.card}>
-              <ScrollView style={styles.shrink} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+              <FormScrollView frameStyle={styles.shrink} style={styles.shrink} contentContainerStyle={styles.body}>
                 {icon && <HrmIconChip round icon={icon} tone={iconTone} size={48} />}
                 <Text accessibilityRole="header" weight="bold" size={17} narrowSize={16} style={styles.text}>
                   {title}
@@ -93,7 +94,7 @@ export function HrmQuestion({
                   </Text>
                 )}
                 {holdsField && <View style={styles.content}>{children}</View>}
-              </ScrollView>
+              </FormScrollView>
               <View style={styles.buttons}>
                 {!!cancelLabel && (
                   <CButton

@@ -15,3 +15,5 @@ export { ShiftRosterScreen } from '../roster/ShiftRosterScreen';
 export { RosterCopyWeekScreen } from '../roster/copyWeek/RosterCopyWeekScreen';
 export { WeeklyPatternDetailScreen } from '../roster/patterns/WeeklyPatternDetailScreen';
 export { WeeklyPatternListScreen } from '../roster/patterns/WeeklyPatternListScreen';
+export { ManagerShiftAssignScreen } from '../roster/assign/ManagerShiftAssignScreen';
+export { RosterShiftEditScreen } from '../roster/edit/RosterShiftEditScreen';

@@ -46,6 +46,14 @@ export const rosterUpdatedAt = (day: string): number =>
 export const useRosterShiftQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(shiftsKeys.rosterShift(id), () => api.getRosterShift(id!), readyIf(id, options));
 
+/** What the service holds now, for writes whose answer got lost. */
+export const fetchRosterShift = (id: string) =>
+  queryClient.fetchQuery({
+    queryKey: shiftsKeys.rosterShift(id),
+    queryFn: async () => unwrapHrmDetail((await api.getRosterShift(id)).data),
+    staleTime: 0,
+  });
+
 /** One page. */
 export const useShiftTemplatesQuery = (params?: api.ShiftTemplateParams, options?: HrmReadOptions) =>
   useHrmListQuery(shiftsKeys.shiftTemplates(params), () => api.listShiftTemplates(params), options);

@@ -1,10 +1,8 @@
 import { useRef, useState } from 'react';
 import { showToast } from '@/platform/toast';
-import type { WriteOutcome } from '@/services/query/sureWrite';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { holdOverlay } from '@/stores/useLoadingStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { useNewest } from '@/utils/useNewest';
 import type { CopyWeekRequest, CopyWeekResult, CopyWeekUndoResult } from '../../shifts/rostersApi';
 import {
@@ -13,6 +11,7 @@ import {
   useRosterCopyWeekPreviewMutation,
   useRosterCopyWeekUndoMutation,
 } from '../../shifts/useRostersQueries';
+import { tellFailure } from '../tellFailure';
 import { copiedShifts, liveShiftIds, type CopiedShift } from './copyWeekRules';
 
 /** From where to where; it stands still from the trial run on. */
@@ -41,8 +40,6 @@ async function readCopies(request: CopyWeekRequest, before: ReadonlySet<string>)
 const weeksOf = ({ locationId, sourceWeekStartDate, targetWeekStartDate }: CopyPlan) =>
   [locationId, sourceWeekStartDate, targetWeekStartDate].join(' ');
 
-const warn = (message: string) => showToast({ type: 'warning', message, duration: 6000 });
-
 const LOST = {
   copy: {
     notDone: 'Mất kết nối, chưa ca nào được sao chép. Xem lại bản chạy thử rồi sao chép lần nữa.',
@@ -55,14 +52,6 @@ const LOST = {
       'Mất kết nối nên chưa rõ phiên sao chép đã được hoàn tác hay chưa. Khi có mạng hãy bấm lại: ứng dụng xem lịch trước.',
   },
 };
-
-function tellFailure(
-  { kind, error }: Extract<WriteOutcome<unknown, unknown, unknown>, { error: unknown }>,
-  what: keyof typeof LOST,
-) {
-  if (kind === 'refused') showToast({ type: 'danger', icon: 'danger', message: readHrmError(error).message });
-  else warn(LOST[what][kind]);
-}
 
 /** The trial run, the copy and its undo. */
 export function useCopyWeek() {
@@ -133,7 +122,7 @@ export function useCopyWeek() {
       else if (outcome.kind === 'found') setRun({ request: outcome.request, created: outcome.found.length });
       else {
         if (outcome.kind === 'refused') before.current = undefined;
-        tellFailure(outcome, 'copy');
+        tellFailure(outcome, LOST.copy);
         void tryOut(request);
       }
     },
@@ -143,7 +132,7 @@ export function useCopyWeek() {
       const release = holdOverlay('Đang hoàn tác...');
       const outcome = await undoing.press({ ...run, sessionId }).finally(release);
       if (!outcome) return;
-      if (outcome.kind !== 'done' && outcome.kind !== 'found') return tellFailure(outcome, 'undo');
+      if (outcome.kind !== 'done' && outcome.kind !== 'found') return tellFailure(outcome, LOST.undo);
       setUndone(outcome.kind === 'done' ? (outcome.answer?.skippedAttended ?? []) : outcome.found);
       showToast({ type: 'success', icon: 'success', message: 'Đã hoàn tác phiên sao chép' });
     },

@@ -20,7 +20,7 @@ const AROUND = 24 + 8 + 12;
 const roomForCode = (width: number) => Math.floor((width - AROUND) / 7) - 4;
 
 /** So large that the whole code can be read in a seventh of the phone's width. */
-const codeSize = (code: string, room: number) => Math.max(9, Math.min(13, room / (0.68 * code.length)));
+const codeSize = (code: string, room: number) => Math.max(9, Math.min(13, room / (0.78 * code.length)));
 
 /** One day of one employee on a phone: its shift, or a plus for a new one. */
 export function WeekCell({ shift, isToday, foreignLocationName, onPress, testID }: Props) {

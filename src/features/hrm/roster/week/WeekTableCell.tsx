@@ -31,7 +31,8 @@ function lookOf(shift: Shift, foreignLocationName: string | undefined): Look {
   const leave = WEEK_CELL_LEAVE_LABEL[shift.state];
   if (leave)
     return { lines: [leave, code], color: 'tertiary', style: styles.leave, hasDot, label: `${leave}, ${code}` };
-  const hours = shiftTimeRange(shift).replace(/\s/g, '');
+  // The parts of a split shift under one another.
+  const hours = shiftTimeRange(shift).replace(/\s/g, '').replace('·', '·\n');
   return { lines: [code, hours], color: 'on-primary-container', style: styles.filled, hasDot, label };
 }
 

@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { ManagerShiftAssignScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Xếp ca');
+export default function HrmManagerShiftAssignRoute() {
+  return <ManagerShiftAssignScreen />;
+}

@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { RosterShiftEditScreen } from '@/features/hrm/shifts';
 
-export default unfinishedScreen('Sửa ca');
+export default function HrmRosterShiftEditRoute() {
+  return <RosterShiftEditScreen />;
+}

@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text, TextInput } from '@/components/hrm';
+import { FieldFrame, fieldStyles } from '@/components/hrm/FieldFrame';
+import { HRM_REASON_MIN, isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
+import { useFocusFlag } from '@/utils/useFocusFlag';
+
+type Props = {
+  label: string;
+  value: string;
+  onChange: (reason: string) => void;
+  placeholder: string;
+  max?: number;
+  /** Under the field: before the first letter, while letters are missing, and then. */
+  hints?: { empty?: string; short: string; enough: string };
+  autoFocus?: boolean;
+  testID?: string;
+  /** Between the name and the input, such as suggestions. */
+  children?: ReactNode;
+};
+
+const HINTS = {
+  empty: `Tối thiểu ${HRM_REASON_MIN} ký tự`,
+  short: `Cần ít nhất ${HRM_REASON_MIN} ký tự`,
+  enough: `Tối thiểu ${HRM_REASON_MIN} ký tự`,
+};
+
+/** Why a shift is planned, changed or cancelled, with what is missing and how much there is. */
+export function RosterReasonField({
+  label,
+  value,
+  onChange,
+  placeholder,
+  max = 500,
+  hints = HINTS,
+  autoFocus,
+  testID,
+  children,
+}: Props) {
+  const { focused, listeners } = useFocusFlag();
+  const isEmpty = !value.trim() && !!hints.empty;
+  const isShort = !isHrmReasonValid(value) && !isEmpty;
+  return (
+    <FieldFrame label={label} required>
+      {children}
+      <View
+        style={[
+          fieldStyles.box,
+          styles.box,
+          focused && fieldStyles.boxFocused,
+          isShort && !!value && fieldStyles.boxInvalid,
+        ]}
+      >
+        <TextInput
+          {...listeners}
+          testID={testID}
+          accessibilityLabel={label}
+          multiline
+          autoFocus={autoFocus}
+          value={value}
+          onChangeText={(text) => onChange(text.slice(0, max))}
+          placeholder={placeholder}
+          style={styles.input}
+        />
+      </View>
+      <View style={styles.notes}>
+        <Text size={12} color={isShort ? 'error-strong' : 'on-surface-variant'} style={styles.hint}>
+          {isEmpty ? hints.empty : isShort ? hints.short : hints.enough}
+        </Text>
+        <Text size={12} color="on-surface-variant">
+          {`${value.length}/${max}`}
+        </Text>
+      </View>
+    </FieldFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { paddingHorizontal: 12 },
+  input: { flex: 1 },
+  notes: { flexDirection: 'row', justifyContent: 'space-between', gap: 12, marginTop: 4 },
+  hint: { flex: 1 },
+});

@@ -1,0 +1,58 @@
+import { StyleSheet } from 'react-native';
+import { HrmCallout, HrmQuestion, Text } from '@/components/hrm';
+import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
+import type { ShiftViolation } from '../../shifts/rostersApi';
+import { RosterReasonField } from '../RosterReasonField';
+import { ShiftViolationList } from '../ShiftViolationList';
+
+type Props = {
+  reason: string;
+  onChangeReason: (reason: string) => void;
+  violations: readonly ShiftViolation[];
+  error?: string;
+  /** The request is on its way. */
+  loading: boolean;
+  onCancel: () => void;
+  onConfirm: () => void;
+};
+
+/** The service wants an approver after all: asks for the reason. Mounted at the screen's root while it is open. */
+export const ExceptionApprovalDialog = ({
+  reason,
+  onChangeReason,
+  violations,
+  error,
+  loading,
+  onCancel,
+  onConfirm,
+}: Props) => (
+  <HrmQuestion
+    icon="warning"
+    title="Ca chạm giới hạn luật"
+    message="Ca chưa được tạo. Mỗi quy tắc dưới đây cần một phê chuẩn riêng của người đứng đầu."
+    cancelLabel="Hủy"
+    busy={loading}
+    confirm={{ label: 'Xin phê chuẩn', disabled: !isHrmReasonValid(reason), onPress: onConfirm }}
+    onClose={onCancel}
+  >
+    <ShiftViolationList items={violations} />
+    <Text size={13} color="on-surface-variant" style={styles.hint}>
+      Nhập lý do (≥ 10 ký tự) để xin phê chuẩn; ca sẽ được tạo khi được duyệt.
+    </Text>
+    <RosterReasonField
+      testID="ExceptionApprovalDialog#reason"
+      label="Lý do"
+      autoFocus
+      value={reason}
+      onChange={onChangeReason}
+      placeholder="Nhập lý do xin phê chuẩn (≥ 10 ký tự)."
+    />
+    {!!error && (
+      <HrmCallout tone="danger" title="Gửi xin phê chuẩn không thành công">
+        {error}
+      </HrmCallout>
+    )}
+  </HrmQuestion>
+);
+
+const styles = StyleSheet.create({ hint: { marginHorizontal: 16 } });

@@ -1,0 +1,191 @@
+import { useState } from 'react';
+import { showToast } from '@/platform/toast';
+import { joinQueries } from '@/services/query/joinQueries';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { fromIsoDay, isCalendarDay, toIsoDay } from '@/utils/calendarDays';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { readHrmError } from '@/utils/hrm/hrmErrors';
+import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
+import { useRouteParam } from '@/utils/useRouteParam';
+import { useMyProfileQuery, useOrgUnitsQuery } from '../../employees/useEmployeesQueries';
+import type { RosterAssignItem, ShiftTemplate, ShiftViolation } from '../../shifts/rostersApi';
+import {
+  fetchRoster,
+  useAllShiftTemplatesQuery,
+  useRosterAssignMutation,
+  useRosterAssignPreviewMutation,
+  useSchedulableEmployeesQuery,
+  useShiftTemplateHeadcount,
+} from '../../shifts/useRostersQueries';
+import {
+  isExceptionRequestAccepted,
+  isRosterBulkResult,
+  isWarningNeedsApprover,
+  precheckFromAssignPreview,
+  readShiftViolations,
+  SHIFT_HARD_VIOLATION,
+} from '../shiftCompliance';
+import { hasRequest, hasShift } from '../shiftsInRoster';
+import { failureText, tellFailure } from '../tellFailure';
+import { usePrecheck } from '../usePrecheck';
+import { employeeItems, pickerContext, shiftAssignSchema } from './assignRules';
+
+/** Where the address says that the shift is to be: at a place, or with somebody of a unit. */
+function useAssignScope() {
+  const orgUnitId = useRouteParam('orgUnitId');
+  const orgUnitName = useRouteParam('orgUnitName');
+  const askedLocation = useRouteParam('locationId');
+  const askedName = useRouteParam('locationName');
+  const me = useMyProfileQuery();
+  const own = me.data?.primaryLocation?.location;
+  const locationId = orgUnitId ? '' : askedLocation || own?.id || '';
+  // The manager's own place doesn't name another one.
+  const locationName = askedName || (askedLocation ? '' : own?.name) || '';
+  return {
+    orgUnitId,
+    locationId,
+    locationName: orgUnitId ? '' : locationName,
+    subtitle: orgUnitId ? orgUnitName || locationName : locationName,
+    /** Only without a scope in the address. */
+    needs: orgUnitId || askedLocation ? [] : [me],
+  };
+}
+
+type Assignment = { item: RosterAssignItem; template: ShiftTemplate; employeeName: string };
+type Sent = { employeeName: string; isPending: boolean };
+type Dialog = { violations: ShiftViolation[]; error?: string };
+
+/** One shift for one employee: the choices, the service's verdict on them, and the sending. */
+export function useShiftAssign() {
+  const scope = useAssignScope();
+  const { orgUnitId } = scope;
+  const askedEmployee = useRouteParam('employeeId');
+  const askedDay = useRouteParam('date');
+  const [employeeId, setEmployeeId] = useState(askedEmployee);
+  const [date, setDate] = useState(() => (isCalendarDay(askedDay) ? fromIsoDay(askedDay) : null));
+  const [template, setTemplate] = useState<ShiftTemplate | null>(null);
+  const [reason, setReason] = useState('');
+  const [blocked, setBlocked] = useState<string | null>(null);
+  const [dialog, setDialog] = useState<Dialog | null>(null);
+  const [sent, setSent] = useState<Sent | null>(null);
+
+  const place = orgUnitId ? { orgUnitId } : { locationId: scope.locationId };
+  const employees = useSchedulableEmployeesQuery(place, { refetchOnMount: 'always', keepData: false });
+  const unitNames = new Map(useOrgUnitsQuery().data?.map(({ id, name }) => [id, name]));
+  const employee = employees.data?.find(({ id }) => id === employeeId);
+  const locationId = orgUnitId ? (employee?.locationId ?? '') : scope.locationId;
+  const templates = useAllShiftTemplatesQuery({ state: 'active', locationId }, { enabled: !!locationId });
+  const known = templates.isPlaceholderData ? undefined : templates.data;
+  const day = date ? toIsoDay(date) : '';
+  const headcount = useShiftTemplateHeadcount(locationId, day);
+  const locationName =
+    known?.flatMap(({ locations }) => locations ?? []).find(({ id }) => id === locationId)?.name ?? scope.locationName;
+
+  const item: RosterAssignItem | null =
+    employee && day && template && locationId
+      ? { employeeId: employee.id, date: day, shiftTemplateId: template.id, locationId }
+      : null;
+  const preview = useRosterAssignPreviewMutation();
+  const { precheck, isChecking } = usePrecheck(item && Object.values(item).join('|'), async () => {
+    const response = await preview.mutateAsync({ mode: 'single', item: item! }).catch(() => null);
+    const answer = unwrapHrmDetail(response?.data);
+    return precheckFromAssignPreview(isRosterBulkResult(answer) ? answer : null);
+  });
+  const isWarned = precheck?.status === 'warned';
+
+  const assign = useRosterAssignMutation();
+  const { isBusy, pressThrough } = useSureWrite({
+    send: ({ item: sentItem }: Assignment) => assign.mutateAsync({ mode: 'single', item: sentItem }),
+    lookUp: async ({ item: sentItem, template: wanted }) => {
+      const roster = await fetchRoster({ ...place, view: 'daily', date: sentItem.date });
+      if (!roster) throw new Error('No roster to look into');
+      const plan = { employeeId: sentItem.employeeId, day: sentItem.date, template: wanted };
+      if (hasShift(roster, plan)) return { isPending: false };
+      return hasRequest(roster, plan, 'tao_ca') ? { isPending: true } : null;
+    },
+  });
+
+  async function send(accepted: RosterAssignItem, fromDialog: boolean) {
+    const outcome = await pressThrough({ item: accepted, template: template!, employeeName: employee!.fullName });
+    if (!outcome) return;
+    const { request } = outcome;
+    if (outcome.kind === 'done' || outcome.kind === 'found') {
+      const isPending = outcome.kind === 'done' ? isExceptionRequestAccepted(outcome.answer) : outcome.found.isPending;
+      setDialog(null);
+      return setSent({ employeeName: request.employeeName, isPending });
+    }
+    tellFailure(outcome);
+    const message = failureText(outcome);
+    const isRefused = outcome.kind === 'refused';
+    if (isRefused && !fromDialog && isWarningNeedsApprover(outcome.error)) {
+      setBlocked(null);
+      return setDialog({ violations: readShiftViolations(outcome.error) });
+    }
+    if (fromDialog && !(isRefused && readHrmError(outcome.error).code === SHIFT_HARD_VIOLATION))
+      return setDialog((open) => open && { ...open, error: message });
+    setDialog(null);
+    // What nobody knows isn't blocked.
+    setBlocked(isRefused ? message : null);
+  }
+
+  /** What is wrong with the request; nothing once it is on its way. */
+  function submit(exceptionReason: string | undefined, fromDialog: boolean): string | undefined {
+    if (!item) return 'Thiếu thông tin xếp ca. Vui lòng đóng và kiểm tra lại.';
+    const { data, error } = shiftAssignSchema.safeParse({ ...item, ...(exceptionReason && { exceptionReason }) });
+    if (!data) return error.issues[0]?.message ?? 'Thông tin xếp ca chưa hợp lệ.';
+    setBlocked(null);
+    void send(data, fromDialog);
+    return undefined;
+  }
+
+  return {
+    scope,
+    state: joinQueries(
+      ...scope.needs,
+      ...(orgUnitId || scope.locationId ? [employees] : []),
+      ...(locationId ? [templates] : []),
+    ),
+    employee,
+    employeeItems: employeeItems(employees.data ?? [], unitNames),
+    chooseEmployee: (id: string) => {
+      const next = employees.data?.find((each) => each.id === id);
+      if (orgUnitId && next?.locationId !== employee?.locationId) setTemplate(null);
+      setEmployeeId(id);
+    },
+    date,
+    setDate,
+    template,
+    setTemplate,
+    locationId,
+    templates: {
+      list: known ?? [],
+      isLoading: templates.isLoading || templates.isPlaceholderData,
+      isError: templates.isError,
+      onRetry: () => void templates.refetch(),
+    },
+    headcount,
+    context: pickerContext(employee?.fullName, day, locationName),
+    precheck,
+    isChecking,
+    isWarned,
+    reason,
+    setReason,
+    blocked,
+    dialog,
+    closeDialog: () => setDialog(null),
+    sent,
+    isBusy,
+    canSend:
+      !!item && !isBusy && !isChecking && precheck?.status !== 'blocked' && (!isWarned || isHrmReasonValid(reason)),
+    send: () => {
+      const message = submit(isWarned ? reason.trim() : undefined, false);
+      if (message) showToast({ type: 'warning', message });
+    },
+    confirmApproval: () => {
+      const error = submit(reason.trim(), true);
+      setDialog((open) => open && { ...open, error });
+    },
+  };
+}
+
+export type ShiftAssign = ReturnType<typeof useShiftAssign>;

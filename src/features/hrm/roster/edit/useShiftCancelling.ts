@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
+import type { RosterShift } from '../../shifts/rostersApi';
+import { fetchRosterShift, useCancelRosterShiftMutation } from '../../shifts/useRostersQueries';
+import { tellFailure } from '../tellFailure';
+
+/** Takes a shift out of the roster; its employee reads the reason. */
+export function useShiftCancelling({ id }: RosterShift, onCancelled: () => void) {
+  const [reason, setReason] = useState('');
+  const cancel = useCancelRosterShiftMutation();
+  const { isBusy, pressThrough } = useSureWrite({
+    send: (request: { reason: string }) => cancel.mutateAsync({ id, ...request }),
+    lookUp: async () => ((await fetchRosterShift(id))?.state === 'cancelled' ? true : null),
+  });
+  return {
+    reason,
+    setReason,
+    isBusy,
+    canSend: isHrmReasonValid(reason) && !isBusy,
+    send: async () => {
+      const outcome = await pressThrough({ reason: reason.trim() });
+      if (!outcome) return;
+      if (outcome.kind === 'done' || outcome.kind === 'found') onCancelled();
+      else tellFailure(outcome);
+    },
+  };
+}
+
+export type ShiftCancelling = ReturnType<typeof useShiftCancelling>;

@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { showToast } from '@/platform/toast';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { readHrmError } from '@/utils/hrm/hrmErrors';
+import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
+import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
+import type { RosterShift, ShiftEditRequest, ShiftTemplate } from '../../shifts/rostersApi';
+import {
+  useAllShiftTemplatesQuery,
+  useEditShiftMutation,
+  useEditShiftPreviewMutation,
+  useShiftTemplateHeadcount,
+} from '../../shifts/useRostersQueries';
+import {
+  isExceptionRequestAccepted,
+  precheckFromEditPreviewError,
+  precheckFromEditPreviewResponse,
+  readShiftViolations,
+  SHIFT_HARD_VIOLATION,
+} from '../shiftCompliance';
+import { tellFailure } from '../tellFailure';
+import { usePrecheck } from '../usePrecheck';
+import { rememberReason, useRecentShiftEditReasons } from './recentReasons';
+import {
+  canChange,
+  changedFields,
+  changedToast,
+  changesSomething,
+  shiftChangeOf,
+  shiftDayOf,
+  type ShiftChange,
+} from './shiftEditRules';
+import { findChange, type Refused } from './shiftWrites';
+
+type Sending = { change: ShiftChange; body: ShiftEditRequest };
+
+type Callbacks = {
+  onSaved: () => void;
+  onRefused: (refused: Refused) => void;
+};
+
+/** Another template or day for a shift: the choice, the service's verdict on it, the reasons, and the sending. */
+export function useShiftChange(shift: RosterShift, { onSaved, onRefused }: Callbacks) {
+  const managerId = useMyProfileQuery().data?.id;
+  const recent = useRecentShiftEditReasons(managerId);
+  const [template, setTemplate] = useState<ShiftTemplate | null>(null);
+  const [date, setDate] = useState<Date | null>(null);
+  const [reason, setReason] = useState('');
+  const [exceptionReason, setExceptionReason] = useState('');
+  const [serverLacksDryRun, setServerLacksDryRun] = useState(false);
+
+  const change = template && shiftChangeOf(shift, template, date);
+  const day = change?.newDay ?? shiftDayOf(shift.date);
+  const templates = useAllShiftTemplatesQuery(
+    { state: 'active', locationId: shift.locationId ?? '' },
+    { enabled: !!shift.locationId, keepData: false },
+  );
+  const headcount = useShiftTemplateHeadcount(canChange(shift.state) ? shift.locationId : null, day);
+
+  const preview = useEditShiftPreviewMutation();
+  const key = change && changesSomething(change) ? [shift.id, change.template.id, change.newDay].join('|') : null;
+  const { precheck, isChecking, correct } = usePrecheck(key, async () => {
+    if (serverLacksDryRun) return { status: 'unavailable', serverLacksDryRun };
+    try {
+      return precheckFromEditPreviewResponse(await preview.mutateAsync({ id: shift.id, ...changedFields(change!) }));
+    } catch (rejection) {
+      const verdict = precheckFromEditPreviewError(rejection);
+      if (verdict.serverLacksDryRun) setServerLacksDryRun(true);
+      return verdict;
+    }
+  });
+  const isWarned = precheck?.status === 'warned';
+
+  const edit = useEditShiftMutation();
+  const { isBusy, pressThrough } = useSureWrite({
+    send: ({ body }: Sending) => edit.mutateAsync({ id: shift.id, ...body }),
+    lookUp: ({ change: { template: wanted, newDay } }) =>
+      findChange(shift, 'sua_ca', {
+        employeeId: shift.employeeId,
+        day: newDay ?? shiftDayOf(shift.date),
+        template: wanted,
+      }),
+  });
+
+  async function save(exception?: string) {
+    if (!change) return;
+    const body = { ...changedFields(change), reason: reason.trim(), ...(exception && { exceptionReason: exception }) };
+    const outcome = await pressThrough({ change, body });
+    if (!outcome) return;
+    if (outcome.kind === 'done' || outcome.kind === 'found') {
+      const { request } = outcome;
+      const isPending = outcome.kind === 'done' ? isExceptionRequestAccepted(outcome.answer) : outcome.found.isPending;
+      void rememberReason(managerId, request.body.reason);
+      showToast({
+        type: isPending ? 'info' : 'success',
+        message: changedToast(request.change, shift.employeeName, isPending),
+        duration: 4000,
+      });
+      return onSaved();
+    }
+    tellFailure(outcome);
+    if (outcome.kind !== 'refused') return;
+    const violations = readShiftViolations(outcome.error);
+    const { code, message } = readHrmError(outcome.error);
+    if (code === SHIFT_HARD_VIOLATION) correct({ status: 'blocked', violations, message });
+    onRefused({ code, violations });
+  }
+
+  return {
+    change,
+    date,
+    /** On which the shift would be. */
+    day,
+    setDate,
+    setTemplate,
+    templates,
+    headcount,
+    precheck,
+    isChecking,
+    isWarned,
+    recent,
+    reason,
+    setReason,
+    exceptionReason,
+    setExceptionReason,
+    isBusy,
+    canSave:
+      !!key &&
+      !isBusy &&
+      !isChecking &&
+      precheck?.status !== 'blocked' &&
+      isHrmReasonValid(reason) &&
+      (!isWarned || isHrmReasonValid(exceptionReason)),
+    save,
+    saveChecked: () => void save(isWarned ? exceptionReason.trim() : undefined),
+    reset: () => {
+      setTemplate(null);
+      setDate(null);
+      setReason('');
+      setExceptionReason('');
+    },
+  };
+}
+
+export type ShiftChangeForm = ReturnType<typeof useShiftChange>;

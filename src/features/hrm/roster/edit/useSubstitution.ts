@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { showToast } from '@/platform/toast';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { readHrmError } from '@/utils/hrm/hrmErrors';
+import { useMyProfileQuery, useSubordinatesQuery } from '../../employees/useEmployeesQueries';
+import { givenNameOf } from '../../shifts/rosterCells';
+import type { RosterShift, ShiftSubstituteRequest } from '../../shifts/rostersApi';
+import { useSubstituteShiftMutation } from '../../shifts/useRostersQueries';
+import {
+  formatShiftViolations,
+  isExceptionRequestAccepted,
+  readShiftViolations,
+  sentForApprovalToast,
+  SHIFT_HARD_VIOLATION,
+} from '../shiftCompliance';
+import { tellFailure } from '../tellFailure';
+import { shiftDayOf } from './shiftEditRules';
+import { findChange, type Refused } from './shiftWrites';
+
+type Sending = { body: ShiftSubstituteRequest; name: string | null };
+
+type Callbacks = {
+  onReplaced: () => void;
+  /** The shift stays as it is until somebody approves. */
+  onPending: () => void;
+  onRefused: (refused: Refused) => void;
+};
+
+/** Somebody else on a shift. */
+export function useSubstitution(shift: RosterShift, { onReplaced, onPending, onRefused }: Callbacks) {
+  const subordinates = useSubordinatesQuery(useMyProfileQuery().data?.id);
+  const people = (subordinates.data ?? []).filter(({ id }) => id !== shift.employeeId);
+  const [chosenId, setChosenId] = useState('');
+  const [reason, setReason] = useState('');
+  const [error, setError] = useState<string | null>(null);
+  const chosen = people.find(({ id }) => id === chosenId);
+
+  const substitute = useSubstituteShiftMutation();
+  const { isBusy, pressThrough } = useSureWrite({
+    send: ({ body }: Sending) => substitute.mutateAsync({ id: shift.id, ...body }),
+    lookUp: ({ body }) =>
+      findChange(shift, 'thay_the_ca', {
+        employeeId: body.substituteEmployeeId,
+        day: shiftDayOf(shift.date),
+        template: { id: shift.shiftTemplateId, code: shift.shiftTemplateCode ?? undefined, name: shift.snapshot?.name },
+      }),
+  });
+
+  async function send(why: string, exceptionReason?: string) {
+    if (!chosen) return;
+    setReason(why);
+    setError(null);
+    const body = { substituteEmployeeId: chosen.id, reason: why, ...(exceptionReason && { exceptionReason }) };
+    const outcome = await pressThrough({ body, name: givenNameOf(chosen.fullName) });
+    if (!outcome) return;
+    if (outcome.kind === 'done' || outcome.kind === 'found') {
+      const isPending = outcome.kind === 'done' ? isExceptionRequestAccepted(outcome.answer) : outcome.found.isPending;
+      if (!isPending) return onReplaced();
+      const name = outcome.request.name ?? 'nhân viên thay thế';
+      const what = `gán ${name} thay ${givenNameOf(shift.employeeName) ?? 'nhân viên'}`;
+      showToast({ type: 'info', message: sentForApprovalToast(what), duration: 4000 });
+      return onPending();
+    }
+    tellFailure(outcome);
+    if (outcome.kind !== 'refused') return;
+    const violations = readShiftViolations(outcome.error);
+    const { code, message } = readHrmError(outcome.error);
+    if (code === SHIFT_HARD_VIOLATION) {
+      const named = violations.filter(({ ruleName, reason: told }) => ruleName || told);
+      setError(named.length ? formatShiftViolations(named) : message);
+    }
+    onRefused({ code, violations });
+  }
+
+  return {
+    people,
+    chosen,
+    error,
+    isBusy,
+    choose: (id: string) => {
+      setChosenId(id);
+      setError(null);
+    },
+    send,
+    sendForApproval: (exceptionReason: string) => send(reason, exceptionReason),
+    reset: () => {
+      setChosenId('');
+      setReason('');
+      setError(null);
+    },
+  };
+}
+
+export type Substitution = ReturnType<typeof useSubstitution>;

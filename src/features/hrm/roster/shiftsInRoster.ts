@@ -1,0 +1,46 @@
+import { withoutNulls } from '@/utils/withoutNulls';
+import { liveShifts } from '../shifts/rosterCells';
+import type { PendingException, Roster, RosterCell, ShiftTemplate } from '../shifts/rostersApi';
+
+/*
+ * After a write whose answer got lost the roster tells what has become of it: the new shift stands there, or a request
+ * for it waits.
+ */
+
+type Template = Pick<ShiftTemplate, 'id'> & Partial<Pick<ShiftTemplate, 'code' | 'name'>>;
+type Wanted = {
+  employeeId: string;
+  day: string;
+  template: Template;
+};
+
+const cellsOf = (roster: Roster, employeeId: string, day: string): RosterCell[] =>
+  withoutNulls(roster.rows)
+    .filter((row) => row.employeeId === employeeId)
+    .flatMap(({ cells }) => cells)
+    .filter(({ date }) => date?.slice(0, 10) === day);
+
+export const hasEmployee = (roster: Roster, employeeId: string): boolean =>
+  withoutNulls(roster.rows).some((row) => row.employeeId === employeeId);
+
+export const hasShift = (roster: Roster, { employeeId, day, template }: Wanted): boolean =>
+  cellsOf(roster, employeeId, day).some((cell) =>
+    liveShifts(cell).some(({ shiftTemplateId }) => shiftTemplateId === template.id),
+  );
+
+const names = ({ templateCode, templateName }: PendingException, { code, name }: Template) =>
+  templateCode ? templateCode === code : !templateName || templateName === name;
+
+/** `targetShiftId` is that of the shift to be changed. */
+export const hasRequest = (
+  roster: Roster,
+  { employeeId, day, template }: Wanted,
+  action: PendingException['action'],
+  targetShiftId?: string,
+): boolean =>
+  cellsOf(roster, employeeId, day)
+    .flatMap(({ pendingExceptions }) => withoutNulls(pendingExceptions ?? []))
+    .some(
+      (pending) =>
+        pending.action === action && (pending.targetShiftId ?? undefined) === targetShiftId && names(pending, template),
+    );

@@ -1,0 +1,22 @@
+import { showToast } from '@/platform/toast';
+import type { WriteOutcome } from '@/services/query/sureWrite';
+import { readHrmError } from '@/utils/hrm/hrmErrors';
+
+export type WriteFailure = Extract<WriteOutcome<unknown, unknown, unknown>, { error: unknown }>;
+type LostTexts = Record<'notDone' | 'unknown', string>;
+
+const LOST: LostTexts = {
+  notDone: 'Mất kết nối nên chưa có gì thay đổi. Hãy gửi lần nữa.',
+  unknown:
+    'Mất kết nối nên chưa rõ thay đổi đã được ghi hay chưa. Khi có mạng hãy bấm lại: ứng dụng xem lịch trước, không gửi hai lần.',
+};
+
+/** What a write to the roster has come to that wasn't done, or of which nobody knows. */
+export const failureText = ({ kind, error }: WriteFailure, lost = LOST): string =>
+  kind === 'refused' ? readHrmError(error).message : lost[kind];
+
+export function tellFailure(failure: WriteFailure, lost?: LostTexts): void {
+  const message = failureText(failure, lost);
+  if (failure.kind === 'refused') showToast({ type: 'danger', icon: 'danger', message });
+  else showToast({ type: 'warning', message, duration: 6000 });
+}
