@@ -37,7 +37,7 @@ test('two quick weeks ahead no day counts as a day off before its shifts have co
   await signIn(page, 'waiter');
   await openScreen(page, LIST);
   await expect(button(page, 'Vào ca ngay')).toBeVisible();
-  await backEnd.fault({ path: '/hrm-shifts/v1/me/shifts', kind: 'slow', milliseconds: 6000, times: 2 });
+  await backEnd.fault({ path: '/hrm-shifts/v1/me/shifts', kind: 'slow', milliseconds: 6000, times: 6 });
   await button(page, 'Tiến tới').dblclick();
   const sunday = page.getByTestId(/^DayCell#/).last();
   await expect(sunday).toHaveText(/…$/);
