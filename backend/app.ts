@@ -4,6 +4,7 @@ import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono, type MiddlewareHandler } from 'hono';
 import { cors } from 'hono/cors';
 import { refuse, refuseHrm } from './answers';
+import { withNews } from './data/hrmNews';
 import { withFaults } from './faults';
 import { servicePath } from './servicePath';
 import { caller } from './session';
@@ -40,6 +41,7 @@ export function createBackEnd(more?: Service): Hono {
   app.use(isolated);
   app.use(cors());
   app.use(withFaults, guard);
+  app.use('/:service{hrm-.+}/*', withNews);
   const folder = join(__dirname, 'services');
   for (const file of readdirSync(folder)
     .filter((name) => name.endsWith('.ts'))

@@ -61,6 +61,10 @@ export class BackEnd {
   /** Changes a person's record, such as `permission` or `need_to_checkin`, before they sign in. */
   change = (role: Role, record: Record<string, unknown>) => this.tell('PATCH', `/local/people/${ids[role]}`, record);
 
+  /** Corrects a person's employee record as the HR department would. */
+  correctRecord = (role: Role, record: Record<string, unknown>) =>
+    this.tell('PATCH', `/local/employees/of/${ids[role]}`, record);
+
   /** Makes the menu so many dishes long. */
   growMenu = (dishes: number) => this.tell('POST', `/local/menu/${dishes}`);
 

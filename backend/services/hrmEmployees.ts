@@ -1,4 +1,5 @@
 import { randomBytes, randomUUID } from 'node:crypto';
+import { isDeepStrictEqual } from 'node:util';
 import type { Context, Hono } from 'hono';
 import { z } from 'zod';
 import type {
@@ -147,7 +148,20 @@ const profileChange = fields({
     .nullable()
     .optional(),
   avatarS3Key: z.string().min(1).optional(),
-}).refine((change) => Object.keys(change).length > 0, 'không có gì thay đổi');
+});
+
+/** A change that changes nothing leaves no trace. */
+function correct(profile: Employee, change: Partial<Employee>, entry: Omit<ProfileAuditEntry, 'id' | 'timestamp'>) {
+  const fieldChanges = Object.entries(change)
+    .map(([field, newValue]) => ({ field, oldValue: profile[field as keyof Employee], newValue }))
+    .filter(({ oldValue, newValue }) => !isDeepStrictEqual(oldValue, newValue));
+  Object.assign(profile, change);
+  if (!fieldChanges.length) return;
+  audits.value.set(profile.id, [
+    { ...entry, id: randomUUID(), timestamp: hoursFromNow(0), fieldChanges },
+    ...(audits.value.get(profile.id) ?? []),
+  ]);
+}
 
 const paging = { offset: z.string().regex(/^\d+$/).optional(), limit: z.string().regex(/^\d+$/).optional() };
 const listQuery = fields({
@@ -184,22 +198,20 @@ function addOwnRecord(app: Hono) {
       ...(emergencyContact !== undefined && { kinInfo: emergencyContact }),
       ...(avatarS3Key && { avatarUrl: `${new URL(c.req.url).origin}/public/store/${avatarS3Key}` }),
     };
-    const fieldChanges = Object.entries(change).map(([field, newValue]) => ({
-      field,
-      oldValue: profile[field as keyof Employee],
-      newValue,
-    }));
-    Object.assign(profile, change);
-    const entry: ProfileAuditEntry = {
-      id: randomUUID(),
+    correct(profile, change, {
       field: 'update',
-      timestamp: hoursFromNow(0),
       actorName: profile.fullName,
       reason: 'Cập nhật hồ sơ cá nhân (self-service)',
-      fieldChanges,
-    };
-    audits.value.set(profile.id, [entry, ...(audits.value.get(profile.id) ?? [])]);
+    });
     return ok(c, { id: profile.id });
+  });
+
+  // As the HR department would.
+  app.patch('/local/employees/of/:person', async (c) => {
+    const profile = employeeOf(uuid(Number(c.req.param('person'))))!;
+    const change = await c.req.json<Partial<Employee>>();
+    correct(profile, change, { field: 'correct', actorName: 'Tôn Nữ Hoàng Diệu Linh', reason: 'profile_update' });
+    return c.body(null, 204);
   });
 
   app.post(`${ROOT}/me/profile/upload-url`, (c) => answerUploadAddress(c, 'avatars'));

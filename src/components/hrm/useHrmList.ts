@@ -69,7 +69,7 @@ export function useHrmList<T>(query: Whole<T> | Paged<T>, ...needs: readonly Joi
     updatedAt: query.dataUpdatedAt,
     isRefreshing: joined.isRefreshing && !isFetchingNextPage,
     nextPages,
-    onPull: () => void pullToRefresh(joined),
+    onPull: (): void => void pullToRefresh(joined),
   };
 }
 

@@ -11,7 +11,7 @@ import { PATH } from '@/utils/routePaths';
 import { useComesToFront } from '@/utils/useComesToFront';
 import { useHrmPermission } from '../../useHrmPermission';
 import type { Delegation } from '../approvalsApi';
-import { SectionLabel } from '../SectionLabel';
+import { SectionLabel } from '@/components/hrm/SectionLabel';
 import { useDelegationsQuery } from '../useApprovalsQueries';
 import { ActiveDelegationCard, EmptyDelegationCard, HistoryRow } from './DelegationCards';
 import { EditDelegationSheet } from './EditDelegationSheet';

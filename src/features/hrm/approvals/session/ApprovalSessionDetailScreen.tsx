@@ -23,7 +23,7 @@ import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
 import type { ApprovalSession, DecisionType } from '../approvalsApi';
-import { SectionLabel } from '../SectionLabel';
+import { SectionLabel } from '@/components/hrm/SectionLabel';
 import { useSessionDetailQuery } from '../useApprovalsQueries';
 import { ConfirmApproveSheet } from './ConfirmApproveSheet';
 import { DecisionSupport } from './DecisionSupport';

@@ -3,7 +3,7 @@ import { Text } from '@/components/hrm';
 import { HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { HrmTone } from '@/theme/hrmTones';
-import { SectionLabel } from '../SectionLabel';
+import { SectionLabel } from '@/components/hrm/SectionLabel';
 import type { FieldRow } from './sessionReading';
 
 type CardProps = {

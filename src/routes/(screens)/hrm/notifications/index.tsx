@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Thông báo');
+export { NotificationsScreen as default } from '@/features/hrm/notifications/NotificationsScreen';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Text } from '@/components/hrm';
+import { Text } from './Text';
 
 /** The caption over some cards. */
 export const SectionLabel = ({ children }: { children: string }) => (
