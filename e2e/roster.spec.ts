@@ -53,6 +53,7 @@ test('a day planned by quick picks and one shared template; its answer gets lost
   await openDay(page, SUNDAY);
 
   await quickPick(page, 10).click();
+  await expect(page.getByText('1 người đã chọn ca')).toBeVisible();
   // The second of two hurried taps falls on what the first has put there.
   await quickPick(page, 11).dblclick();
   await expect(page.getByText('2 người đã chọn ca')).toBeVisible();
@@ -97,6 +98,7 @@ test('drafts wait under their day; whoever gets a shift from another manager mea
   await signIn(page, 'manager');
   await openDay(page, SUNDAY);
   await quickPick(page, 11).click();
+  await expect(page.getByText('1 người đã chọn ca')).toBeVisible();
   await quickPick(page, 13).click();
   await expect(page.getByText('2 người đã chọn ca')).toBeVisible();
 
@@ -131,7 +133,9 @@ test('on the smallest phone the keyboard leaves the reason in sight; a refused w
   await signIn(page, 'manager');
   await openDay(page, SUNDAY);
   await quickPick(page, 10).click();
+  await expect(page.getByText('1 người đã chọn ca')).toBeVisible();
   await quickPick(page, 11).click();
+  await expect(page.getByText('2 người đã chọn ca')).toBeVisible();
   await page.getByText('Xem lại và xếp').click();
   const reason = page.getByTestId(`roster-review-reason-${id(11)}`);
   await reason.focus();

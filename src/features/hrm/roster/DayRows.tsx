@@ -26,6 +26,7 @@ type PlannedRowProps = Person & {
   draft: RosterDraft | null;
   pendingLabel: string | null;
   canSchedule: boolean;
+  isResolving: boolean;
   multiSelect: boolean;
   selection: Selection<true>;
   onOpenPicker: (row: RosterRow) => void;

@@ -9,6 +9,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG } from '@/theme/hrmTones';
 import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
 import { rosterAssignPath } from '@/utils/routePaths';
+import { isWorking } from '../coverage/coverageEntries';
 import { minToHm } from '../coverage/dayMinutes';
 import type { useRosterCoverage } from '../coverage/useRosterCoverage';
 import { cellForDate, type ScheduledEntry } from '../shifts/rosterCells';
@@ -38,32 +39,42 @@ export type RosterDayProps = {
   coverage: ReturnType<typeof useRosterCoverage>;
   planning: DayPlanning;
   wide: boolean;
+  /** Under the last row. */
+  bottomSpace: number;
 };
 
 /** On a narrower window the table beside the first list would have no room for names. */
 const COLUMNS_FROM = 900;
 
-/** A roster day: how many people each hour has, who has no shift yet, and who works. */
+/** Directly in a scroll area, which keeps the rows in place. A roster day: how many people each hour has, who has no shift yet, and who works. */
 export function RosterDayBody(props: RosterDayProps) {
-  const { day, isToday, scheduled, unscheduled, spansPlaces, coverage, planning, wide } = props;
+  const { day, isToday, scheduled, unscheduled, spansPlaces, coverage, planning, wide, bottomSpace } = props;
   const filter = spansPlaces ? null : coverage.listFilter;
+  const inset = wide ? styles.wideInset : styles.inset;
   const hasColumns = useWindowWidth((width) => width >= COLUMNS_FROM);
+  const hasCard = spansPlaces || coverage.entries.some(isWorking) || coverage.coverageDrafts.length > 0;
   const isMisplacedTap = useSteadyTaps([planning.dayKey, planning.ticked.isMulti, filter?.text].join(), [
+    // On an empty day the first pick brings the card, which pushes the rows down.
+    ...(hasCard ? ['card'] : []),
     ...unscheduled.map(({ employeeId }) => employeeId),
     ...scheduled.map(({ shift }) => shift.id),
   ]);
   return (
     <>
-      {spansPlaces ? (
-        <View style={styles.notice}>
-          <HrmCallout icon="bar-chart-outline">
-            Độ phủ theo giờ xem theo từng địa điểm. Đơn vị này gồm nhiều địa điểm: chọn Theo địa điểm để xem.
-          </HrmCallout>
+      {hasCard && (
+        <View style={inset}>
+          {spansPlaces ? (
+            <View style={styles.notice}>
+              <HrmCallout icon="bar-chart-outline">
+                Độ phủ theo giờ xem theo từng địa điểm. Đơn vị này gồm nhiều địa điểm: chọn Theo địa điểm để xem.
+              </HrmCallout>
+            </View>
+          ) : (
+            <CoverageCard state={coverage} dayLabel={isToday ? 'Hôm nay' : dayLabel(day)} wide={wide} />
+          )}
         </View>
-      ) : (
-        <CoverageCard state={coverage} dayLabel={isToday ? 'Hôm nay' : dayLabel(day)} wide={wide} />
       )}
-      <View style={hasColumns && styles.columns}>
+      <View style={[inset, hasColumns && styles.columns, { paddingBottom: bottomSpace }]}>
         {unscheduled.length > 0 && (
           <View style={hasColumns && styles.left}>
             <Unscheduled {...props} isMisplacedTap={isMisplacedTap} />
@@ -132,6 +143,7 @@ function Unscheduled({
         draft={(!waiting && canSchedule && stored?.[employeeId]) || null}
         pendingLabel={waiting ? pendingCreateLabel(waiting, myEmployeeId) : null}
         canSchedule={canSchedule}
+        isResolving={planning.schedulableQuery.isLoading}
         multiSelect={ticked.isMulti}
         selection={ticked.selection}
         onOpenPicker={sheets.openPicker}
@@ -218,6 +230,8 @@ function attendanceNote({ entries, phase }: RosterDayProps['coverage'], employee
 }
 
 const styles = StyleSheet.create({
+  inset: { paddingHorizontal: 16, paddingTop: 12 },
+  wideInset: { paddingHorizontal: 20, paddingTop: 12 },
   // The callout brings its own space at the sides.
   notice: { marginHorizontal: -16 },
   columns: { flexDirection: 'row', alignItems: 'flex-start', gap: 16 },

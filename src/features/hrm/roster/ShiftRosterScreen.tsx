@@ -156,12 +156,8 @@ function DayBody({ screen, wide }: { screen: RosterScreen; wide: boolean }) {
   const { day, today } = screen.period;
   // A list that gets shorter under a finger must not draw the chart away from it.
   const isFiltered = !!screen.coverage.listFilter;
-  const paddingBottom = isFiltered ? Math.max(120 + bottom, height * 0.6) : 120 + bottom;
-  return (
-    <View style={[styles.day, wide && styles.wideDay, { paddingBottom }]}>
-      <RosterDayBody {...screen} day={day} isToday={day === today} wide={wide} />
-    </View>
-  );
+  const bottomSpace = isFiltered ? Math.max(120 + bottom, height * 0.6) : 120 + bottom;
+  return <RosterDayBody {...screen} day={day} isToday={day === today} wide={wide} bottomSpace={bottomSpace} />;
 }
 
 /** On a phone the controls scroll with the roster, which needs the room. */
@@ -171,7 +167,7 @@ const NarrowContent = ({ screen }: { screen: RosterScreen }) => (
     contentContainerStyle={[styles.grow, (screen.isError || screen.isEmpty) && styles.aboveButton]}
   >
     <RosterControls screen={screen} />
-    {screen.hasProtected && <ProtectionNotice />}
+    <View>{screen.hasProtected && <ProtectionNotice />}</View>
     <Body screen={screen} wide={false} />
   </ScrollView>
 );
@@ -208,7 +204,13 @@ function WideContent({ screen }: { screen: RosterScreen }) {
         stats={figures && <Stats {...figures} isWeekly={isWeekly} picked={planning.drafts.length} />}
       />
       {screen.hasProtected && <ProtectionNotice wide />}
-      {isWeekly ? body : <ScrollView showsVerticalScrollIndicator={false}>{body}</ScrollView>}
+      {isWeekly ? (
+        body
+      ) : (
+        <ScrollView showsVerticalScrollIndicator={false} maintainVisibleContentPosition={{ minIndexForVisible: 0 }}>
+          {body}
+        </ScrollView>
+      )}
     </>
   );
 }
@@ -290,8 +292,6 @@ function ScopeChooser({ scope, wide, isOpen, onClose }: ChooserProps) {
 const styles = StyleSheet.create({
   grow: { flexGrow: 1 },
   aboveButton: { paddingBottom: 72 },
-  day: { paddingHorizontal: 16, paddingTop: 12 },
-  wideDay: { paddingHorizontal: 20 },
   notice: { paddingTop: 12, marginBottom: -12 },
   wideNotice: { paddingHorizontal: 4 },
   create: {

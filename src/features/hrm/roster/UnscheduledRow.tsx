@@ -20,6 +20,8 @@ type Props = Omit<EmployeeLinesProps, 'status' | 'children'> & {
   draft: RosterDraft | null;
   pendingLabel: string | null;
   canSchedule?: boolean;
+  /** Nobody knows yet whether the person can be planned: there is room for the buttons already. */
+  isResolving?: boolean;
   multiSelect: boolean;
   checked: boolean;
   onPickQuick?: (template: ShiftTemplate, event: GestureResponderEvent) => void;
@@ -37,6 +39,7 @@ export function UnscheduledRow({
   draft,
   pendingLabel,
   canSchedule = true,
+  isResolving = false,
   multiSelect,
   checked,
   onPickQuick,
@@ -117,6 +120,7 @@ export function UnscheduledRow({
           </Text>
         </>
       )}
+      {isResolving && !pendingLabel && <View style={styles.quick} />}
       {canPlan && !draft && !onAssign && (
         <View style={styles.quick}>
           {quickTemplates.map((template) => (
@@ -236,7 +240,7 @@ const styles = StyleSheet.create({
     borderColor: hrmPalette.primary,
   },
   textButton: { minWidth: 48, minHeight: 48, alignItems: 'center', justifyContent: 'center' },
-  quick: { flexDirection: 'row', gap: 8, marginTop: 8 },
+  quick: { minHeight: 48, flexDirection: 'row', gap: 8, marginTop: 8 },
   quickButton: {
     flex: 1,
     minHeight: 48,
@@ -247,7 +251,9 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     borderColor: hrmPalette['outline-variant'],
   },
+  // In its place before the likely templates are known, too.
   other: {
+    marginLeft: 'auto',
     minHeight: 48,
     flexDirection: 'row',
     alignItems: 'center',
