@@ -43,7 +43,7 @@ export const violations = held<ComplianceViolation[]>(() => [
     callerBc: 'vhc',
     needsReview: true,
   }),
-  violation(2, 15, 28, {
+  violation(2, 16, 28, {
     ruleCode: 'LD-107-MONTH',
     ruleName: 'Tăng ca vượt 40 giờ trong tháng',
     severity: 'hard',

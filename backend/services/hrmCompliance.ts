@@ -2,6 +2,7 @@ import type { Hono } from 'hono';
 import { z } from 'zod';
 import type { ComplianceViolation } from '@/features/hrm/compliance/complianceApi';
 import { ok } from '../answers';
+import { syncSessions } from '../data/hrmApprovalLinks';
 import { sessions } from '../data/hrmApprovals';
 import { violations } from '../data/hrmCompliance';
 import { forbidden, leadsTeam, maySee, myId, notFound } from '../hrmAnswers';
@@ -29,6 +30,11 @@ const withException = (violation: ComplianceViolation): ComplianceViolation => (
 
 /** The breaches of labour rules, which nobody changes from the phone. */
 export default function hrmCompliance(app: Hono) {
+  app.use(`${ROOT}/*`, (_c, next) => {
+    syncSessions();
+    return next();
+  });
+
   app.get(`${ROOT}/violations`, (c) => {
     if (!leadsTeam(c)) return forbidden(c);
     const { severity, outcomes } = checked(listQuery, c.req.queries());

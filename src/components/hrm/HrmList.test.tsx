@@ -95,6 +95,14 @@ test('an empty list can be pulled', async () => {
   expect(rows()).toContain('Đơn 1');
 });
 
+test('an intro with a choice stays over a list that failed', async () => {
+  readPage.mockRejectedValue({ message: 'Mất mạng' });
+  render(<Leaves introStays intro={<Text>Lọc theo ngày</Text>} />, { wrapper });
+  await wait(100);
+  expect(screen.getByText('Không tải được dữ liệu')).toBeTruthy();
+  expect(screen.getByText('Lọc theo ngày')).toBeTruthy();
+});
+
 test('a choice that holds nothing is only said so once all pages are there', async () => {
   readPage.mockImplementation(async (offset) => {
     if (!offset) return [leave(1), leave(2)];

@@ -58,7 +58,7 @@ export function HrmStatusPill({ label, tone = 'neutral', variant = 'soft', dot =
 
 const styles = StyleSheet.create({
   // As wide as its text in a column, and where the row wants it in a row.
-  place: { flexDirection: 'row', alignItems: 'center' },
+  place: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
   pill: {
     flexShrink: 1,
     flexDirection: 'row',

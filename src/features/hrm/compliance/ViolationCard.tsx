@@ -110,7 +110,8 @@ const styles = StyleSheet.create({
   dot: { width: 8, height: 8, borderRadius: 4 },
   pills: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2 },
   texts: { flex: 1, gap: 4 },
-  person: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  name: { flex: 1 },
+  person: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 4 },
+  // The status goes under a line that needs the width.
+  name: { flexGrow: 1, flexShrink: 1, flexBasis: '75%' },
   value: { maxWidth: '45%' },
 });

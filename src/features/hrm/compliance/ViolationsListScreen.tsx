@@ -39,7 +39,7 @@ export function ViolationsListScreen() {
         rightTone={isFiltered ? 'danger' : 'neutral'}
         onPressRight={() => setIsFiltering(true)}
       />
-      <View style={{ paddingTop: 12 }}>
+      <View style={{ paddingTop: 12, marginBottom: -12 }}>
         <HrmSegmentedTabs
           tabs={[{ key: 'team', label: 'Của team', count: team.data?.length }]}
           value="team"

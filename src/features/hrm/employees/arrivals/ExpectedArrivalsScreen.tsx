@@ -11,6 +11,7 @@ import {
 } from '@/components/hrm';
 import { PressableView } from '@/components/hrm/PressableView';
 import { Page } from '@/components/layout';
+import { useBackButton } from '@/components/useBackButton';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useIctToday } from '@/utils/useIctToday';
 import { type Selected, type Selection, useSelected, useSelection } from '@/utils/useSelection';
@@ -92,7 +93,9 @@ export function ExpectedArrivalsScreen() {
           emptyHint="Chưa có nhân viên mới nào dự kiến đến địa điểm của bạn"
         />
       )}
-      {isSelecting && <ConfirmBar expected={expected} selection={selection} onConfirm={setConfirming} />}
+      {isSelecting && (
+        <ConfirmBar expected={expected} selection={selection} onConfirm={setConfirming} onExit={() => select(false)} />
+      )}
       {confirming.length > 0 && (
         <ConfirmArrivalSheet
           people={confirming}
@@ -133,9 +136,17 @@ function Head({
   );
 }
 
-type BarProps = SelectionProps & { onConfirm: (people: readonly ExpectedArrival[]) => void };
+type BarProps = SelectionProps & {
+  onConfirm: (people: readonly ExpectedArrival[]) => void;
+  /** The system's back button ends the selecting, not the screen. */
+  onExit: () => void;
+};
 
-function ConfirmBar({ expected, selection, onConfirm }: BarProps) {
+function ConfirmBar({ expected, selection, onConfirm, onExit }: BarProps) {
+  useBackButton(() => {
+    onExit();
+    return true;
+  });
   const people = selectedOf(expected, useSelected(selection));
   const isEmpty = !people.length;
   return (
@@ -152,7 +163,7 @@ function ConfirmBar({ expected, selection, onConfirm }: BarProps) {
 }
 
 const styles = StyleSheet.create({
-  tabs: { paddingTop: 12 },
-  head: { ...hrmLayout.spread, marginLeft: 16, marginTop: -12 },
+  tabs: { paddingTop: 12, marginBottom: -4 },
+  head: { ...hrmLayout.spread, marginLeft: 16, marginTop: -12, marginBottom: -8 },
   link: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
 });

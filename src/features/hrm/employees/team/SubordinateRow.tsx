@@ -2,6 +2,7 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { HrmAvatarInitials, HrmStatusPill, Text } from '@/components/hrm';
 import { HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
 import { PressableView } from '@/components/hrm/PressableView';
+import { useNarrow } from '@/components/hrm/useNarrow';
 import { openPhoneCall } from '@/platform/phoneCall';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';
@@ -24,6 +25,8 @@ type Props = {
 
 export function SubordinateRow({ person, lent, onOpen, onOpenHistory }: Props) {
   const { fullName, avatarUrl, status = 'active', employeeCode, jobTitleName, orgUnit, joinDate, phone } = person;
+  // One over the other the buttons leave the name more room.
+  const narrow = useNarrow();
   const position = joinPresent(jobTitleName, orgUnit?.name);
   const facts = joinPresent(employeeCode, joinDate && `Vào làm ${formatVnDate(joinDate)}`);
   return (
@@ -57,18 +60,20 @@ export function SubordinateRow({ person, lent, onOpen, onOpenHistory }: Props) {
           )}
         </View>
       </PressableView>
-      {onOpenHistory && (
-        <RowButton
-          testID={`TeamRosterScreen#history-${employeeCode}`}
-          icon="time-outline"
-          tone="neutral"
-          label={`Lịch sử công tác của ${fullName}`}
-          onPress={onOpenHistory}
-        />
-      )}
-      {!!phone && (
-        <RowButton icon="call-outline" tone="brand" label={`Gọi ${fullName}`} onPress={() => openPhoneCall(phone)} />
-      )}
+      <View style={[styles.buttons, narrow && styles.column]}>
+        {onOpenHistory && (
+          <RowButton
+            testID={`TeamRosterScreen#history-${employeeCode}`}
+            icon="time-outline"
+            tone="neutral"
+            label={`Lịch sử công tác của ${fullName}`}
+            onPress={onOpenHistory}
+          />
+        )}
+        {!!phone && (
+          <RowButton icon="call-outline" tone="brand" label={`Gọi ${fullName}`} onPress={() => openPhoneCall(phone)} />
+        )}
+      </View>
     </View>
   );
 }
@@ -116,5 +121,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.7 },
   texts: { flex: 1, gap: 2 },
   pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginVertical: 2 },
+  buttons: { flexDirection: 'row' },
+  column: { flexDirection: 'column' },
   button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 });
