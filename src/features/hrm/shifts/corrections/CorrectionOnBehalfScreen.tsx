@@ -47,15 +47,7 @@ export function CorrectionOnBehalfScreen() {
   const form = useCorrectionForm({ shifts: shifts.data, types: OPTIONS_ON_BEHALF, employee, needsEvidence });
   const [sheet, setSheet] = useState<'employee' | 'shift' | 'type' | null>(null);
   if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
-  if (form.sent)
-    return (
-      <CorrectionSentView
-        sent={form.sent}
-        types={form.types}
-        shifts={shifts.data}
-        employeeName={team.data?.find((member) => member?.id === form.sent?.body.employeeId)?.fullName ?? 'nhân viên'}
-      />
-    );
+  if (form.sent) return <CorrectionSentView sent={form.sent} types={form.types} shifts={shifts.data} />;
 
   const { values, change, shift } = form;
   const close = () => setSheet(null);

@@ -4,20 +4,18 @@ import { HrmSentPanel } from '@/components/hrm/HrmSentPanel';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { Shift } from '../shiftsApi';
-import type { Filing } from './correctionForm';
 import type { CorrectionTypeOption } from './correctionTypes';
 import { dayOfShift } from './ShiftField';
+import type { FiledRequest } from './useCorrectionForm';
 
 type Props = {
-  sent: Filing;
+  sent: FiledRequest;
   types: readonly CorrectionTypeOption[];
   shifts: readonly Shift[] | undefined;
-  /** For whom a manager has filed it. */
-  employeeName?: string;
 };
 
 /** Says what was sent, which after a lost answer may be an earlier press than the last. */
-export function CorrectionSentView({ sent: { kind, body }, types, shifts = [], employeeName }: Props) {
+export function CorrectionSentView({ sent: { kind, body, employeeName }, types, shifts = [] }: Props) {
   const type = types.find(({ id }) => id === (kind === 'correction' ? 'time_fix' : body.type));
   const shift = 'shiftId' in body ? shifts.find(({ id }) => id === body.shiftId) : undefined;
   const day = 'date' in body ? `Ngày ${dayOfShift(body)}` : `Ca ${shift ? dayOfShift(shift) : '—'}`;

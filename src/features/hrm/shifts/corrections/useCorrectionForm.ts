@@ -28,6 +28,9 @@ type Options = {
   errorTexts?: Readonly<Record<string, string | undefined>>;
 };
 
+/** With the employee for whom a manager files it. */
+export type FiledRequest = Filing & { employeeName?: string };
+
 /** What a request is about, whatever its words. */
 const matterOf = ({ kind, body }: Filing) =>
   [kind, 'type' in body && body.type, 'shiftId' in body ? body.shiftId : body.date, body.employeeId].join(' ');
@@ -44,7 +47,7 @@ export function useCorrectionForm({
   const [values, setValues] = useState(newCorrectionValues);
   const [chosenShiftId, setChosenShiftId] = useState<string>();
   const [failure, setFailure] = useState<string | null>(null);
-  const [sent, setSent] = useState<Filing | null>(null);
+  const [sent, setSent] = useState<FiledRequest | null>(null);
 
   const shift = shifts.find(({ id }) => id === (chosenShiftId ?? fixedShiftId));
   const type = types.find(({ id }) => id === values.type)!;
@@ -52,16 +55,20 @@ export function useCorrectionForm({
 
   const correct = useCreateCorrectionMutation();
   const regularize = useCreateRegularizationMutation();
-  const before = useRegularizationsQuery({ scope: employee ? 'all' : 'mine' }, { refetchOnMount: 'always' });
-  const sending = useHrmSending<Filing, unknown, unknown, ReadonlySet<string> | undefined>({
+  const held = useRegularizationsQuery(
+    { scope: employee ? 'all' : 'mine' },
+    { refetchOnMount: 'always', keepData: false },
+  );
+  const sending = useHrmSending<FiledRequest, unknown, unknown, ReadonlySet<string> | undefined>({
     rootKey: shiftsKeys.root,
     uploadAddress: getCorrectionUploadUrl,
-    known: () => before.data && new Set(before.data.map((request) => request?.id)),
+    // An outdated list would make an older request pass for this one.
+    known: () => (held.isSuccess && !held.isFetching ? new Set(held.data.map((request) => request?.id)) : undefined),
     send: ({ kind, body }, keys) =>
       kind === 'correction'
         ? correct.mutateAsync({ ...body, ...(keys.length && { attachmentS3Keys: keys }) })
         : regularize.mutateAsync({ ...body, ...(keys.length && { evidenceS3Keys: keys }) }),
-    lookUp: (filing, known) => findFiledRequest(filing, employee?.fullName, known),
+    lookUp: (filed, known) => findFiledRequest(filed, filed.employeeName, known),
     isAnother: (earlier, now) => matterOf(earlier) !== matterOf(now),
   });
 
@@ -71,7 +78,7 @@ export function useCorrectionForm({
     setFailure(null);
     const request = filingOf(values, shift, employee?.id);
     if (!request.filing) return setFailure(request.problem);
-    const result = await sending.press(request.filing, values.attachments);
+    const result = await sending.press({ ...request.filing, employeeName: employee?.fullName }, values.attachments);
     if (!result) return;
     if (result.isSent) return setSent(result.request);
     const message = errorTexts[result.code ?? ''] ?? result.message;
@@ -85,7 +92,6 @@ export function useCorrectionForm({
     change,
     types,
     type,
-    needsEvidence: needsEvidence(type),
     shift,
     times,
     isFixed: !!fixedShiftId && shift?.id === fixedShiftId,
