@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import type { Roster, RosterRow } from '@/features/hrm/shifts/rostersApi';
-import { expect, openScreen, signIn, test, type BackEnd } from './fixtures';
+import type { Roster, RosterBulkResult, RosterRow } from '@/features/hrm/shifts/rostersApi';
+import { expect, openScreen, raiseKeyboard, signIn, test, type BackEnd } from './fixtures';
 
 const DAY = 86_400_000;
 const VIETNAM = 7 * 3_600_000;
@@ -22,11 +22,12 @@ const shiftsOf = (rows: RosterRow[], employeeId: string) =>
     .flatMap(({ cells }) => cells.flatMap(({ shift, shifts }) => shifts ?? (shift ? [shift] : [])));
 
 /** Somebody whose shift can still be changed, by their job title. */
-async function somebodyPlanned(backEnd: BackEnd, day: string, title: string) {
+async function somebodyPlanned(backEnd: BackEnd, day: string, title: string, butNot?: string) {
   const rows = await readDay(backEnd, day);
   const row = rows.find(
     ({ employeeId, position }) =>
       position === title &&
+      employeeId !== butNot &&
       shiftsOf(rows, employeeId).some(({ state, locationId }) => state === 'scheduled' && locationId === place),
   )!;
   return { ...row, shift: shiftsOf(rows, row.employeeId)[0]! };
@@ -78,4 +79,86 @@ test('a shift cancelled and its gap filled from the week, both answers lost: one
   expect(live(await readDay(backEnd, day), employeeId)).toMatchObject([
     { shiftTemplateId: shift.shiftTemplateId, state: 'scheduled' },
   ]);
+});
+
+test('a shift beyond the week’s hours: its request, whose answer got lost, waits once for the approver', async ({
+  page,
+  backEnd,
+}) => {
+  const templateId = '00000020-0000-0000-0000-000000000001';
+  const plan = async () => {
+    for (const day of [1, 2, 3, 4, 5, 6, 7, 8].map(inDays))
+      for (const { employeeId, cells } of await readDay(backEnd, day)) {
+        if (cells.some(({ shift, shifts, pendingExceptions }) => shift || shifts || pendingExceptions)) continue;
+        const item = { employeeId, date: day, shiftTemplateId: templateId, locationId: place };
+        const body = { mode: 'single', item, dryRun: true };
+        const { data } = await backEnd.request<{ data: RosterBulkResult }>('manager', 'POST', rosters, body);
+        if (data.warned) return item;
+      }
+    throw new Error('Nobody works enough');
+  };
+  const { employeeId, date } = await plan();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await signIn(page, 'manager');
+  const scope = `locationId=${place}&employeeId=${employeeId}&date=${date}`;
+  await openScreen(page, `/(screens)/hrm/shifts/roster-assign?${scope}`);
+  await page.getByTestId('ShiftTemplatePickerField#empty').click();
+  await page.getByText('Mọi chức danh').click();
+  await page.getByTestId(`ShiftTemplatePickerSheet#item-${templateId}`).click();
+  const send = page.getByRole('button', { name: 'Gửi xin phê chuẩn' });
+  await expect(send).toBeDisabled();
+  const reason = page.getByTestId('ManagerShiftAssign#exceptionReason');
+  await reason.click();
+  await raiseKeyboard(page);
+  await expect(reason).toBeInViewport({ ratio: 1 });
+  await reason.fill('Khách đoàn 80 người, thiếu phục vụ');
+  await raiseKeyboard(page, 0);
+  await backEnd.fault({ method: 'POST', path: rosters, exact: true, kind: 'lost' });
+  await backEnd.fault({ method: 'GET', path: rosters, exact: true, kind: 'failed', times: 9 });
+  await send.click();
+  await expect(page.getByText(/chưa rõ thay đổi đã được ghi/)).toBeVisible();
+  await backEnd.mend();
+  await send.dblclick();
+  await expect(page.getByText('Đã gửi yêu cầu phê chuẩn')).toBeVisible();
+  const cells = (await readDay(backEnd, date))
+    .filter((row) => row.employeeId === employeeId)
+    .flatMap((row) => row.cells);
+  expect(cells).toMatchObject([{ shift: null, pendingExceptions: [{ action: 'tao_ca' }] }]);
+  expect(cells[0]!.pendingExceptions).toHaveLength(1);
+});
+
+test('a shift moved to other hours, then given to somebody else, both answers lost: one person works it', async ({
+  page,
+  backEnd,
+}) => {
+  const day = inDays(3);
+  const { employeeId, shift } = await somebodyPlanned(backEnd, day, 'Nhân viên phục vụ');
+  // Another waiter gets the day off, and can take over.
+  const free = await somebodyPlanned(backEnd, day, 'Nhân viên phục vụ', employeeId);
+  await backEnd.request('manager', 'POST', `${rosters}/${free.shift.id}/cancel`, { reason: 'Nghỉ bù tuần trước' });
+  const isEvening = shift.shiftTemplateCode === 'PV-C';
+  const wanted = `00000020-0000-0000-0000-00000000000${isEvening ? 3 : 2}`;
+  await signIn(page, 'manager');
+  await openScreen(page, `/(screens)/hrm/shifts/roster-shift/${shift.id}`);
+  await page.getByTestId('RosterShiftEdit#change').click();
+  await page.getByTestId(`ShiftTemplatePickerSheet#item-${wanted}`).click();
+  await page.getByText('Điều chỉnh theo lượng khách').click();
+  await backEnd.fault({ method: 'PATCH', path: '/hrm-shifts/v1/shifts/', kind: 'lost' });
+  await page.getByRole('button', { name: 'Lưu thay đổi' }).dblclick();
+  await expect(page.getByText(/đã báo nhân viên/)).toBeVisible();
+  const [changed, ...more] = live(await readDay(backEnd, day), employeeId);
+  expect([changed!.shiftTemplateId, more]).toEqual([wanted, []]);
+
+  await openScreen(page, `/(screens)/hrm/shifts/roster-shift/${changed!.id}`);
+  await page.getByTestId('RosterShiftEdit#substitute').click();
+  await page.getByTestId('RosterShiftEdit#person').click();
+  await page.getByTestId(`HrmSelectSheet#item-${free.employeeId}`).click();
+  await page.getByTestId('RosterShiftEdit#btnSubstitute').click();
+  await page.getByTestId('DecisionReasonModal#input').fill('Nhân viên xin nghỉ đột xuất');
+  await backEnd.fault({ method: 'POST', path: `/hrm-shifts/v1/shifts/`, kind: 'lost' });
+  await page.getByTestId('DecisionReasonModal#confirm').click();
+  await expect(page.getByText('Đã gán NV thay thế')).toBeVisible();
+  const rows = await readDay(backEnd, day);
+  expect(live(rows, employeeId)).toEqual([]);
+  expect(live(rows, free.employeeId)).toMatchObject([{ shiftTemplateId: wanted }]);
 });

@@ -1,6 +1,6 @@
 import { showToast } from '@/platform/toast';
 import type { WriteOutcome } from '@/services/query/sureWrite';
-import { readHrmError } from '@/utils/hrm/hrmErrors';
+import { isHrmRefusal, readHrmError } from '@/utils/hrm/hrmErrors';
 
 export type WriteFailure = Extract<WriteOutcome<unknown, unknown, unknown>, { error: unknown }>;
 type LostTexts = Record<'notDone' | 'unknown', string>;
@@ -13,7 +13,8 @@ const LOST: LostTexts = {
 
 /** What a write to the roster has come to that wasn't done, or of which nobody knows. */
 export const failureText = ({ kind, error }: WriteFailure, lost = LOST): string =>
-  kind === 'refused' ? readHrmError(error).message : lost[kind];
+  // A refusal may also come to what is read before the write.
+  kind === 'refused' || isHrmRefusal(error) ? readHrmError(error).message : lost[kind];
 
 export function tellFailure(failure: WriteFailure, lost?: LostTexts): void {
   const message = failureText(failure, lost);

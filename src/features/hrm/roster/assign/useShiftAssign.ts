@@ -55,6 +55,10 @@ type Assignment = { item: RosterAssignItem; template: ShiftTemplate; employeeNam
 type Sent = { employeeName: string; isPending: boolean };
 type Dialog = { violations: ShiftViolation[]; error?: string };
 
+/** What is planned, whatever the reason. */
+const planOf = ({ employeeId, date, shiftTemplateId, locationId }: RosterAssignItem) =>
+  [employeeId, date, shiftTemplateId, locationId].join('|');
+
 /** One shift for one employee: the choices, the service's verdict on them, and the sending. */
 export function useShiftAssign() {
   const scope = useAssignScope();
@@ -65,7 +69,8 @@ export function useShiftAssign() {
   const [date, setDate] = useState(() => (isCalendarDay(askedDay) ? fromIsoDay(askedDay) : null));
   const [template, setTemplate] = useState<ShiftTemplate | null>(null);
   const [reason, setReason] = useState('');
-  const [blocked, setBlocked] = useState<string | null>(null);
+  /** Why the service refused a plan. */
+  const [blocked, setBlocked] = useState<{ plan: string; message: string } | null>(null);
   const [dialog, setDialog] = useState<Dialog | null>(null);
   const [sent, setSent] = useState<Sent | null>(null);
 
@@ -86,7 +91,8 @@ export function useShiftAssign() {
       ? { employeeId: employee.id, date: day, shiftTemplateId: template.id, locationId }
       : null;
   const preview = useRosterAssignPreviewMutation();
-  const { precheck, isChecking } = usePrecheck(item && Object.values(item).join('|'), async () => {
+  const plan = item && planOf(item);
+  const { precheck, isChecking } = usePrecheck(plan, async () => {
     const response = await preview.mutateAsync({ mode: 'single', item: item! }).catch(() => null);
     const answer = unwrapHrmDetail(response?.data);
     return precheckFromAssignPreview(isRosterBulkResult(answer) ? answer : null);
@@ -99,14 +105,20 @@ export function useShiftAssign() {
     lookUp: async ({ item: sentItem, template: wanted }) => {
       const roster = await fetchRoster({ ...place, view: 'daily', date: sentItem.date });
       if (!roster) throw new Error('No roster to look into');
-      const plan = { employeeId: sentItem.employeeId, day: sentItem.date, template: wanted };
-      if (hasShift(roster, plan)) return { isPending: false };
-      return hasRequest(roster, plan, 'tao_ca') ? { isPending: true } : null;
+      const shift = { employeeId: sentItem.employeeId, day: sentItem.date, template: wanted };
+      if (hasShift(roster, shift)) return { isPending: false };
+      return hasRequest(roster, shift, 'tao_ca') ? { isPending: true } : null;
     },
   });
 
   async function send(accepted: RosterAssignItem, fromDialog: boolean) {
-    const outcome = await pressThrough({ item: accepted, template: template!, employeeName: employee!.fullName });
+    const pressed = { item: accepted, template: template!, employeeName: employee!.fullName };
+    let outcome = await pressThrough(pressed);
+    if (outcome?.kind === 'found' && planOf(outcome.request.item) !== planOf(accepted)) {
+      // An earlier plan, whose answer got lost, stands. This one is still to be sent.
+      showToast({ type: 'success', message: `Ca của ${outcome.request.employeeName} ở lần gửi trước đã được ghi.` });
+      outcome = await pressThrough(pressed);
+    }
     if (!outcome) return;
     const { request } = outcome;
     if (outcome.kind === 'done' || outcome.kind === 'found') {
@@ -125,7 +137,7 @@ export function useShiftAssign() {
       return setDialog((open) => open && { ...open, error: message });
     setDialog(null);
     // What nobody knows isn't blocked.
-    setBlocked(isRefused ? message : null);
+    setBlocked(isRefused ? { plan: planOf(accepted), message } : null);
   }
 
   /** What is wrong with the request; nothing once it is on its way. */
@@ -170,7 +182,8 @@ export function useShiftAssign() {
     isWarned,
     reason,
     setReason,
-    blocked,
+    /** Whoever chooses something else plans anew. */
+    blocked: blocked?.plan === plan ? blocked?.message : undefined,
     dialog,
     closeDialog: () => setDialog(null),
     sent,

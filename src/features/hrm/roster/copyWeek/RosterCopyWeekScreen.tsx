@@ -69,7 +69,7 @@ export function RosterCopyWeekScreen() {
   };
   const handleBack = step === 2 ? backToChoice : leave;
   useBackButton(() => {
-    if (step !== 2 || isPicking) return false;
+    if (step !== 2) return false;
     backToChoice();
     return true;
   });

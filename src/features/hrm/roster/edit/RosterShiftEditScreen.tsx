@@ -26,7 +26,7 @@ import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import type { RosterShift } from '../../shifts/rostersApi';
 import { useRosterShiftQuery } from '../../shifts/useRostersQueries';
 import { useTeamAccess } from '../../useTeamAccess';
-import { isWarningNeedsApproverCode } from '../shiftCompliance';
+import { isWarningNeedsApproverCode, SHIFT_HARD_VIOLATION } from '../shiftCompliance';
 import { ShiftTemplatePickerSheet } from '../ShiftTemplatePickerSheet';
 import { ShiftViolationList } from '../ShiftViolationList';
 import { ShiftChangeSection } from './ShiftChangeSection';
@@ -78,7 +78,7 @@ function ShiftEditor({ shift, onDone }: { shift: RosterShift; onDone: (title: st
   const [exception, setException] = useState<(Refused & { kind: 'edit' | 'substitute' }) | null>(null);
   const refused = (kind: 'edit' | 'substitute') => (answer: Refused) => {
     if (isWarningNeedsApproverCode(answer.code)) setException({ ...answer, kind });
-    else if (answer.code === 'SHIFT_COMPLIANCE_HARD_VIOLATION') setException(null);
+    else if (answer.code === SHIFT_HARD_VIOLATION) setException(null);
   };
   const change = useShiftChange(shift, { onSaved: leaveOnce, onRefused: refused('edit') });
   const substitution = useSubstitution(shift, {
@@ -95,7 +95,7 @@ function ShiftEditor({ shift, onDone }: { shift: RosterShift; onDone: (title: st
     setMode('menu');
   };
   useBackButton(() => {
-    if (mode === 'menu') return false;
+    if (mode !== 'edit') return false;
     backToMenu();
     return true;
   });
