@@ -15,7 +15,11 @@ const opens = (address: string) =>
     routes.some((route) => [route, withoutGroup(route)].some((known) => known === path || isDetail(known, address))),
   );
 const isDetail = (route: string, address: string) =>
-  route.startsWith(`${address}/[`) && !route.slice(address.length + 1).includes('/');
+  route.startsWith(`${address}/[`) &&
+  !route
+    .slice(address.length + 1)
+    .replace(/\/index$/, '')
+    .includes('/');
 
 const addressesIn = (table: object): string[] =>
   Object.values(table).flatMap((entry) =>
