@@ -133,7 +133,10 @@ test('nothing is sent before the shifts are there, nor for a shift that has chan
   await expect(page.getByText(/^Không tải được ca làm việc của bạn/)).toBeVisible();
   await expect(start(page)).toHaveCount(0);
   await backEnd.mend();
-  await button(page, 'Thử lại').click();
+  // The home behind, which shares them, may ask sooner.
+  await button(page, 'Thử lại')
+    .click({ timeout: 2000 })
+    .catch(() => undefined);
   await start(page).click();
   await expect(shutter(page)).toBeEnabled();
 

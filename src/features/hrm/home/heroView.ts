@@ -48,6 +48,7 @@ const IN: HrmIconName = 'log-in-outline';
 const OUT: HrmIconName = 'log-out-outline';
 
 const view = (statusLabel: string, caption: string, more: Partial<HeroView> = {}): HeroView => ({
+  ctaLabel: undefined,
   statusLabel,
   caption,
   ctaIcon: IN,

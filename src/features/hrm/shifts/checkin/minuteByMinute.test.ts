@@ -1,3 +1,6 @@
+import { ictDayOf } from '@/utils/vietnamTime';
+import { resolveShiftHeroView } from '../../home/heroView';
+import { pickHomeShift } from '../../home/pickHomeShift';
 import { pickActionableShift } from '../checkinWindow';
 import { shiftCardActions } from '../list/shiftCardActions';
 import type { Shift, ShiftTimeMarkers } from '../shiftsApi';
@@ -37,6 +40,14 @@ const split = plan('split', markers('09:30', '10:00', '21:30', '21:00'), [
   markers('16:30', '17:00', '21:30', '21:00'),
 ]);
 
+const PART_2 = 990;
+
+function homeOffer(each: Shift, now: number) {
+  const shift = pickHomeShift([each], ictDayOf(now), now);
+  const { ctaLabel, ctaIcon } = resolveShiftHeroView({ shift, hasShiftToday: !!shift, nowMs: now });
+  return shift && ctaLabel ? (ctaIcon === 'log-out-outline' ? 'check-out' : 'check-in') : undefined;
+}
+
 test.each<[string, Shift, Life, string[]]>([
   ['a day', day, [came(475), left(1021)], ['450 vào ca', '475 ra ca', '1021 -']],
   ['a day that nobody came to', day, [], ['450 vào ca', '1021 -']],
@@ -55,7 +66,7 @@ test.each<[string, Shift, Life, string[]]>([
     ['570 vào ca', '600 ra ca', '840 vào ca', '1030 ra ca', '1260 -'],
   ],
   ['a split shift whose first part is missed', split, [], ['570 vào ca', '841 -']],
-])('through %s the list offers what the check-in does', (_, planned, life, expected) => {
+])('through %s the list and the home offer what the check-in does', (_, planned, life, expected) => {
   const changes: string[] = [];
   for (let minute = 0; minute < 2880; minute++) {
     const past = life.filter(([since]) => since <= minute).map(([, record]) => record);

@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test';
+import type { Shift } from '@/features/hrm/shifts/shiftsApi';
+import { type BackEnd, expect, leaveAndComeBack, signIn, test } from './fixtures';
+
+const MINUTE = 60_000;
+const vietnam = () => new Date(Date.now() + 7 * 60 * MINUTE).toISOString();
+const minutesToday = () => Number(vietnam().slice(11, 13)) * 60 + Number(vietnam().slice(14, 16));
+const ENTRANCE = 'VELM-CHAM-CONG:NH01';
+
+async function shiftOf(backEnd: BackEnd, id: string): Promise<Shift> {
+  const day = vietnam().slice(0, 10);
+  const path = `/hrm-shifts/v1/me/shifts?from=${day}&to=${day}`;
+  const { data } = await backEnd.request<{ data: Shift[] }>('waiter', 'GET', path);
+  return data.find((shift) => shift.id === id)!;
+}
+
+const main = (page: Page) => page.getByTestId('AttendanceHero#main');
+
+test('who opens the app too early finds the button at the door; it waits for the shifts alone', async ({
+  page,
+  backEnd,
+  context,
+  showCode,
+}) => {
+  test.skip(minutesToday() < 60 || minutesToday() > 1380, 'The shift would reach into another day');
+  await context.setGeolocation({ latitude: 10.7745, longitude: 106.7037 });
+  const id = await backEnd.placeShift('waiter', { parts: [[20, 50]] });
+  // Her phone is three quarters of an hour earlier: at home.
+  await page.clock.install({ time: Date.now() - 45 * MINUTE });
+  for (const service of ['employees', 'recruitment', 'notifications', 'approvals', 'overtime'])
+    await backEnd.fault({ path: `/hrm-${service}/`, kind: 'slow', milliseconds: 60_000, times: 99 });
+  await signIn(page, 'waiter');
+  await expect(page.getByText(/^Mở chấm công lúc/)).toBeVisible();
+  await expect(main(page)).toHaveCount(0);
+
+  await page.clock.fastForward(45 * MINUTE);
+  await leaveAndComeBack(page);
+  await backEnd.mend();
+  showCode(ENTRANCE);
+  await main(page).click();
+  await page.getByTestId('CheckinScreen#btnStart').click();
+  await page.getByTestId('CheckinScreen#btnShutter').click();
+  await page.getByRole('button', { name: 'Về trang chủ' }).click();
+  await expect(main(page)).toContainText('Chấm công ra');
+  expect(await shiftOf(backEnd, id)).toMatchObject({ state: 'in_progress', actualCheckIn: expect.any(String) });
+});
+
+test('late, with a long name and on the smallest phone, the button shows without scrolling', async ({
+  page,
+  backEnd,
+}) => {
+  test.skip(minutesToday() < 90 || minutesToday() > 1380, 'The shift would reach into another day');
+  await page.setViewportSize({ width: 320, height: 568 });
+  await backEnd.placeShift('waiter', { parts: [[-37, 50]] });
+  await backEnd.change('waiter', { full_name: 'Công Tằng Tôn Nữ Hoàng Phương Thảo Nguyên' });
+  await backEnd.fault({ path: '/hrm-employees/v1/me/profile', kind: 'failed', times: 99 });
+  await signIn(page, 'waiter');
+  await expect(page.getByText(/^Bạn đang trễ ~2[12] phút/)).toBeVisible();
+  const button = (await main(page).boundingBox())!;
+  const bar = (await page.getByTestId('BottomTabBar').boundingBox())!;
+  expect(button.y + button.height).toBeLessThan(bar.y);
+});
+
+test('without a network the home claims nothing, and “Thử lại” mends it', async ({ page, backEnd }) => {
+  await backEnd.fault({ path: '/hrm-', kind: 'failed', times: 999 });
+  await signIn(page, 'waiter');
+  await expect(page.getByText(/^Chưa tải được ca làm việc của bạn/)).toBeVisible();
+  await expect(page.getByText('Hôm nay bạn không có ca làm việc')).toHaveCount(0);
+  await backEnd.mend();
+  await page.getByTestId('HrmScreenState#btnRetry').click();
+  await expect(page.getByTestId('TodayShiftCard')).toBeVisible();
+});
+
+test('a manager’s tiles lead to their screens, and back to the home as it was', async ({ page, backEnd }) => {
+  await backEnd.fault({ path: '/hrm-reports/v1/dashboards/team', exact: true, kind: 'failed' });
+  await signIn(page, 'manager');
+  await page.getByTestId('ManagerHome#retry').click();
+  await expect(page.getByText(/^Tỷ lệ có mặt/)).toBeVisible();
+  const tile = (name: string) => page.getByRole('button', { name, exact: true });
+
+  await tile('Đơn hàng').click();
+  await expect(page).toHaveURL(/\/orders$/);
+  await page.getByTestId('Tab/hrm-home').click();
+  await tile('Xem thêm').click();
+  await page.getByTestId('feature-F-045').click();
+  await expect(page).toHaveURL(/weekly-patterns$/);
+  await page.goBack();
+  await page.goBack();
+  await expect(tile('Xem thêm')).toBeInViewport();
+
+  await page.getByTestId('AlertsSection#all').click();
+  await page.getByTestId('inbox-waiting').click();
+  await expect(page).toHaveURL(/approvals\/inbox$/);
+  await page.goBack();
+  await expect(page.getByTestId('inbox-waiting').getByLabel('Chưa đọc')).toHaveCount(0);
+  await page.getByTestId('ManagerAlerts#readAll').click();
+  await expect(page.getByText('Tất cả đã đọc')).toBeVisible();
+});

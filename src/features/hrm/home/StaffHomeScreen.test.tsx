@@ -1,0 +1,108 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { answer, wait, wrapper } from '../../../../test/queryHooks';
+import { redrawsDuring } from '../../../../test/redraws';
+import { getMyProfile } from '../employees/employeesApi';
+import { getMyRecruitmentAccess } from '../recruitment/recruitmentApi';
+import { listMyShifts, type Shift } from '../shifts/shiftsApi';
+import { StaffHomeScreen } from './StaffHomeScreen';
+
+let mockReturn: () => void;
+jest.mock('expo-router', () => ({
+  router: { push: jest.fn() },
+  useFocusEffect: (effect: () => void) => {
+    const { useEffect } = jest.requireActual<typeof import('react')>('react');
+    mockReturn = effect;
+    useEffect(effect, [effect]);
+  },
+}));
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+jest.mock('../employees/employeesApi');
+jest.mock('../recruitment/recruitmentApi');
+jest.mock('../shifts/shiftsApi');
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.mocked(listMyShifts).mockReset();
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+const DAY = '2026-03-10';
+const shift = (id: string, start: string, end: string, more: Partial<Shift> = {}): Shift => ({
+  id,
+  date: DAY,
+  state: 'scheduled',
+  locationId: 'p',
+  shiftTemplateId: 't',
+  snapshot: {
+    name: id,
+    type: 'regular',
+    timeMarkers: { earliest: start, start, latest: end, end, lateThreshold: 15 },
+  },
+  ...more,
+});
+const NONE = 'Hôm nay bạn không có ca làm việc';
+const shifts = jest.mocked(listMyShifts);
+
+async function show(time: string) {
+  jest.setSystemTime(Date.parse(`${DAY}T${time}+07:00`));
+  useAuthStore.setState({ isAuthorized: true, user: { id: 1, full_name: 'Thảo' } as never });
+  jest.mocked(getMyProfile).mockReturnValue(answer({ fullName: 'Thảo' }));
+  jest.mocked(getMyRecruitmentAccess).mockReturnValue(answer({ codes: [] }));
+  render(<StaffHomeScreen />, { wrapper });
+  await wait(100);
+}
+
+test('only an answer says that there is no shift; a failure can be tried again', async () => {
+  let fail: (error: Error) => void;
+  shifts.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
+  await show('08:00');
+  expect(screen.queryByText(NONE)).toBeNull();
+  await act(async () => fail(new Error()));
+  await wait();
+  expect(screen.queryByText(NONE)).toBeNull();
+  shifts.mockReturnValue(answer([]));
+  fireEvent.press(screen.getByText('Thử lại'));
+  await wait();
+  expect(screen.getByText(NONE)).toBeTruthy();
+});
+
+test('a minute redraws the hero alone, until another shift counts', async () => {
+  shifts.mockReturnValue(answer([shift('Sáng', '07:00', '08:02'), shift('Chiều', '14:00', '22:00')]));
+  await show('08:00:30');
+  const ours = async () => {
+    const drawn = await redrawsDuring(() => jest.advanceTimersByTimeAsync(60_000));
+    return Object.keys(drawn).filter((name) =>
+      /Screen|Home|Greeting|MyDay|Section|Card|Actions|Bell|^AttendanceHero$/.test(name),
+    );
+  };
+  expect(await ours()).toEqual(['AttendanceHero']);
+  expect(screen.getByText(/^Trễ ~46 phút/)).toBeTruthy();
+  await ours();
+  expect(await ours()).toEqual(expect.arrayContaining(['TodayShiftCard']));
+  expect(screen.getByText('Mở chấm công lúc 14:00')).toBeTruthy();
+});
+
+test('a night shift keeps its check-out over midnight, whatever becomes of the new day’s list', async () => {
+  const night = shift('Đêm', '22:00', '06:00', { state: 'in_progress', actualCheckIn: `${DAY}T21:58:00+07:00` });
+  shifts.mockReturnValueOnce(answer([night])).mockRejectedValueOnce(new Error());
+  await show('23:59:30');
+  expect(shifts).toHaveBeenCalledTimes(1);
+  await wait(60_000);
+  expect(shifts).toHaveBeenLastCalledWith({ from: DAY, to: '2026-03-11' });
+  expect(shifts).toHaveBeenCalledTimes(2);
+  expect(screen.getByText('Chấm công ra')).toBeTruthy();
+  expect(screen.getByText('Th4, 11/03/2026')).toBeTruthy();
+
+  // Back on the home it asks again, once, though another request is on its way.
+  shifts.mockReturnValue(new Promise(() => {}));
+  act(() => mockReturn());
+  act(() => mockReturn());
+  await wait();
+  expect(shifts).toHaveBeenCalledTimes(3);
+  expect(screen.getByText('Chấm công ra')).toBeTruthy();
+});

@@ -1,0 +1,115 @@
+import type { Shift, ShiftState, ShiftTimeMarkers } from '../shifts/shiftsApi';
+import { resolveShiftHeroView, type HeroView } from './heroView';
+
+const DAY = '2026-03-10';
+const at = (time: string) => `${DAY}T${time}:00+07:00`;
+const markers = (earliest: string, start: string, end: string): ShiftTimeMarkers => ({
+  earliest,
+  start,
+  latest: end,
+  end,
+  lateThreshold: 15,
+});
+const shift = (state: ShiftState, more: Partial<Shift> = {}): Shift => ({
+  id: '1',
+  date: DAY,
+  state,
+  locationId: 'p',
+  shiftTemplateId: 't',
+  snapshot: { name: 'Ca', type: 'regular', timeMarkers: markers('07:30', '08:00', '17:00') },
+  ...more,
+});
+const split = (state: ShiftState, part2 = markers('16:30', '17:00:00', '21:00')) =>
+  shift(state, {
+    snapshot: {
+      name: 'Ca gãy',
+      type: 'split',
+      timeMarkers: markers('09:30', '10:00', '21:00'),
+      splitParts: [markers('09:30', '10:00', '14:00'), part2],
+    },
+  });
+const IN = { actualCheckIn: at('07:52') };
+const OUT = { ...IN, actualCheckOut: at('17:03') };
+
+test.each<[string, Shift | null, string, Partial<HeroView>]>([
+  [
+    'too early',
+    shift('scheduled'),
+    '07:29',
+    { statusLabel: 'Chưa đến giờ chấm công', caption: 'Mở chấm công lúc 07:30' },
+  ],
+  [
+    'open',
+    shift('scheduled'),
+    '07:30',
+    {
+      statusLabel: 'Chưa vào ca',
+      ctaLabel: 'Chấm công vào',
+      allowOffsite: true,
+      caption: 'Quét QR tại cửa hàng để vào ca',
+    },
+  ],
+  ['hardly late', { ...shift('scheduled') }, '08:15', { statusLabel: 'Chưa vào ca', warning: false }],
+  [
+    'late',
+    shift('scheduled'),
+    '08:27',
+    { statusLabel: 'Đang muộn giờ', caption: 'Trễ ~12 phút — chấm công ngay', warning: true, lateMinutes: 12 },
+  ],
+  ['over', shift('scheduled'), '17:01', { statusLabel: 'Quá khung chấm công', expired: true, allowOffsite: true }],
+  [
+    'markers with dates',
+    shift('scheduled', {
+      snapshot: { name: 'Ca', type: 'regular', timeMarkers: markers(at('09:00'), at('09:30'), at('18:00')) },
+    }),
+    '08:59',
+    { caption: 'Mở chấm công lúc 09:00' },
+  ],
+  [
+    'at work',
+    shift('in_progress', IN),
+    '09:00',
+    { statusLabel: 'Đang làm việc', ctaLabel: 'Chấm công ra', caption: 'Đã vào ca lúc 07:52', live: true },
+  ],
+  ['done', shift('completed', OUT), '18:00', { statusLabel: 'Đã tan ca', ctaLabel: undefined, allowOffsite: false }],
+  ['break', split('on_break'), '16:29', { ctaLabel: undefined, caption: 'Mở chấm công phần 2 lúc 16:30' }],
+  [
+    'part 2',
+    split('on_break'),
+    '16:30',
+    { ctaLabel: 'Chấm công vào (Phần 2)', caption: 'Phần 2 bắt đầu lúc 17:00', allowOffsite: true },
+  ],
+  ['part 2 after midnight', split('on_break', markers('00:30', '01:00', '05:00')), '23:00', { ctaLabel: undefined }],
+  [
+    'exception sent',
+    shift('bypass_pending'),
+    '08:00',
+    { ctaLabel: 'Chấm công vào', caption: 'Đã gửi chấm công ngoại lệ — chờ quản lý duyệt', live: false },
+  ],
+  [
+    'exception, at work',
+    shift('bypass_pending', IN),
+    '09:00',
+    { ctaLabel: 'Chấm công ra', caption: 'Đã vào ca lúc 07:52 — chờ quản lý duyệt', live: true, allowOffsite: true },
+  ],
+  [
+    'exception, gone',
+    shift('bypass_pending', OUT),
+    '18:00',
+    { ctaLabel: undefined, caption: 'Giờ công đã ghi nhận — chờ quản lý duyệt', allowOffsite: false },
+  ],
+  ['no check-out', shift('missing_checkout', IN), '23:59', { statusLabel: 'Thiếu chấm công ra', ctaLabel: undefined }],
+  ['cancelled', shift('cancelled'), '08:00', { ctaLabel: 'Chấm công vào', allowOffsite: false }],
+  ['a leave day that is over', shift('leave'), '20:00', { ctaLabel: 'Chấm công vào', expired: false }],
+  ['no shift', null, '08:00', { statusLabel: 'Không có ca', ctaLabel: 'Chấm công vào', allowOffsite: false }],
+  [
+    'a shift without its plan',
+    shift('scheduled', { snapshot: null as never }),
+    '08:00',
+    { statusLabel: 'Chưa vào ca' },
+  ],
+])('%s', (_, each, time, expected) =>
+  expect(resolveShiftHeroView({ shift: each, hasShiftToday: !!each, nowMs: Date.parse(at(time)) })).toMatchObject(
+    expected,
+  ),
+);
