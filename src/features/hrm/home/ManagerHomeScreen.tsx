@@ -35,7 +35,7 @@ function ManagerHome() {
   return (
     <Page edges={[]} style={hrmLayout.screen}>
       <ManagerHomeHeader profile={profile.data} />
-      {dashboard.isLoading ? (
+      {dashboard.isLoading && !day.isKnown ? (
         <HrmBoardSkeleton />
       ) : (
         <Animated.ScrollView

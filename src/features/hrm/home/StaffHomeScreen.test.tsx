@@ -4,6 +4,8 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, wait, wrapper } from '../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../test/redraws';
 import { getMyProfile } from '../employees/employeesApi';
+import { getUnreadCount } from '../notifications/notificationsApi';
+import { notificationsKeys } from '../notifications/notificationsKeys';
 import { getMyRecruitmentAccess } from '../recruitment/recruitmentApi';
 import { listMyShifts, type Shift } from '../shifts/shiftsApi';
 import { StaffHomeScreen } from './StaffHomeScreen';
@@ -19,6 +21,7 @@ jest.mock('expo-router', () => ({
 }));
 jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('../employees/employeesApi');
+jest.mock('../notifications/notificationsApi');
 jest.mock('../recruitment/recruitmentApi');
 jest.mock('../shifts/shiftsApi');
 
@@ -53,6 +56,7 @@ async function show(time: string) {
   useAuthStore.setState({ isAuthorized: true, user: { id: 1, full_name: 'Thảo' } as never });
   jest.mocked(getMyProfile).mockReturnValue(answer({ fullName: 'Thảo' }));
   jest.mocked(getMyRecruitmentAccess).mockReturnValue(answer({ codes: [] }));
+  jest.mocked(getUnreadCount).mockReturnValue(answer({ count: 0 }));
   render(<StaffHomeScreen />, { wrapper });
   await wait(100);
 }
@@ -71,20 +75,28 @@ test('only an answer says that there is no shift; a failure can be tried again',
   expect(screen.getByText(NONE)).toBeTruthy();
 });
 
-test('a minute redraws the hero alone, until another shift counts', async () => {
+async function redrawn(work: () => unknown): Promise<string[]> {
+  const names = Object.keys(await redrawsDuring(work));
+  return names.filter((name) => /Screen|Home|Greeting|MyDay|Section|Card|Actions|Bell|^AttendanceHero$/.test(name));
+}
+
+test('a minute redraws the hero alone, until another shift counts; a new unread count the bell', async () => {
   shifts.mockReturnValue(answer([shift('Sáng', '07:00', '08:02'), shift('Chiều', '14:00', '22:00')]));
   await show('08:00:30');
-  const ours = async () => {
-    const drawn = await redrawsDuring(() => jest.advanceTimersByTimeAsync(60_000));
-    return Object.keys(drawn).filter((name) =>
-      /Screen|Home|Greeting|MyDay|Section|Card|Actions|Bell|^AttendanceHero$/.test(name),
-    );
-  };
-  expect(await ours()).toEqual(['AttendanceHero']);
+  const minute = () => redrawn(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(await minute()).toEqual(['AttendanceHero']);
   expect(screen.getByText(/^Trễ ~46 phút/)).toBeTruthy();
-  await ours();
-  expect(await ours()).toEqual(expect.arrayContaining(['TodayShiftCard']));
+  await minute();
+  expect(await minute()).toEqual(expect.arrayContaining(['TodayShiftCard']));
   expect(screen.getByText('Mở chấm công lúc 14:00')).toBeTruthy();
+
+  jest.mocked(getUnreadCount).mockReturnValue(answer({ count: 2 }));
+  const push = () => {
+    void queryClient.invalidateQueries({ queryKey: notificationsKeys.root });
+    return jest.advanceTimersByTimeAsync(10);
+  };
+  expect(await redrawn(push)).toEqual(['NotificationBell']);
+  expect(screen.getByTestId('HomeHeader#unread')).toBeTruthy();
 });
 
 test('a night shift keeps its check-out over midnight, whatever becomes of the new day’s list', async () => {

@@ -74,8 +74,11 @@ test.each<[string, Shift, Life, string[]]>([
     const { checkIn, checkOut } = shiftCardActions(shift, DAY, at(minute));
     const { actionable } = pickActionableShift([shift], at(minute));
     const works = canStart(actionable) ? actionable.mode : undefined;
-    const agrees = checkIn === (works === 'check-in') && checkOut === (works === 'check-out');
-    const offered = agrees ? (checkIn ? 'vào ca' : checkOut ? 'ra ca' : '-') : `list and check-in differ: ${works}`;
+    const atHome = homeOffer(shift, at(minute));
+    // Who is on a break may come back at any time; the home waits for part 2.
+    const isHomeRight = atHome === works || (shift.state === 'on_break' && minute < PART_2 && !atHome);
+    const agrees = isHomeRight && checkIn === (works === 'check-in') && checkOut === (works === 'check-out');
+    const offered = agrees ? (checkIn ? 'vào ca' : checkOut ? 'ra ca' : '-') : `they differ: ${works}, ${atHome}`;
     if (offered !== (changes.at(-1) ?? '0 -').replace(/^\d+ /, '')) changes.push(`${minute} ${offered}`);
   }
   expect(changes).toEqual(expected);
