@@ -18,6 +18,8 @@ type Props = { range: DateRange; onChangeRange: (range: DateRange) => void };
 
 /** Whom the signed-in manager has confirmed. */
 export function ArrivedTab({ range, onChangeRange }: Props) {
+  // The last day that can be picked goes by the clock: read it at every drawing.
+  'use no memo';
   const { from, to } = range;
   const userId = useAuthStore((state) => state.user?.id);
   const list = useHrmList(

@@ -21,6 +21,8 @@ type Props = {
 };
 
 export function ConfirmArrivalSheet({ people: chosen, onClose }: Props) {
+  // The last day that can be picked goes by the clock: read it at every drawing.
+  'use no memo';
   const sheet = useRef<CommonBottomSheetRef>(null);
   // A copy: the list below is renewed while the sheet stands over it.
   const [people, setPeople] = useState(chosen);

@@ -43,7 +43,7 @@ export function ExpectedArrivalsScreen() {
     setSelectMode(isOn);
     selection.clear();
   };
-  const isSelecting = tab === 'expected' && selectMode;
+  const isSelecting = tab === 'expected' && selectMode && expected.length > 0;
   return (
     // The action bar keeps clear of the system's bar itself.
     <Page edges={isSelecting ? [] : undefined} style={hrmLayout.screen}>

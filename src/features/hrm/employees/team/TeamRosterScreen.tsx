@@ -16,6 +16,7 @@ import { SubordinateRow } from './SubordinateRow';
 import { teamChips, teamRows, type TeamFilter } from './teamRows';
 import { useTeamRoster } from './useTeamRoster';
 
+const BANNER = ['lent failed'];
 const PLACEHOLDER = 'Tìm theo tên hoặc mã nhân viên';
 
 export function TeamRosterScreen() {
@@ -33,6 +34,8 @@ export function TeamRosterScreen() {
         name="hrm-subordinates"
         list={{ ...list, records: teamRows(team, lent, 'all', '') }}
         view={filter}
+        // The banner's coming moves the rows.
+        introKeys={hasLentFailed && !isEmpty ? BANNER : undefined}
         shown={teamRows(team, lent, filter, search)}
         intro={
           isEmpty && !hasLentFailed ? null : (
