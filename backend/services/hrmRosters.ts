@@ -265,11 +265,13 @@ function undoCopy(c: Context) {
 
 const notEditable = (c: Context) => refuseHrm(c, 'INVALID_SHIFT_TRANSITION', 'Chỉ thay đổi được ca chưa bắt đầu', 409);
 
-/** The shift of a request, when the manager plans its employee. */
-function plannedShift(c: Context): ShiftRecord | undefined {
+/** The shift of a request, when the manager may see it: her own stands in the roster, too. */
+function seenShift(c: Context): ShiftRecord | undefined {
   const shift = shiftOf(c.req.param('id')!);
-  return leadsTeam(c) && shift && leads(myId(c), shift.employeeId) ? shift : undefined;
+  return leadsTeam(c) && shift && maySee(c, shift.employeeId) ? shift : undefined;
 }
+/** Nobody plans themselves. */
+const mayPlan = (c: Context, { employeeId }: ShiftRecord) => leads(myId(c), employeeId);
 
 /** The old shift stays, cancelled. */
 function replace(shift: ShiftRecord, employeeId: string, date: string, template: TemplateRecord): ShiftRecord {
@@ -294,8 +296,9 @@ async function edit(c: Context) {
       dryRun: z.boolean().optional(),
     }).refine(({ reason, dryRun }) => reason || dryRun, 'thiếu reason'),
   );
-  const shift = plannedShift(c);
+  const shift = seenShift(c);
   if (!shift) return notFound(c, 'ca');
+  if (!mayPlan(c, shift)) return forbidden(c);
   if (shift.state !== 'scheduled') return notEditable(c);
   const template = templateOf(body.newShiftTemplateId ?? shift.shiftTemplateId);
   const date = body.newDate ?? shift.date;
@@ -318,8 +321,9 @@ async function substitute(c: Context) {
     c,
     fields({ substituteEmployeeId: z.guid(), reason: z.string().trim().min(1), exceptionReason }),
   );
-  const shift = plannedShift(c);
+  const shift = seenShift(c);
   if (!shift) return notFound(c, 'ca');
+  if (!mayPlan(c, shift)) return forbidden(c);
   if (!hasNotBegun(shift)) return notEditable(c);
   const { date, locationId } = shift;
   const template = templateOf(shift.shiftTemplateId);
@@ -404,12 +408,13 @@ export default function hrmRosters(app: Hono) {
   app.post(`${BASE}/rosters/copy-week`, copyWeek);
   app.post(`${BASE}/rosters/copy-week/:sessionId/undo`, undoCopy);
   app.get(`${BASE}/rosters/:id`, (c) => {
-    const shift = plannedShift(c);
+    const shift = seenShift(c);
     return shift ? ok(c, asRosterShift(shift)) : notFound(c, 'ca');
   });
   app.post(`${BASE}/rosters/:id/cancel`, (c) => {
-    const shift = plannedShift(c);
+    const shift = seenShift(c);
     if (!shift) return notFound(c, 'ca');
+    if (!mayPlan(c, shift)) return forbidden(c);
     if (!hasNotBegun(shift)) return notEditable(c);
     shift.state = 'cancelled';
     return done(c);

@@ -24,4 +24,3 @@ export function useRosterPeriod() {
   };
 }
 
-export type RosterPeriod = ReturnType<typeof useRosterPeriod>;
