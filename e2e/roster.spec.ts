@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Roster, RosterCell, ShiftTemplate } from '@/features/hrm/shifts/rostersApi';
-import { type BackEnd, expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
+import { type BackEnd, expect, leaveAndComeBack, openScreen, raiseKeyboard, signIn, test } from './fixtures';
 
 const DAY = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + 7 * 3_600_000 + days * DAY).toISOString().slice(0, 10);
@@ -166,4 +166,25 @@ test('on the smallest phone the keyboard leaves the reason in sight; a refused w
   await page.getByTestId('roster-review-confirm').click();
   await expect(page.getByText('Đã gửi xin phê chuẩn 1 ca.')).toBeVisible();
   expect([...(await dayOf(backEnd, SUNDAY)).values()].flat()).toHaveLength(1);
+});
+
+test('a quarter of an hour without a network: what is known stays, another day can be asked for again', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'manager');
+  await openDay(page, SUNDAY);
+  await quickPick(page, 11).click();
+  await expect(page.getByText('1 người đã chọn ca')).toBeVisible();
+  await backEnd.fault({ method: 'GET', path: '/hrm-shifts/v1', kind: 'failed', times: 99 });
+  await leaveAndComeBack(page);
+  await expect(page.getByText('1 người đã chọn ca')).toBeVisible();
+  await page.getByTestId(`DayChip#${before(SUNDAY, 2)}`).click();
+  await page.getByRole('button', { name: 'Giữ' }).click();
+  await expect(page.getByText('Không tải được dữ liệu', { exact: true })).toBeVisible();
+  await backEnd.mend();
+  await page.getByText('Thử lại', { exact: true }).click();
+  await expect(quickPick(page, 11)).toBeVisible();
+  await page.getByTestId(`DayChip#${SUNDAY}`).click();
+  await expect(page.getByText('1 người đã chọn ca')).toBeVisible();
 });

@@ -15,6 +15,7 @@ import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { useNarrow } from '@/components/hrm/useNarrow';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
+import { RefreshControl } from '@/platform/RefreshControl';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD_EMPHASIS } from '@/theme/hrmTones';
@@ -164,6 +165,9 @@ function DayBody({ screen, wide }: { screen: RosterScreen; wide: boolean }) {
 const NarrowContent = ({ screen }: { screen: RosterScreen }) => (
   <ScrollView
     showsVerticalScrollIndicator={false}
+    refreshControl={<RefreshControl refreshing={screen.isRefreshing} onRefresh={screen.onPull} />}
+    // What comes or grows above the people doesn't push them away from under a finger.
+    maintainVisibleContentPosition={{ minIndexForVisible: 2 }}
     contentContainerStyle={[styles.grow, (screen.isError || screen.isEmpty) && styles.aboveButton]}
   >
     <RosterControls screen={screen} />
@@ -207,7 +211,11 @@ function WideContent({ screen }: { screen: RosterScreen }) {
       {isWeekly ? (
         body
       ) : (
-        <ScrollView showsVerticalScrollIndicator={false} maintainVisibleContentPosition={{ minIndexForVisible: 0 }}>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          refreshControl={<RefreshControl refreshing={screen.isRefreshing} onRefresh={screen.onPull} />}
+          maintainVisibleContentPosition={{ minIndexForVisible: 0 }}
+        >
           {body}
         </ScrollView>
       )}

@@ -1,4 +1,5 @@
 import { Alert } from 'react-native';
+import { pullToRefresh } from '@/components/hrm/useHrmList';
 import { goHrm } from '@/components/layout/navigation';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useRosterDayStore } from '@/stores/useRosterDayStore';
@@ -30,13 +31,15 @@ export function useRosterScreen() {
     { refetchOnMount: 'always', keepData: false },
   );
   const data = joinQueries(scope.query, ...(scope.id ? [query] : []));
-  useComesToFront(() => void data.refresh());
   useKeepFresh(query, { enabled: isWeekly ? weekDays(weekStart).includes(today) : day === today });
 
   const roster = query.data;
   const rows = roster?.rows ?? [];
   const split = splitRosterDay(isWeekly ? [] : rows, day);
   const planning = useDayPlanning({ scope, day, enabled: !isWeekly, roster: isWeekly ? null : roster, ...split });
+  // Without the people to be planned nobody could be.
+  const all = joinQueries(scope.query, query, planning.schedulableQuery);
+  useComesToFront(() => void all.refresh());
   const coverage = useRosterCoverage({
     scheduled: split.scheduled,
     drafts: planning.drafts,
@@ -73,7 +76,6 @@ export function useRosterScreen() {
     );
   };
 
-  const { schedulableQuery } = planning;
   return {
     scope,
     period,
@@ -93,10 +95,9 @@ export function useRosterScreen() {
     isError: data.isError,
     error: data.error,
     isEmpty: !!scope.id && !rows.length,
-    onRetry: () => {
-      data.onRetry();
-      if (schedulableQuery.isEnabled) void schedulableQuery.refetch();
-    },
+    onRetry: all.onRetry,
+    isRefreshing: all.isRefreshing,
+    onPull: () => void pullToRefresh(all),
     /** The day can be planned: its bars show. */
     isPlanning: !isWeekly && !data.isLoading && !data.isError,
     changeDate,
