@@ -4,6 +4,7 @@ import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { isHrmRefusal } from '@/utils/hrm/hrmErrors';
 import { summaryShowsTeam } from '@/utils/hrm/teamAccess';
 import {
+  readAllHrmPages,
   readyIf,
   useHrmDetailQuery,
   useHrmEvidenceQuery,
@@ -89,6 +90,14 @@ export const useSubordinatesQuery = (id: Id, params?: HrmListParams, options?: H
   useHrmListQuery(
     employeesKeys.subordinates(id, params),
     () => api.listSubordinates(id!, params),
+    readyIf(id, options),
+  );
+
+/** All of them, however many pages the service has. */
+export const useAllSubordinatesQuery = (id: Id, params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmQuery(
+    [...employeesKeys.subordinates(id, params), 'all'],
+    () => readAllHrmPages((page) => api.listSubordinates(id!, { ...params, ...page })),
     readyIf(id, options),
   );
 

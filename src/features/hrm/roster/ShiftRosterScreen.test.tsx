@@ -90,3 +90,13 @@ test('among sixty people a quick pick redraws one row, and a refetch without new
   expect(hrmApiClient.get).toHaveBeenLastCalledWith(expect.stringContaining('/hrm-shifts'), expect.anything());
   expect(refetched.UnscheduledRow).toBeUndefined();
 });
+
+test('a refetch without news redraws nobody’s week', async () => {
+  render(<ShiftRosterScreen />, { wrapper });
+  await wait(100);
+  fireEvent.press(screen.getByText('Tuần'));
+  await wait(100);
+  expect(screen.getByTestId('RosterWeekTable#e59-2030-06-10')).toBeTruthy();
+  const refetched = await redrawsDuring(() => queryClient.invalidateQueries({ queryKey: shiftsKeys.root }));
+  expect(refetched.WeekTableRow).toBeUndefined();
+});

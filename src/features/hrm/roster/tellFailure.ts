@@ -5,6 +5,9 @@ import { isHrmRefusal, readHrmError } from '@/utils/hrm/hrmErrors';
 export type WriteFailure = Extract<WriteOutcome<unknown, unknown, unknown>, { error: unknown }>;
 type LostTexts = Record<'notDone' | 'unknown', string>;
 
+/** Over the screen, until the roster has told what became of a write. */
+export const LOOKING_UP = 'Đang kiểm tra lịch ca...';
+
 const LOST: LostTexts = {
   notDone: 'Mất kết nối nên chưa có gì thay đổi. Hãy gửi lần nữa.',
   unknown:

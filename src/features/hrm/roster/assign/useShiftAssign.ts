@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useSureWrite } from '@/services/query/useSureWrite';
+import { whileLoading } from '@/services/query/whileLoading';
 import { fromIsoDay, isCalendarDay, toIsoDay } from '@/utils/calendarDays';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
@@ -26,7 +27,7 @@ import {
   SHIFT_HARD_VIOLATION,
 } from '../shiftCompliance';
 import { hasRequest, hasShift } from '../shiftsInRoster';
-import { failureText, tellFailure } from '../tellFailure';
+import { failureText, LOOKING_UP, tellFailure } from '../tellFailure';
 import { usePrecheck } from '../usePrecheck';
 import { employeeItems, pickerContext, shiftAssignSchema } from './assignRules';
 
@@ -103,7 +104,8 @@ export function useShiftAssign() {
   const { isBusy, pressThrough } = useSureWrite({
     send: ({ item: sentItem }: Assignment) => assign.mutateAsync({ mode: 'single', item: sentItem }),
     lookUp: async ({ item: sentItem, template: wanted }) => {
-      const roster = await fetchRoster({ ...place, view: 'daily', date: sentItem.date });
+      const params = { ...place, view: 'daily' as const, date: sentItem.date };
+      const roster = await whileLoading(LOOKING_UP, () => fetchRoster(params));
       if (!roster) throw new Error('No roster to look into');
       const shift = { employeeId: sentItem.employeeId, day: sentItem.date, template: wanted };
       if (hasShift(roster, shift)) return { isPending: false };

@@ -7,7 +7,7 @@ import { Page } from '@/components/layout';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { useBackButton } from '@/components/useBackButton';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useMyProfileQuery, useSubordinatesQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
+import { useMyProfileQuery, useAllSubordinatesQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import type { ConflictStrategy } from '../../shifts/rostersApi';
 import { useTeamAccess } from '../../useTeamAccess';
@@ -39,7 +39,7 @@ function useCopyLocation() {
 }
 
 function useEmployeeNames() {
-  const subordinates = useSubordinatesQuery(useMyProfileQuery().data?.id, { relationship_type: 'all' });
+  const subordinates = useAllSubordinatesQuery(useMyProfileQuery().data?.id, { relationship_type: 'all' });
   const names = new Map(subordinates.data?.map(({ id, fullName }) => [id, fullName]));
   return (employeeId: string) => names.get(employeeId) || `Mã NV ${employeeId.slice(0, 8)}`;
 }

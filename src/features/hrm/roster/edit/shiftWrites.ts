@@ -1,6 +1,8 @@
+import { whileLoading } from '@/services/query/whileLoading';
 import type { PendingException, RosterShift, ShiftTemplate, ShiftViolation } from '../../shifts/rostersApi';
 import { fetchRoster, fetchRosterShift } from '../../shifts/useRostersQueries';
 import { hasEmployee, hasRequest, hasShift } from '../shiftsInRoster';
+import { LOOKING_UP } from '../tellFailure';
 import { shiftDayOf } from './shiftEditRules';
 
 /** What the service said when it refused a change. */
@@ -20,7 +22,10 @@ async function readDay(locationId: string, date: string) {
  * What has become of a change whose answer got lost. One that was made has put a new shift in place of the old one; one
  * that waits for its approver stands on the old shift's day.
  */
-export async function findChange(
+export const findChange = (shift: RosterShift, action: PendingException['action'], wanted: Wanted) =>
+  whileLoading(LOOKING_UP, () => readChange(shift, action, wanted));
+
+async function readChange(
   { id, locationId, employeeId, date }: RosterShift,
   action: PendingException['action'],
   wanted: Wanted,

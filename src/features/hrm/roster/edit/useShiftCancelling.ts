@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { useSureWrite } from '@/services/query/useSureWrite';
+import { whileLoading } from '@/services/query/whileLoading';
 import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
 import type { RosterShift } from '../../shifts/rostersApi';
 import { fetchRosterShift, useCancelRosterShiftMutation } from '../../shifts/useRostersQueries';
-import { tellFailure } from '../tellFailure';
+import { LOOKING_UP, tellFailure } from '../tellFailure';
 
 /** Takes a shift out of the roster; its employee reads the reason. */
 export function useShiftCancelling({ id }: RosterShift, onCancelled: () => void) {
@@ -11,7 +12,10 @@ export function useShiftCancelling({ id }: RosterShift, onCancelled: () => void)
   const cancel = useCancelRosterShiftMutation();
   const { isBusy, pressThrough } = useSureWrite({
     send: (request: { reason: string }) => cancel.mutateAsync({ id, ...request }),
-    lookUp: async () => ((await fetchRosterShift(id))?.state === 'cancelled' ? true : null),
+    lookUp: async () => {
+      const shift = await whileLoading(LOOKING_UP, () => fetchRosterShift(id));
+      return shift?.state === 'cancelled' ? true : null;
+    },
   });
   return {
     reason,

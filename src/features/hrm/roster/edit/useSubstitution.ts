@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
-import { useMyProfileQuery, useSubordinatesQuery } from '../../employees/useEmployeesQueries';
+import { useMyProfileQuery, useAllSubordinatesQuery } from '../../employees/useEmployeesQueries';
 import { givenNameOf } from '../../shifts/rosterCells';
 import type { RosterShift, ShiftSubstituteRequest } from '../../shifts/rostersApi';
 import { useSubstituteShiftMutation } from '../../shifts/useRostersQueries';
@@ -28,7 +28,7 @@ type Callbacks = {
 
 /** Somebody else on a shift. */
 export function useSubstitution(shift: RosterShift, { onReplaced, onPending, onRefused }: Callbacks) {
-  const subordinates = useSubordinatesQuery(useMyProfileQuery().data?.id);
+  const subordinates = useAllSubordinatesQuery(useMyProfileQuery().data?.id);
   const people = (subordinates.data ?? []).filter(({ id }) => id !== shift.employeeId);
   const [chosenId, setChosenId] = useState('');
   const [reason, setReason] = useState('');

@@ -9,7 +9,8 @@ import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
 import { vnWeekday } from '@/utils/vietnamTime';
 import { liveShiftOn } from '../../shifts/rosterCells';
 import type { RosterRow } from '../../shifts/rostersApi';
-import { useWeekTaps, type WeekActions, type WeekTap } from './useWeekTaps';
+import { sameProps } from '../sameProps';
+import { foreignNames, useWeekTaps, type WeekActions, type WeekTap } from './useWeekTaps';
 import { workingOn } from './weekCells';
 import { WeekTableCell } from './WeekTableCell';
 
@@ -66,7 +67,7 @@ export function RosterWeekTable({
             orgUnitName={orgUnitNameOf(row)}
             locationName={locationNameOf(row)}
             secondary={secondaryOf(row)}
-            foreignLocationNameOf={actions.foreignLocationNameOf}
+            foreign={foreignNames(row, columns, actions.foreignLocationNameOf)}
             onTap={tap}
           />
         ))}
@@ -87,13 +88,15 @@ export function RosterWeekTable({
   );
 }
 
-type RowProps = Pick<WeekActions, 'foreignLocationNameOf'> & {
+type RowProps = {
   row: RosterRow;
   columns: readonly string[];
   todayIso: string;
   orgUnitName?: string;
   locationName?: string;
   secondary?: readonly SecondaryAppointment[];
+  /** By column, the names of other managers' places. */
+  foreign: readonly (string | undefined)[];
   onTap: WeekTap;
 };
 
@@ -104,7 +107,7 @@ const WeekTableRow = memo(function WeekTableRow({
   orgUnitName,
   locationName,
   secondary,
-  foreignLocationNameOf,
+  foreign,
   onTap,
 }: RowProps) {
   const { employeeId, employeeName, position } = row;
@@ -122,14 +125,14 @@ const WeekTableRow = memo(function WeekTableRow({
           </Text>
         </View>
       </View>
-      {columns.map((day) => {
+      {columns.map((day, index) => {
         const shift = liveShiftOn(row, day);
         return (
           <View key={day} style={[styles.day, day === todayIso && styles.today]}>
             <WeekTableCell
               testID={`RosterWeekTable#${employeeId}-${day}`}
               shift={shift}
-              foreignLocationName={shift && foreignLocationNameOf?.(shift.locationId)}
+              foreignLocationName={foreign[index]}
               onPress={(event) => onTap(employeeId, day, shift, event)}
             />
           </View>
@@ -137,7 +140,7 @@ const WeekTableRow = memo(function WeekTableRow({
       })}
     </View>
   );
-});
+}, sameProps);
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 20, paddingTop: 16 },

@@ -8,11 +8,12 @@ import { SHADOW_CARD } from '@/theme/hrmTones';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
 import { liveShiftOn } from '../../shifts/rosterCells';
 import type { RosterRow } from '../../shifts/rostersApi';
+import { sameProps } from '../sameProps';
 import { WeekCell } from './WeekCell';
 import { filledDays } from './weekCells';
-import type { WeekActions, WeekTap } from './useWeekTaps';
+import type { WeekTap } from './useWeekTaps';
 
-type Props = Pick<WeekActions, 'foreignLocationNameOf'> & {
+type Props = {
   row: RosterRow;
   columns: readonly string[];
   todayIso: string;
@@ -20,6 +21,8 @@ type Props = Pick<WeekActions, 'foreignLocationNameOf'> & {
   locationName?: string;
   /** In other units too. */
   secondary?: readonly SecondaryAppointment[];
+  /** By column, the names of other managers' places. */
+  foreign: readonly (string | undefined)[];
   onTap: WeekTap;
 };
 
@@ -31,7 +34,7 @@ export const WeekEmployeeCard = memo(function WeekEmployeeCard({
   orgUnitName,
   locationName,
   secondary,
-  foreignLocationNameOf,
+  foreign,
   onTap,
 }: Props) {
   const { employeeId, employeeName, position } = row;
@@ -56,7 +59,7 @@ export const WeekEmployeeCard = memo(function WeekEmployeeCard({
         )}
       </View>
       <View style={styles.cells}>
-        {columns.map((day) => {
+        {columns.map((day, index) => {
           const shift = liveShiftOn(row, day);
           return (
             <WeekCell
@@ -64,7 +67,7 @@ export const WeekEmployeeCard = memo(function WeekEmployeeCard({
               testID={`WeekGrid#${employeeId}-${day}`}
               shift={shift}
               isToday={day === todayIso}
-              foreignLocationName={shift && foreignLocationNameOf?.(shift.locationId)}
+              foreignLocationName={foreign[index]}
               onPress={(event) => onTap(employeeId, day, shift, event)}
             />
           );
@@ -72,7 +75,7 @@ export const WeekEmployeeCard = memo(function WeekEmployeeCard({
       </View>
     </View>
   );
-});
+}, sameProps);
 
 const styles = StyleSheet.create({
   card: {

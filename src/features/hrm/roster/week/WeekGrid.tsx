@@ -5,7 +5,7 @@ import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
 import { useIctToday } from '@/utils/useIctToday';
 import { vnWeekday } from '@/utils/vietnamTime';
 import type { RosterRow } from '../../shifts/rostersApi';
-import { useWeekTaps, type WeekActions } from './useWeekTaps';
+import { foreignNames, useWeekTaps, type WeekActions } from './useWeekTaps';
 import { WeekEmployeeCard } from './WeekEmployeeCard';
 
 type Props = WeekActions & {
@@ -51,7 +51,7 @@ export function WeekGrid({
           orgUnitName={showRowOrgUnitLabel ? orgUnitNameById?.get(row.orgUnitId ?? '') : undefined}
           locationName={showRowLocationLabel ? locationNameById?.get(row.locationId ?? '') : undefined}
           secondary={secondaryBadges?.get(row.employeeId)}
-          foreignLocationNameOf={actions.foreignLocationNameOf}
+          foreign={foreignNames(row, columns, actions.foreignLocationNameOf)}
           onTap={tap}
         />
       ))}

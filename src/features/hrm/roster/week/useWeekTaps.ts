@@ -1,3 +1,4 @@
+import { useCallback, useLayoutEffect, useRef } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { liveShiftOn } from '../../shifts/rosterCells';
@@ -29,18 +30,35 @@ const cellNames = (rows: readonly RosterRow[], columns: readonly string[]) =>
     ),
   );
 
-/** What a tap on a cell does. One that was meant for what stood there before does nothing. */
+/** Where each day's shift is, when that is another manager's place. */
+export const foreignNames = (
+  row: RosterRow,
+  columns: readonly string[],
+  foreignLocationNameOf: WeekActions['foreignLocationNameOf'],
+): (string | undefined)[] =>
+  columns.map((day) => {
+    const shift = liveShiftOn(row, day);
+    return shift && foreignLocationNameOf?.(shift.locationId);
+  });
+
+/**
+ * What a tap on a cell does. One that was meant for what stood there before does nothing. The answered function stays
+ * the same, so that no row is drawn again for it.
+ */
 export function useWeekTaps(
   rows: readonly RosterRow[],
   columns: readonly string[],
   { onAssign, onViewShift, foreignLocationNameOf, onForeignShift }: WeekActions,
 ): WeekTap {
   const isMisplacedTap = useSteadyTaps(columns[0] ?? '', cellNames(rows, columns));
-  return (employeeId, day, shift, event) => {
+  const tap: WeekTap = (employeeId, day, shift, event) => {
     if (isMisplacedTap(cellName(employeeId, day, shift), event)) return;
     if (!shift) return onAssign(employeeId, day);
     const foreign = foreignLocationNameOf?.(shift.locationId);
     if (foreign) onForeignShift?.(foreign);
     else onViewShift(shift.id);
   };
+  const latest = useRef(tap);
+  useLayoutEffect(() => void (latest.current = tap));
+  return useCallback((...args) => latest.current(...args), []);
 }
