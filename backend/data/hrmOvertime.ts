@@ -144,7 +144,11 @@ const evening = (daysLater: number, hours: number, reason: string): Plan => {
 
 export const overtime = held<OvertimeRecord[]>(() => {
   const add = (employee: number, plan: Plan, state: OtState, more: Partial<OvertimeRecord> = {}) =>
-    newOvertime(uuid(employee), plan, { state, ...more });
+    newOvertime(uuid(employee), plan, {
+      state,
+      submittedAt: new Date(plannedSpan(plan)[0] - 26 * HOUR).toISOString(),
+      ...more,
+    });
   const over = (employee: number, plan: Plan, minutesLonger = 5) => {
     const request = add(employee, plan, 'in_progress', { actualStart: new Date(plannedSpan(plan)[0]).toISOString() });
     return { ...request, ...completed(request, plannedSpan(plan)[1] + minutesLonger * 60_000) };

@@ -2,7 +2,6 @@ import type { QueryClient } from '@tanstack/react-query';
 import { router, type Href } from 'expo-router';
 import { getIsKitchenEnabled } from '@/features/kitchen/data/kitchenMode';
 import { consumeLocalStatusChange } from '@/features/kitchen/data/localStatusChanges';
-import { notificationsKeys } from '@/features/hrm/notifications/notificationsKeys';
 import { announceCancelledDish } from '@/features/orders/data/announceCancelledDish';
 import { findOrderDetailInCache, removeIdsFromProcessProductCache } from '@/features/orders/data/kitchenListCache';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
@@ -16,6 +15,7 @@ import { TTSService } from '@/services/speech/TTSService';
 import { ProcessAssistantSettingsService } from '@/stores/processAssistantSettings';
 import { foregroundReaction } from './foregroundReaction';
 import { openedByPush, transferMismatch, type PushOpening } from './openedByPush';
+import { renewedByHrmPush } from './renewedByHrmPush';
 import { renewHandovers } from './renewHandovers';
 import { scheduleRefetch } from './scheduleRefetch';
 
@@ -55,9 +55,10 @@ export function createDefaultOneSignalCallbacks({
       findLine: (lineId, status) => findOrderDetailInCache(lineId, status, queryClient),
     });
     if (!reaction) return;
-    const { handoverConfirmed, isHrmNotification, orderId, refetch, cancelled, message, description, sound } = reaction;
+    const { handoverConfirmed, orderId, refetch, cancelled, message, description, sound } = reaction;
     if (handoverConfirmed) renewHandovers(queryClient);
-    if (isHrmNotification) void queryClient.invalidateQueries({ queryKey: notificationsKeys.root });
+    for (const queryKey of renewedByHrmPush(notification.additionalData?.velm))
+      void refetchSilently(queryClient, queryKey);
     if (cancelled) {
       if (cancelled.isSpoken) announceCancelledDish(cancelled.found);
       removeIdsFromProcessProductCache([cancelled.lineId], cancelled.status, queryClient);

@@ -15,8 +15,6 @@ export type KitchenState = {
 export type ForegroundReaction = {
   /** A handover of cash was confirmed. */
   handoverConfirmed: boolean;
-  /** The HRM services raised it, so it stands in the notification inbox too. */
-  isHrmNotification: boolean;
   /** The order that has changed; a screen may show it. */
   orderId?: Id;
   /** The statuses whose kitchen lists are outdated. */
@@ -83,7 +81,6 @@ export function foregroundReaction(
     ...lists,
     orderId: type !== undefined && ABOUT_ORDERS.includes(type) ? toId(push.additionalData?.target_id) : undefined,
     handoverConfirmed: targetType === 'HANDOVER_CONFIRMED',
-    isHrmNotification: !!push.additionalData?.velm,
     message: title || 'Thông báo',
     description: subTitle || '',
     sound: push.sound || undefined,

@@ -45,6 +45,17 @@ test('a tap outdates what its screen shows', () => {
   ]);
 });
 
+test.each([
+  ['overtime_request', ['overtime']],
+  ['leave_request', ['leaves', 'shifts']],
+  ['correction_request', ['shifts', 'reports']],
+  ['news', undefined],
+])('a push about a record of the kind %s renews what shows it', (refType, services) => {
+  expect(open({ velm: { refType, refId: '7' } }).invalidate).toEqual(
+    ['notifications', ...(services ? ['approvals', ...services] : [])].map((service) => ['hrm', service]),
+  );
+});
+
 test('a confirmed handover counts also when nobody is signed in', () => {
   expect(open({ target_type: 'HANDOVER_CONFIRMED' }, false).invalidate).toEqual([['handoverInfo'], ['myReports']]);
 });

@@ -1,11 +1,11 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { routeForPushData } from '@/features/hrm/notifications/notificationRoutes';
-import { notificationsKeys } from '@/features/hrm/notifications/notificationsKeys';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, vaskTaskDetailKeys } from '@/features/vask/vaskKeys';
 import type { PushNotification } from '@/services/push/pushNotification';
 import { pathSegment } from '@/utils/pathSegment';
 import { PATH } from '@/utils/routePaths';
+import { renewedByHrmPush } from './renewedByHrmPush';
 
 /** What a tap on a push brings up to date, and the screens that it opens, the last one on top. */
 export type PushOpening = { invalidate: QueryKey[]; routes: string[] };
@@ -68,6 +68,6 @@ export function openedByPush(push: PushNotification, isSignedIn: boolean): PushO
       withQuery(PATH.VASK.TASK_DETAIL, { congViecId: task }),
     );
   const hrmRoute = routeForPushData(velm);
-  if (hrmRoute) add([notificationsKeys.root], hrmRoute);
+  if (hrmRoute) add(renewedByHrmPush(velm), hrmRoute);
   return opening;
 }
