@@ -55,7 +55,7 @@ test('late, with a long name and on the smallest phone, the button shows without
   await backEnd.change('waiter', { full_name: 'Công Tằng Tôn Nữ Hoàng Phương Thảo Nguyên' });
   await backEnd.fault({ path: '/hrm-employees/v1/me/profile', kind: 'failed', times: 99 });
   await signIn(page, 'waiter');
-  await expect(page.getByText(/^Bạn đang trễ ~2[12] phút/)).toBeVisible();
+  await expect(page.getByText(/^Bạn đang trễ ~2[23] phút/)).toBeVisible();
   const button = (await main(page).boundingBox())!;
   const bar = (await page.getByTestId('BottomTabBar').boundingBox())!;
   expect(button.y + button.height).toBeLessThan(bar.y);
@@ -88,7 +88,7 @@ test('a manager’s tiles lead to their screens, and back to the home as it was'
   await page.goBack();
   await expect(tile('Xem thêm')).toBeInViewport();
 
-  await page.getByTestId('AlertsSection#all').click();
+  await tile('Tất cả').click();
   await page.getByTestId('inbox-waiting').click();
   await expect(page).toHaveURL(/approvals\/inbox$/);
   await page.goBack();

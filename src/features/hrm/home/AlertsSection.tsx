@@ -1,15 +1,14 @@
 import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { HrmBone, Text } from '@/components/hrm';
-import { CountBadge } from '@/components/hrm/CountBadge';
 import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
 import { PressableView } from '@/components/hrm/PressableView';
 import { goHrm } from '@/components/layout/navigation';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { PATH } from '@/utils/routePaths';
 import type { AlertPreviewItem } from './alertPreview';
 import { ALERT_LEVEL_TONE } from './managerAlerts';
+import { SectionHeader } from './SectionHeader';
 
 type Props = { preview: readonly AlertPreviewItem[]; isLoading: boolean; isError: boolean; onRetry: () => void };
 
@@ -21,25 +20,12 @@ export function AlertsSection({ preview, isLoading, isError, onRetry }: Props) {
   );
   return (
     <View>
-      <View style={[hrmLayout.spread, styles.head]}>
-        <View style={[hrmLayout.row, hrmLayout.shrink]}>
-          <Text accessibilityRole="header" weight="bold" size={16} narrowSize={15}>
-            Cảnh báo
-          </Text>
-          {preview.length > 0 && <CountBadge count={preview.length} color="on-primary" background={hrmPalette.error} />}
-        </View>
-        <PressableView
-          testID="AlertsSection#all"
-          style={styles.link}
-          pressedStyle={styles.pressed}
-          onPress={() => goHrm(PATH.HRM.TEAM_ALERTS)}
-        >
-          <Text weight="semibold" size={13} color="primary">
-            Tất cả
-          </Text>
-          <HrmIcon name="chevron-forward" size={14} color="primary" />
-        </PressableView>
-      </View>
+      <SectionHeader
+        title="Cảnh báo"
+        count={preview.length || undefined}
+        actionLabel="Tất cả"
+        onPressAction={() => goHrm(PATH.HRM.TEAM_ALERTS)}
+      />
       <View style={[hrmLayout.card, styles.card]}>
         {preview.map((item) => (
           <AlertPreviewRow
@@ -95,8 +81,6 @@ export const AlertPreviewRow = ({ item: { id, icon, level, title, body }, onPres
 );
 
 const styles = StyleSheet.create({
-  head: { minHeight: 48, paddingHorizontal: 16 },
-  link: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 2 },
   pressed: { opacity: 0.7 },
   card: { paddingHorizontal: 12, paddingVertical: 4 },
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 6 },

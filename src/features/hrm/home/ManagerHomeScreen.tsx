@@ -30,6 +30,7 @@ export const ManagerHomeScreen = () =>
 
 function ManagerHome() {
   const { profile, day, dashboard, approvals, alerts, mayCheckIn, isPulling, onPull } = useManagerHome();
+  const renewDashboard = () => void dashboard.refetch({ cancelRefetch: false });
   const onScroll = useTabBarAutoHide();
   const paddingBottom = useTabBarSpace() + 28;
   return (
@@ -50,9 +51,9 @@ function ManagerHome() {
             dashboard={dashboard.data}
             today={day.today}
             isRefreshing={dashboard.isRefetching}
-            onRefresh={() => void dashboard.refetch()}
+            onRefresh={renewDashboard}
           />
-          {dashboard.isError && <DashboardFailed onRetry={() => void dashboard.refetch()} />}
+          {dashboard.isError && <DashboardFailed onRetry={renewDashboard} />}
           <SectionHeader title="Ca của tôi" actionLabel="Xem lịch tuần" onPressAction={() => goHrm(PATH.HRM.SHIFTS)} />
           <MyShiftCard day={day} mayCheckIn={mayCheckIn} />
           <VaskHomeSection />

@@ -24,15 +24,7 @@ type TileProps = ChipLook & { icon: HrmIconName; title: string; onPress: () => v
 export const QuickActionGridTile = ({ icon, chipBg, iconColor, title, onPress }: TileProps) => (
   <PressableView style={styles.tile} pressedStyle={styles.pressed} onPress={onPress}>
     <HrmIconChip icon={icon} color={iconColor} background={chipBg} size={44} iconSize={22} />
-    <Text
-      weight="medium"
-      size={12}
-      narrowSize={11}
-      numberOfLines={1}
-      adjustsFontSizeToFit
-      minimumFontScale={0.8}
-      style={styles.title}
-    >
+    <Text weight="medium" size={12} narrowSize={11} numberOfLines={2} style={styles.title}>
       {title}
     </Text>
   </PressableView>

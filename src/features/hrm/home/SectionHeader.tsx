@@ -1,16 +1,28 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
+import { CountBadge } from '@/components/hrm/CountBadge';
 import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { PressableView } from '@/components/hrm/PressableView';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { hrmPalette } from '@/theme/hrmPalette';
 
-type Props = { title: string; actionLabel?: string; onPressAction?: () => void };
+type Props = { title: string; count?: number; actionLabel?: string; onPressAction?: () => void };
 
-export const SectionHeader = ({ title, actionLabel, onPressAction }: Props) => (
+export const SectionHeader = ({ title, count, actionLabel, onPressAction }: Props) => (
   <View style={[hrmLayout.spread, styles.line]}>
-    <Text accessibilityRole="header" weight="bold" size={16} narrowSize={15} numberOfLines={1} style={hrmLayout.shrink}>
-      {title}
-    </Text>
+    <View style={[hrmLayout.row, hrmLayout.shrink]}>
+      <Text
+        accessibilityRole="header"
+        weight="bold"
+        size={16}
+        narrowSize={15}
+        numberOfLines={1}
+        style={hrmLayout.shrink}
+      >
+        {title}
+      </Text>
+      <CountBadge count={count} color="on-primary" background={hrmPalette.error} />
+    </View>
     {!!actionLabel && onPressAction && (
       <PressableView style={styles.action} pressedStyle={styles.pressed} onPress={onPressAction}>
         <Text weight="semibold" size={13} color="primary">

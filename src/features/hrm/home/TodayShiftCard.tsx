@@ -39,7 +39,7 @@ export function TodayShiftCard({ shift, onPress }: { shift: Shift; onPress: () =
           {!!window && (
             <View style={styles.time}>
               <HrmIcon name="time-outline" size={13} />
-              <Text size={13} narrowSize={12} color="on-surface-variant">
+              <Text size={13} narrowSize={12} color="on-surface-variant" style={hrmLayout.shrink}>
                 {window}
               </Text>
             </View>
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
     borderColor: hrmPalette['surface-container-lowest'],
   },
   times: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10 },
-  time: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  time: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
   state: { maxWidth: '38%' },
   none: { alignItems: 'center', gap: 8 },
   centered: { textAlign: 'center' },

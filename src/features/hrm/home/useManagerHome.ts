@@ -2,12 +2,14 @@ import { useState } from 'react';
 import { pullToRefresh } from '@/components/hrm/useHrmList';
 import { joinQueries } from '@/services/query/joinQueries';
 import { toIsoDay } from '@/utils/calendarDays';
+import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useOfNow } from '@/utils/useOfNow';
 import { withoutNulls } from '@/utils/withoutNulls';
 import { useInboxQuery } from '../approvals/useApprovalsQueries';
 import { TEAM_VIOLATIONS, useViolationsQuery } from '../compliance/useComplianceQueries';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
+import { useRenewOnReturn } from '../reports/useRenewOnReturn';
 import { useTeamAlertsQuery } from '../reports/useReportsQueries';
 import { useHrmPermission } from '../useHrmPermission';
 import { alertPreview } from './alertPreview';
@@ -31,6 +33,7 @@ export function useManagerHome() {
   const teamAlerts = useTeamAlertsQuery();
   const violations = useViolationsQuery(TEAM_VIOLATIONS);
   useRenewInFront(inbox);
+  useRenewOnReturn(violations);
 
   const items = withoutNulls(inbox.data ?? []);
   const overdue = useOfNow((now) => countOverdue(items, now));
@@ -47,6 +50,11 @@ export function useManagerHome() {
     nearOtLimit: withoutNulls(dashboard.data?.teamCards?.overtimeMonth?.employeesNearLimit ?? []),
   });
 
+  // Who may not ask for one of them misses nothing.
+  const sources = [teamAlerts, violations, ...(canApprove ? [inbox] : [])].filter(
+    ({ error }) => !isHrmForbidden(error),
+  );
+
   const [isPulling, setIsPulling] = useState(false);
   const onPull = async () => {
     setIsPulling(true);
@@ -58,7 +66,7 @@ export function useManagerHome() {
     day,
     dashboard,
     approvals: canApprove ? { ...summarizeApprovals(items), overdue, isKnown: !!inbox.data } : undefined,
-    alerts: { preview, ...joinQueries(teamAlerts, violations, ...(canApprove ? [inbox] : [])) },
+    alerts: { preview, ...joinQueries(...sources) },
     mayCheckIn:
       can(HRM_PERMISSIONS.ATTENDANCE_CHECKIN) && profile.data?.primaryAppointment?.requiresAttendance !== false,
     isPulling,
