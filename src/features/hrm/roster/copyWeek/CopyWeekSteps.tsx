@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { HrmCallout, Text } from '@/components/hrm';
 import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
+import { RetryRow } from '@/components/widgets/RetryRow';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
@@ -28,6 +29,8 @@ type ChooseProps = {
   location?: WorkLocation;
   hasLocations: boolean;
   onOpenLocations: () => void;
+  /** They, or the manager's own place, couldn't be fetched. */
+  onRetryLocations?: () => void;
 };
 
 export function ChooseStep({
@@ -40,6 +43,7 @@ export function ChooseStep({
   location,
   hasLocations,
   onOpenLocations,
+  onRetryLocations,
 }: ChooseProps) {
   const cards = (options: readonly CopyWeekOption[], chosen: CopyWeekOption, onSelect: (key: string) => void) =>
     options.map(({ key, label, mondayIso }) => (
@@ -85,6 +89,7 @@ export function ChooseStep({
         </View>
         <HrmIcon name="chevron-down" size={18} />
       </Pressable>
+      {onRetryLocations && <RetryRow text="Chưa tải được địa điểm của bạn" onRetry={onRetryLocations} />}
       <Text size={12} color="on-surface-variant" style={hrmLayout.inset}>
         Chỉ sao chép trong phạm vi địa điểm đã chọn. Không hỗ trợ sao chép giữa các địa điểm khác nhau.
       </Text>

@@ -6,6 +6,7 @@ import { HrmActionBar, HrmHeader, HrmSelectSheet } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { useBackButton } from '@/components/useBackButton';
+import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useMyProfileQuery, useAllSubordinatesQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
@@ -35,7 +36,13 @@ function useCopyLocation() {
   // While one of them is on its way, another place might still take this one's.
   const isSettled = !me.isLoading && !locations.isLoading;
   const id = chosen ?? (isSettled ? (me.data?.primaryLocation?.location?.id ?? list[0]?.id) : undefined);
-  return { id, list, location: list.find((each) => each.id === id), choose: setChosen };
+  return {
+    id,
+    list,
+    location: list.find((each) => each.id === id),
+    choose: setChosen,
+    onRetry: me.isError || locations.isError ? joinQueries(me, locations).onRetry : undefined,
+  };
 }
 
 function useEmployeeNames() {
@@ -100,6 +107,7 @@ export function RosterCopyWeekScreen() {
             location={place.location}
             hasLocations={place.list.length > 0}
             onOpenLocations={() => setIsPicking(true)}
+            onRetryLocations={place.onRetry}
           />
         )}
         {plan && !run && (
