@@ -6,7 +6,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, SHADOW_CARD, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';
 import { formatVnDate } from '@/utils/vietnamTime';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../employees/employeeLabels';
+import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
 import type { ComplianceViolation } from './complianceApi';
 import { OUTCOME_LABEL, OUTCOME_TONE, SEVERITY_LABEL, SEVERITY_TONE } from './complianceLabels';
 import { barOf, cardNumber, cardRelatedLabel } from './violationReading';
@@ -64,12 +64,7 @@ function Person({ violation }: { violation: ComplianceViolation }) {
       <Text size={12} color="on-surface-variant" numberOfLines={1} style={styles.name}>
         {text}
       </Text>
-      {!!employeeStatus && (
-        <HrmStatusPill
-          label={EMPLOYEE_STATUS_LABEL[employeeStatus] ?? ''}
-          tone={EMPLOYEE_STATUS_TONE[employeeStatus]}
-        />
-      )}
+      <EmployeeStatusPill status={employeeStatus} />
     </View>
   );
 }

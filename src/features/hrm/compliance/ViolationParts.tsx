@@ -8,7 +8,7 @@ import type { HrmColorRole } from '@/theme/hrmPalette';
 import { TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';
 import { violationPath } from '@/utils/routePaths';
 import { formatVnDateTime } from '@/utils/vietnamTime';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../employees/employeeLabels';
+import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
 import type { ComplianceViolation } from './complianceApi';
 import { CONTEXT_LABEL, OUTCOME_LABEL, OUTCOME_TONE, SEVERITY_LABEL } from './complianceLabels';
 import { barOf, callerBcLabel, detailNumber, relatedEntityLabel } from './violationReading';
@@ -40,12 +40,7 @@ export function ViolationHero({ violation }: Props) {
             <Text size={13} numberOfLines={2} style={hrmLayout.shrink}>
               {[employeeName, employeeCode, orgUnitName].filter(Boolean).join(' · ')}
             </Text>
-            {!!employeeStatus && (
-              <HrmStatusPill
-                label={EMPLOYEE_STATUS_LABEL[employeeStatus] ?? ''}
-                tone={EMPLOYEE_STATUS_TONE[employeeStatus]}
-              />
-            )}
+            <EmployeeStatusPill status={employeeStatus} />
           </View>
         </View>
       )}

@@ -14,7 +14,7 @@ import { Page } from '@/components/layout';
 import SearchBar from '@/components/widgets/SearchBar';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useDebounce } from '@/utils/useDebounce';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from './employeeLabels';
+import { EmployeeStatusPill } from './EmployeeStatusPill';
 import type { EmployeeListItem } from './employeesApi';
 import { joinPresent } from './joinPresent';
 import { useColleagueSearchQuery } from './useEmployeesQueries';
@@ -69,9 +69,7 @@ function ColleagueRow({ colleague }: { colleague: EmployeeListItem }) {
       trailing={
         <View style={{ alignItems: 'flex-end', gap: 4 }}>
           {!!employeeCode && <HrmStatusPill label={employeeCode} />}
-          {!!status && status !== 'active' && (
-            <HrmStatusPill label={EMPLOYEE_STATUS_LABEL[status] ?? ''} tone={EMPLOYEE_STATUS_TONE[status]} />
-          )}
+          {!!status && status !== 'active' && <EmployeeStatusPill status={status} />}
         </View>
       }
       subtitle={joinPresent(jobTitleName, orgUnit?.name)}

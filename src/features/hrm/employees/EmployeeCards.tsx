@@ -6,7 +6,7 @@ import { openPhoneCall } from '@/platform/phoneCall';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { withoutNulls } from '@/utils/withoutNulls';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from './employeeLabels';
+import { EmployeeStatusPill } from './EmployeeStatusPill';
 import type { Appointment, EmployeeDetail, WorkLocation } from './employeesApi';
 import { joinPresent } from './joinPresent';
 import { hasActiveProtectedStatus } from './protectedStatuses';
@@ -33,9 +33,7 @@ export function IdentityCard({ employee }: Props) {
         )}
         <View style={styles.pills}>
           {!!employeeCode && <HrmStatusPill icon="id-card-outline" label={employeeCode} />}
-          {!!status && (
-            <HrmStatusPill label={EMPLOYEE_STATUS_LABEL[status] ?? ''} tone={EMPLOYEE_STATUS_TONE[status]} />
-          )}
+          <EmployeeStatusPill status={status} />
           {hasActiveProtectedStatus(protectedStatuses) && <AttentionPill />}
         </View>
       </View>

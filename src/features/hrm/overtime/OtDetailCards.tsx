@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmGradientHero, HrmInfoRow, HrmSectionCard, HrmStatusPill, Text } from '@/components/hrm';
+import { HrmCallout, HrmGradientHero, HrmInfoRow, HrmSectionCard, Text } from '@/components/hrm';
 import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_GLASS } from '@/theme/hrmTones';
 import { formatVnDate, formatVnDateTime, formatVnTime } from '@/utils/vietnamTime';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../employees/employeeLabels';
+import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
 import type { OtRequest } from './overtimeApi';
 import { OT_DAY_KIND_LABEL, OT_STATE_LABEL, OT_SUBMITTER_ROLE_LABEL, OT_TYPE_LABEL } from './overtimeLabels';
 import { RunningClock } from './RunningClock';
@@ -65,12 +65,7 @@ function Requester({ data }: Props) {
       <Text size={12} color={HRM_GLASS.textStrong}>
         {`Gửi ${sent.filter(Boolean).join(' · ')}`}
       </Text>
-      {!!employeeStatus && (
-        <HrmStatusPill
-          label={EMPLOYEE_STATUS_LABEL[employeeStatus] ?? ''}
-          tone={EMPLOYEE_STATUS_TONE[employeeStatus]}
-        />
-      )}
+      <EmployeeStatusPill status={employeeStatus} />
     </View>
   );
 }

@@ -6,7 +6,7 @@ import type { HrmTone } from '@/theme/hrmTones';
 import { roundDecimals } from '@/utils/decimals';
 import { useEachSecond } from '@/utils/useEachSecond';
 import { formatVnTime } from '@/utils/vietnamTime';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../employees/employeeLabels';
+import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
 import type { OtRequest } from './overtimeApi';
 import { OT_TYPE_LABEL } from './overtimeLabels';
 import { RunningClock } from './RunningClock';
@@ -42,12 +42,7 @@ export function SessionCard({ request, limit, onForceEnd }: Props) {
             {type.filter(Boolean).join(' · ')}
           </Text>
           <View style={hrmLayout.wrap}>
-            {!!employeeStatus && (
-              <HrmStatusPill
-                label={EMPLOYEE_STATUS_LABEL[employeeStatus] ?? ''}
-                tone={EMPLOYEE_STATUS_TONE[employeeStatus]}
-              />
-            )}
+            <EmployeeStatusPill status={employeeStatus} />
           </View>
         </View>
         <PhaseChip start={start} limit={limit} />

@@ -7,7 +7,7 @@ import { PressableView } from '@/components/hrm/PressableView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnDateTime } from '@/utils/vietnamTime';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../employees/employeeLabels';
+import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
 import type { AdjustmentAuditEntry, AdjustmentEntry } from './payApi';
 import {
   ADJUSTMENT_AUDIT_ACTION,
@@ -96,14 +96,7 @@ function Panel({ item, expanded }: { item: AdjustmentEntry; expanded: boolean })
         <HrmInfoRow
           label="Nhân viên"
           value={item.employeeName}
-          trailing={
-            employeeStatus && (
-              <HrmStatusPill
-                label={EMPLOYEE_STATUS_LABEL[employeeStatus] ?? employeeStatus}
-                tone={EMPLOYEE_STATUS_TONE[employeeStatus]}
-              />
-            )
-          }
+          trailing={<EmployeeStatusPill status={employeeStatus} />}
         />
       )}
       {!!employeeCode && <HrmInfoRow label="Mã NV" value={employeeCode} />}

@@ -8,7 +8,7 @@ import { hrmPalette, type HrmColorRole } from '@/theme/hrmPalette';
 import { SHADOW_CARD } from '@/theme/hrmTones';
 import { formatMoneyCompact } from '@/utils/money';
 import { PATH } from '@/utils/routePaths';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../employees/employeeLabels';
+import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
 import { AdjustmentRow } from './AdjustmentRow';
 import { NetPayCard } from './NetPayCard';
 import type { Payslip, PayslipDetails } from './payApi';
@@ -84,14 +84,7 @@ export function PayslipSections({ payslip, details }: { payslip: Payslip; detail
             last
             label={employeeName || 'Nhân viên'}
             note={employeeCode ? `Mã NV: ${employeeCode}` : undefined}
-            trailing={
-              employeeStatus && (
-                <HrmStatusPill
-                  label={EMPLOYEE_STATUS_LABEL[employeeStatus] ?? employeeStatus}
-                  tone={EMPLOYEE_STATUS_TONE[employeeStatus]}
-                />
-              )
-            }
+            trailing={<EmployeeStatusPill status={employeeStatus} />}
           />
         </Section>
       )}

@@ -1,12 +1,12 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmStatusPill, Text } from '@/components/hrm';
+import { HrmAvatarInitials, Text } from '@/components/hrm';
 import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';
 import { timeAgo } from '@/utils/relativeTime';
 import { formatWaitSpan, relativeDeadline } from '@/utils/vietnamTime';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../../employees/employeeLabels';
+import { EmployeeStatusPill } from '../../employees/EmployeeStatusPill';
 import type { ApprovalInboxRow } from './inboxRules';
 
 type Props = {
@@ -21,7 +21,6 @@ export function InboxRow({ row, selectMode, selected, onPress, testID }: Props) 
   // Deadlines go by the clock: read it at every drawing.
   'use no memo';
   const { overdue } = relativeDeadline(row.deadlineAt);
-  const statusLabel = EMPLOYEE_STATUS_LABEL[row.status ?? ''];
   return (
     <Pressable
       testID={testID}
@@ -53,14 +52,14 @@ export function InboxRow({ row, selectMode, selected, onPress, testID }: Props) 
             </Text>
           )}
         </View>
-        {!!(row.code || statusLabel) && (
+        {!!(row.code || row.status) && (
           <View style={hrmLayout.row}>
             {!!row.code && (
               <Text size={12} color="on-surface-variant">
                 {row.code}
               </Text>
             )}
-            {!!statusLabel && <HrmStatusPill label={statusLabel} tone={EMPLOYEE_STATUS_TONE[row.status ?? '']} />}
+            <EmployeeStatusPill status={row.status} />
           </View>
         )}
         <View style={styles.line}>

@@ -6,7 +6,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, TONE_ICON_COLOR, TONE_TEXT } from '@/theme/hrmTones';
 import { formatVnDateTime } from '@/utils/vietnamTime';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../../employees/employeeLabels';
+import { EmployeeStatusPill } from '../../employees/EmployeeStatusPill';
 import { SESSION_STATUS_LABEL, SESSION_STATUS_TONE } from '../approvalLabels';
 import type { ApprovalSessionRow } from '../approvalsApi';
 import { requestTypeTitle, requestTypeVisual } from '../requestTypes';
@@ -14,9 +14,8 @@ import { requestTypeTitle, requestTypeVisual } from '../requestTypes';
 type Props = { request: ApprovalSessionRow; onPress: (event?: GestureResponderEvent) => void };
 
 export function RequestCard({ request, onPress }: Props) {
-  const { status, submitterName, submitterCode, submitterStatus = '', finalizedAt } = request;
+  const { status, submitterName, submitterCode, submitterStatus, finalizedAt } = request;
   const { icon, iconColor, chipBg } = requestTypeVisual(request.requestTypeCode);
-  const submitterPill = EMPLOYEE_STATUS_LABEL[submitterStatus];
   const escalations = request.escalationCount ?? 0;
   return (
     <PressableView
@@ -37,7 +36,7 @@ export function RequestCard({ request, onPress }: Props) {
         </View>
         <HrmStatusPill label={SESSION_STATUS_LABEL[status] ?? ''} tone={SESSION_STATUS_TONE[status]} />
       </View>
-      {!!(submitterName || submitterCode || submitterPill) && (
+      {!!(submitterName || submitterCode || submitterStatus) && (
         <View style={hrmLayout.row}>
           {!!submitterName && (
             <Text size={12} numberOfLines={1} style={hrmLayout.shrink}>
@@ -49,7 +48,7 @@ export function RequestCard({ request, onPress }: Props) {
               {submitterCode}
             </Text>
           )}
-          {!!submitterPill && <HrmStatusPill label={submitterPill} tone={EMPLOYEE_STATUS_TONE[submitterStatus]} />}
+          <EmployeeStatusPill status={submitterStatus} />
         </View>
       )}
       <View style={styles.facts}>

@@ -5,7 +5,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_GRADIENT_GLOW } from '@/theme/hrmTones';
 import { formatVnDateTime } from '@/utils/vietnamTime';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../../employees/employeeLabels';
+import { EmployeeStatusPill } from '../../employees/EmployeeStatusPill';
 import { SESSION_STATUS_LABEL, SESSION_STATUS_TONE } from '../approvalLabels';
 import type { ApprovalSession } from '../approvalsApi';
 import { requestTypeTitle, requestTypeVisual } from '../requestTypes';
@@ -35,8 +35,7 @@ const StatCol = ({ label, value }: { label: string; value: string }) => (
 export function SubmitterCard({ session }: { session: ApprovalSession }) {
   // How long ago goes by the clock: read it at every drawing.
   'use no memo';
-  const { submitterName, submitterCode, submitterStatus = '' } = session;
-  const status = EMPLOYEE_STATUS_LABEL[submitterStatus];
+  const { submitterName, submitterCode, submitterStatus } = session;
   if (!submitterName) return null;
   return (
     <View style={[hrmLayout.card, hrmLayout.stack]}>
@@ -46,7 +45,7 @@ export function SubmitterCard({ session }: { session: ApprovalSession }) {
           <Text weight="bold" size={17} narrowSize={15} numberOfLines={2}>
             {submitterName}
           </Text>
-          {!!status && <HrmStatusPill label={status} tone={EMPLOYEE_STATUS_TONE[submitterStatus]} />}
+          <EmployeeStatusPill status={submitterStatus} />
         </View>
       </View>
       <View style={hrmLayout.row}>

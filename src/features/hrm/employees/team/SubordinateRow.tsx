@@ -8,7 +8,8 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { AttentionPill } from '../EmployeeCards';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../employeeLabels';
+import { EMPLOYEE_STATUS_TONE } from '../employeeLabels';
+import { EmployeeStatusPill } from '../EmployeeStatusPill';
 import type { IncomingReinforcement } from '../employeesApi';
 import { joinPresent } from '../joinPresent';
 import type { TeamPerson } from './teamRows';
@@ -82,9 +83,7 @@ function Pills({ person: { status = 'active', protectedFlag }, lent }: Pick<Prop
   if (status === 'active' && !lent && !protectedFlag) return null;
   return (
     <View style={styles.pills}>
-      {status !== 'active' && (
-        <HrmStatusPill label={EMPLOYEE_STATUS_LABEL[status] ?? ''} tone={EMPLOYEE_STATUS_TONE[status]} />
-      )}
+      {status !== 'active' && <EmployeeStatusPill status={status} />}
       {lent && (
         <HrmStatusPill
           tone="info"

@@ -10,7 +10,7 @@ import { TONE_CHIP_BG, TONE_ICON_COLOR, TONE_TEXT } from '@/theme/hrmTones';
 import { readHrmServerMessage } from '@/utils/hrm/hrmErrors';
 import { timeAgo } from '@/utils/relativeTime';
 import { formatVnDateTime } from '@/utils/vietnamTime';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../../employees/employeeLabels';
+import { EmployeeStatusPill } from '../../employees/EmployeeStatusPill';
 import { CORRECTION_STATUS_LABEL, CORRECTION_STATUS_TONE, SHIFT_APPROVAL_TYPE_LABEL } from '../shiftLabels';
 import { useCorrectionAuditTrailQuery } from '../useShiftRequestsQueries';
 import { buildAuditSteps, entryTitle, type CorrectionListEntry } from './correctionEntries';
@@ -87,9 +87,7 @@ export function TeamEntryCard({ entry, expanded, onToggle }: Props) {
           <View style={hrmLayout.wrap}>
             <KindTag kind={entry.kind} />
             <StatusPill entry={entry} />
-            {!!status && (
-              <HrmStatusPill label={EMPLOYEE_STATUS_LABEL[status] ?? ''} tone={EMPLOYEE_STATUS_TONE[status]} />
-            )}
+            <EmployeeStatusPill status={status} />
           </View>
           <Text size={13} color="on-surface-variant">
             {entryTitle(entry)}
