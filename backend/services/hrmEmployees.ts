@@ -11,7 +11,7 @@ import type {
 } from '@/features/hrm/employees/employeesApi';
 import { hrmPage, ok, refuseHrm } from '../answers';
 import { held } from '../held';
-import { forbidden, leadsTeam, maySee, myEmployee, notFound, outOfScope } from '../hrmAnswers';
+import { forbidden, leadsTeam, maySee, myEmployee, myId, notFound, outOfScope } from '../hrmAnswers';
 import {
   employeeOf,
   employees,
@@ -359,7 +359,11 @@ const arrivalSteps = (hire: Employee): ArrivalStep[] => [
 
 function addArrivals(app: Hono) {
   app.use(`${ROOT}/onboard/*`, (c, next) => (leadsTeam(c) ? next() : Promise.resolve(forbidden(c))));
-  app.use(`${ROOT}/employees/:id/onboard/*`, (c, next) => (leadsTeam(c) ? next() : Promise.resolve(forbidden(c))));
+  // One's own contract is there to be read.
+  app.use(`${ROOT}/employees/:id/onboard/*`, (c, next) => {
+    const isOwn = c.req.method === 'GET' && c.req.param('id') === myId(c);
+    return isOwn || leadsTeam(c) ? next() : Promise.resolve(forbidden(c));
+  });
 
   app.get(`${ROOT}/onboard/expected-arrivals`, (c) => {
     const expected = pendingHires(c).map((hire) => ({

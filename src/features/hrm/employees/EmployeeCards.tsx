@@ -6,8 +6,9 @@ import { openPhoneCall } from '@/platform/phoneCall';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { withoutNulls } from '@/utils/withoutNulls';
+import { checkInRadiusText } from './checkInRadiusText';
+import type { Appointment, EmployeeDetail } from './employeesApi';
 import { EmployeeStatusPill } from './EmployeeStatusPill';
-import type { Appointment, EmployeeDetail, WorkLocation } from './employeesApi';
 import { joinPresent } from './joinPresent';
 import { hasActiveProtectedStatus } from './protectedStatuses';
 
@@ -90,10 +91,6 @@ const SecondaryAppointments = ({ appointments }: { appointments: readonly Appoin
       ))}
     </>
   );
-
-/** How near somebody must be to check in there; nothing where it doesn't matter. */
-const checkInRadiusText = (place?: WorkLocation | null) =>
-  place?.requiresGeolocation && place.radiusMeters != null ? `Trong ${place.radiusMeters}m từ địa điểm` : undefined;
 
 function Places({ employee: { primaryLocation, secondaryLocations } }: Props) {
   const others = withoutNulls(secondaryLocations ?? []);

@@ -1,3 +1,4 @@
+import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useHrmTeamAccessMemory } from '@/stores/useHrmTeamAccessMemory';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
@@ -75,7 +76,17 @@ export const useMyTeamSummaryQuery = (options?: HrmReadOptions) =>
     ...options,
   });
 
-export const useUpdateMyProfileMutation = () => useHrmMutation(employeesKeys.me, api.updateMyProfile);
+/** The record shows what was saved before it has been fetched again. */
+export const useUpdateMyProfileMutation = (options?: { showToastError: boolean }) =>
+  useHrmMutation(employeesKeys.me, api.updateMyProfile, {
+    ...options,
+    onSuccess: (_answer, { emergencyContact, avatarS3Key: _key, ...texts }) =>
+      queryClient.setQueryData<api.EmployeeProfile | null>(
+        employeesKeys.myProfile,
+        (known) =>
+          known && { ...known, ...texts, ...(emergencyContact !== undefined && { kinInfo: emergencyContact }) },
+      ),
+  });
 
 export const useMyProfileAuditLogQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(employeesKeys.myProfileAuditLog(params), () => api.listMyProfileAuditLog(params), options);

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Hồ sơ của tôi');
+export { ProfileScreen as default } from '@/features/hrm/profile/ProfileScreen';

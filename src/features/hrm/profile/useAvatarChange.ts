@@ -1,0 +1,63 @@
+import { useRef, useState } from 'react';
+import { Alert } from 'react-native';
+import { ensureDevicePermission } from '@/platform/devicePermission';
+import { photoLibraryPermission, pickPhotos, type Photo } from '@/platform/photos';
+import { useNewest } from '@/utils/useNewest';
+import { getAvatarUploadUrl } from '../employees/employeesApi';
+import { useUpdateMyProfileMutation } from '../employees/useEmployeesQueries';
+import { uploadViaPresigned } from '../uploadViaPresigned';
+
+const upload = ({ uri, fileName, mimeType, fileSize }: Photo) =>
+  uploadViaPresigned(getAvatarUploadUrl, {
+    uri,
+    name: fileName || 'avatar.jpg',
+    type: mimeType || 'image/jpeg',
+    sizeBytes: fileSize,
+  });
+
+/** A new picture of the person; one that they turn back from, or leave, changes nothing. */
+export function useAvatarChange() {
+  const [isUploading, setIsUploading] = useState(false);
+  const isRunning = useRef(false);
+  const begin = useNewest();
+  const { mutateAsync: update } = useUpdateMyProfileMutation();
+
+  async function choose(isNewest: () => boolean) {
+    const access = { ...photoLibraryPermission, what: 'thư viện ảnh', purpose: 'đổi ảnh đại diện' };
+    if ((await ensureDevicePermission(access)) !== 'granted') return;
+    const [photo] = await pickPhotos({ limit: 1, square: true, quality: 0.7 });
+    if (!photo || !isNewest()) return;
+    setIsUploading(true);
+    const avatarS3Key = await upload(photo);
+    if (!isNewest()) return;
+    // The next picture needn't wait for the record.
+    update({ avatarS3Key }).catch(() =>
+      Alert.alert('Cập nhật ảnh thất bại', 'Không thể cập nhật ảnh đại diện. Vui lòng thử lại.'),
+    );
+  }
+
+  const finish = () => {
+    isRunning.current = false;
+    setIsUploading(false);
+  };
+  return {
+    isUploading,
+    change: async () => {
+      if (isRunning.current) return;
+      isRunning.current = true;
+      const isNewest = begin();
+      try {
+        await choose(isNewest);
+      } catch {
+        if (isNewest()) Alert.alert('Tải ảnh thất bại', 'Không thể tải ảnh đại diện lên. Vui lòng thử lại.');
+      }
+      if (isNewest()) finish();
+    },
+    cancel: () => {
+      begin();
+      finish();
+    },
+  };
+}
+
+export type AvatarChange = ReturnType<typeof useAvatarChange>;

@@ -1,0 +1,43 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import * as api from '../employees/employeesApi';
+import { useProfileForm } from './useProfileForm';
+
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+jest.mock('@/platform/toast');
+jest.mock('../employees/employeesApi');
+
+const profile = { id: '1', phone: '0900000001', permanentAddress: '3 Trần Hưng Đạo' };
+
+isolateEachTest();
+
+async function saved() {
+  jest.mocked(api.updateMyProfile).mockReturnValue(answer(null));
+  const { result, rerender } = renderHook(useProfileForm, { wrapper, initialProps: profile });
+  act(() => result.current.edit());
+  act(() => result.current.change('phone', '0900000002'));
+  act(() => result.current.save());
+  await wait();
+  rerender({ ...profile, phone: '0900000002' });
+  expect(result.current).toMatchObject({ isSaved: true, isDirty: false });
+  await wait(1700);
+  expect(result.current.isEditing).toBe(true);
+  return result;
+}
+
+test('a save ends the edit by itself', async () => {
+  const result = await saved();
+  await wait(100);
+  expect(result.current).toMatchObject({ isSaved: false, isEditing: false });
+});
+
+test('whoever types on, or begins anew, isn’t interrupted', async () => {
+  const typing = await saved();
+  act(() => typing.current.change('permanentAddress', '12 Lê Lai'));
+  const anew = await saved();
+  act(() => anew.current.end());
+  act(() => anew.current.edit());
+  await wait(5000);
+  expect(typing.current).toMatchObject({ isEditing: true, values: { permanentAddress: '12 Lê Lai' } });
+  expect(anew.current.isEditing).toBe(true);
+});

@@ -1,0 +1,115 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { showToast } from '@/platform/toast';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { useNewest } from '@/utils/useNewest';
+import { getMyProfile, type EmployeeProfile, type ProfileChange } from '../employees/employeesApi';
+import { employeesKeys, useUpdateMyProfileMutation } from '../employees/useEmployeesQueries';
+import { tellFailure } from '../tellFailure';
+import { useHrmSending } from '../useHrmSending';
+import {
+  changeOf,
+  clearingErrors,
+  editValuesOf,
+  holdsChange,
+  profileEditSchema,
+  stillTyped,
+  type ProfileEditValues,
+  type ProfileField,
+  type Typed,
+} from './profileRules';
+
+const typedSchema = profileEditSchema.partial();
+/** How long "saved" shows before the edit ends by itself. */
+const SAVED_SHOWS = 1800;
+
+const without = (fields: Typed, left: Typed): Typed =>
+  Object.fromEntries(Object.entries(fields).filter(([field]) => !(field in left)));
+
+/**
+ * The edit of one's own record. It holds only what has been typed: whatever else the HR department corrects meanwhile
+ * shows at once, and is never sent back as it was.
+ */
+export function useProfileForm(profile: EmployeeProfile) {
+  const [isEditing, setIsEditing] = useState(false);
+  const [isSaved, setIsSaved] = useState(false);
+  const [typed, setTyped] = useState<Typed>({});
+  const [errors, setErrors] = useState<Typed>({});
+  const { mutateAsync: send } = useUpdateMyProfileMutation({ showToastError: false });
+  const { stage, press } = useHrmSending<ProfileChange, unknown, unknown>({
+    rootKey: employeesKeys.me,
+    send: (change) => send(change),
+    lookUp: async (change) => {
+      const record = unwrapHrmDetail((await getMyProfile()).data);
+      return record && holdsChange(record, change) ? record : null;
+    },
+    isAnother: (earlier, change) => JSON.stringify(earlier) !== JSON.stringify(change),
+  });
+  const begin = useNewest();
+
+  const stored = editValuesOf(profile);
+  const [seen, setSeen] = useState(profile);
+  if (profile !== seen) {
+    setSeen(profile);
+    setTyped(stillTyped(typed, stored));
+  }
+
+  const end = () => {
+    begin();
+    setIsSaved(false);
+    setIsEditing(false);
+    setTyped({});
+    setErrors({});
+  };
+  const endByItself = useEffectEvent(end);
+  useEffect(() => {
+    if (!isSaved) return;
+    const timer = setTimeout(() => endByItself(), SAVED_SHOWS);
+    return () => clearTimeout(timer);
+  }, [isSaved]);
+
+  const refuse = (found: Typed) => {
+    setErrors(found);
+    // The field may be out of sight.
+    showToast({ type: 'danger', message: Object.values(found)[0]! });
+  };
+
+  async function save() {
+    const parsed = typedSchema.safeParse(typed);
+    if (!parsed.success) {
+      refuse(Object.fromEntries(parsed.error.issues.toReversed().map(({ path, message }) => [path[0], message])));
+      return;
+    }
+    const clearing = clearingErrors(parsed.data, stored);
+    if (Object.keys(clearing).length) {
+      setTyped(without(typed, clearing));
+      refuse(clearing);
+      return;
+    }
+    const isNewest = begin();
+    const result = await press(changeOf(parsed.data, profile));
+    if (!result || !isNewest()) return;
+    if (result.isSent) setIsSaved(true);
+    else tellFailure(result);
+  }
+
+  return {
+    isEditing,
+    isSaved,
+    isBusy: !!stage,
+    errors,
+    values: { ...stored, ...typed } as ProfileEditValues,
+    isDirty: Object.keys(stillTyped(typed, stored)).length > 0,
+    edit: () => setIsEditing(true),
+    /** Whoever goes on working doesn't want the edit to end by itself. */
+    goOn: () => setIsSaved(false),
+    change: (field: ProfileField, text: string) => {
+      setIsSaved(false);
+      setTyped((current) => stillTyped({ ...current, [field]: text }, stored));
+      setErrors((current) => without(current, { [field]: '' }));
+    },
+    end,
+    save: () => void save(),
+  };
+}
+
+export type ProfileForm = ReturnType<typeof useProfileForm>;
