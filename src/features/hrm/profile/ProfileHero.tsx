@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { goBack } from '@/components/goBack';
-import { HrmAvatarInitials, HrmHeroPill, HrmStatusPill, Text } from '@/components/hrm';
+import { HrmAvatarInitials, HrmHeroPill, Text } from '@/components/hrm';
 import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { PressableView } from '@/components/hrm/PressableView';
 import { LightStatusBar } from '@/components/widgets/StatusBars';
@@ -11,8 +11,8 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_GLASS, HRM_GRADIENT, HRM_PROFILE_NAVY } from '@/theme/hrmTones';
 import { useOfNow } from '@/utils/useOfNow';
 import { useScreenFocused } from '@/utils/useScreenFocused';
-import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../employees/employeeLabels';
 import type { EmployeeProfile } from '../employees/employeesApi';
+import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
 import { joinPresent } from '../employees/joinPresent';
 import { seniorityLabel } from './profileTexts';
 import type { AvatarChange } from './useAvatarChange';
@@ -96,13 +96,7 @@ export function ProfileHero({ profile, isEditing, avatar, onChangeAvatar }: Prop
       )}
       <View style={styles.pills}>
         <HrmHeroPill icon="id-card-outline" label={employeeCode || '—'} />
-        {!!status && (
-          <HrmStatusPill
-            variant="solid"
-            label={EMPLOYEE_STATUS_LABEL[status] ?? ''}
-            tone={EMPLOYEE_STATUS_TONE[status]}
-          />
-        )}
+        <EmployeeStatusPill solid status={status} />
       </View>
       {!isEditing && !!since && <Seniority since={since} />}
     </LinearGradient>
