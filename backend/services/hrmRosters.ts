@@ -306,7 +306,11 @@ async function edit(c: Context) {
   const change = { template, targetShiftId: shift.id };
   const plan = { employeeId, date, template, locationId, insteadOf: [shift] };
   const verdict = unlessAsked(verdictOf(myId(c), plan), employeeId, shift.date, 'sua_ca', change);
-  if (body.dryRun) return ok(c, { dryRun: true, outcome: verdict.outcome, violations: verdict.violations ?? [] });
+  if (body.dryRun) {
+    const { outcome, violations = [] } = verdict;
+    const message = outcome === 'blocked' ? 'Nhân viên đã có ca trùng giờ hoặc không làm được ngày này.' : undefined;
+    return ok(c, { dryRun: true, outcome, violations, message });
+  }
   if (verdict.outcome === 'blocked' || (verdict.outcome === 'warned' && !body.exceptionReason))
     return refuseVerdict(c, verdict);
   if (verdict.outcome === 'warned') {

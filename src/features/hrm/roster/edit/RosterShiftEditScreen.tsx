@@ -222,6 +222,7 @@ function ShiftEditor({ shift, onDone }: { shift: RosterShift; onDone: (title: st
         subtitle="Nêu rõ vì sao cần thay người cho ca này (vd NV xin nghỉ đột xuất)."
         requireReason
         maxLength={500}
+        initialReason={substitution.reason}
         submitting={substitution.isBusy}
         onSubmit={(reason) => {
           close();

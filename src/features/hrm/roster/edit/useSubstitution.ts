@@ -76,6 +76,8 @@ export function useSubstitution(shift: RosterShift, { onReplaced, onPending, onR
     people,
     chosen,
     error,
+    /** Of the last sending: one that failed is sent again with it. */
+    reason,
     isBusy,
     choose: (id: string) => {
       setChosenId(id);

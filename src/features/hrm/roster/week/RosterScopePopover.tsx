@@ -12,15 +12,14 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD_EMPHASIS } from '@/theme/hrmTones';
 import type { WorkLocation } from '../../employees/employeesApi';
-
-export type RosterScopeMode = 'orgUnit' | 'location';
+import type { ScopeMode } from '../useRosterScope';
 
 type Props = {
   visible: boolean;
   showOrgUnits: boolean;
   orgUnits: readonly HrmSelectItem[];
   locations: readonly WorkLocation[];
-  mode: RosterScopeMode;
+  mode: ScopeMode;
   activeOrgUnitId?: string;
   activeLocationId?: string;
   onPickOrgUnit: (id: string) => void;
