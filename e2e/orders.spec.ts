@@ -33,7 +33,8 @@ test('a new order begins on the orders tab, with its type and its restaurant', a
   await page.getByTestId('Tab/orders').click();
   // At first the menu is brought up to date.
   await expect(async () => {
-    await button(page, 'Tạo đơn mới').click();
+    // The second tap falls on the sheet that the first one opens.
+    await button(page, 'Tạo đơn mới').dblclick();
     await expect(page.getByText('Chọn loại đơn')).toBeVisible({ timeout: 1000 });
   }).toPass();
   await page.getByText('Mang về', { exact: true }).click();

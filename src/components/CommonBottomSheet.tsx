@@ -42,6 +42,7 @@ import { useBackButton } from '@/components/useBackButton';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { dismissKeyboard, dismissOnDrag, focusedInput, isKeyboardVisible } from '@/platform/keyboard';
 import { R } from '@/theme/R';
+import { useForAMoment } from '@/utils/useForAMoment';
 
 const { colors, values } = R;
 
@@ -85,6 +86,8 @@ const sheetMove = { duration: 280, easing };
 /** By then a closing sheet has closed, whatever became of its animation. */
 const CLOSED_AFTER = 500;
 const BACK_AFTER = 100;
+/** So long a sheet takes no touch: it may be the second of the two hurried taps that opened it. */
+const ARRIVING = 350;
 const INPUT_GAP = 8;
 /** A sheet that fits its content leaves this free above it, also over the keyboard. */
 const TOP_GAP = 32;
@@ -296,6 +299,7 @@ export function CommonBottomSheet({
     </>
   );
 
+  const isArriving = useForAMoment(true, ARRIVING);
   const position = useSharedValue(-1);
   const backdropStyle = useAnimatedStyle(() => ({
     opacity: interpolate(position.get(), [-1, 0], [0, backdropOpacity], Extrapolation.CLAMP) * fade.get(),
@@ -359,6 +363,7 @@ export function CommonBottomSheet({
           </BottomSheet>
         </PinnedFooterContext>
       </View>
+      {isArriving && <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={() => true} />}
     </View>
   );
 }

@@ -18,6 +18,8 @@ jest.mock('react-native', () => ({
   },
 }));
 
+jest.useFakeTimers();
+
 test('alerts wait for one another, and each gets its answer', () => {
   jest.requireActual('./alertQueue');
   const said: string[] = [];
@@ -26,9 +28,25 @@ test('alerts wait for one another, and each gets its answer', () => {
   Alert.alert('Ba');
   expect(mockShown.map(({ title }) => title)).toEqual(['Một']);
   mockShown[0]!.press('OK');
+  jest.advanceTimersByTime(1000);
   mockShown[1]!.dismiss();
   mockShown[2]!.press('OK');
   Alert.alert('Bốn');
   expect(mockShown.map(({ title }) => title)).toEqual(['Một', 'Hai', 'Ba', 'Bốn']);
   expect(said).toEqual(['một', 'bỏ qua']);
+});
+
+test('the second of two hurried taps closes no dialog that the first has opened', () => {
+  mockShown.at(-1)!.press('OK');
+  mockShown.length = 0;
+  const onDismiss = jest.fn();
+  Alert.alert('Lưu?', '', [{ text: 'Lưu' }], { cancelable: true, onDismiss });
+  Alert.alert('Sau');
+  mockShown[0]!.dismiss();
+  expect(mockShown.map(({ title }) => title)).toEqual(['Lưu?', 'Lưu?']);
+  expect(onDismiss).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(1000);
+  mockShown[1]!.dismiss();
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+  expect(mockShown.at(-1)!.title).toBe('Sau');
 });

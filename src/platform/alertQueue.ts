@@ -6,11 +6,15 @@ const show = Alert.alert;
 const waiting: Args[] = [];
 let isOpen = false;
 
+/** A dialog that goes sooner was closed by the second of the two hurried taps that opened it, and comes again. */
+const UNREAD = 400;
+
 function showNext(): void {
   const next = isOpen ? undefined : waiting.shift();
   if (!next) return;
   const [title, message, buttons, options, ...rest] = next;
   isOpen = true;
+  const shownAt = Date.now();
   const closing =
     (then?: (value?: never) => void) =>
     (value?: unknown): void => {
@@ -21,12 +25,21 @@ function showNext(): void {
         showNext();
       }
     };
+  const dismiss = closing(options?.onDismiss);
   const shown: AlertButton[] = buttons?.length ? buttons : [{ text: 'OK' }];
   show(
     title,
     message,
     shown.map((button) => ({ ...button, onPress: closing(button.onPress) })),
-    { ...options, onDismiss: closing(options?.onDismiss) },
+    {
+      ...options,
+      onDismiss: () => {
+        if (Date.now() - shownAt >= UNREAD) return dismiss();
+        isOpen = false;
+        waiting.unshift(next);
+        showNext();
+      },
+    },
     ...rest,
   );
 }

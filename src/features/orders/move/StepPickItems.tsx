@@ -72,7 +72,9 @@ const PickRow = memo(function PickRow({
             {quantity}
           </CText>
           <Step sign="+" label={`Thêm ${name}`} disabled={quantity >= maxQtyOf(line)} onPress={() => onBump(line, 1)} />
-          <CText size="small" color={colors.slate600}>{`/ ${line.quantity}`}</CText>
+          <CText size="small" color={colors.slate600} style={styles.limit}>
+            {`/ ${line.quantity}`}
+          </CText>
         </View>
       </View>
     </View>
@@ -115,5 +117,7 @@ const styles = StyleSheet.create({
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 220, gap: 4 },
   stepper: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto' },
   step: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  quantity: { minWidth: 28, textAlign: 'center' },
+  // As wide as the longest of them, so that the signs stand under each other.
+  quantity: { minWidth: 40, textAlign: 'center' },
+  limit: { minWidth: 40 },
 });
