@@ -60,7 +60,7 @@ export function AttendanceHero({ shift, hasShiftToday, onCheckIn, onOffsite }: P
           </Banner>
         )}
         <View style={hrmLayout.row}>
-          <HeroMetric icon="time-outline" label="Giờ làm" value={hours ? `${hours}h` : '—'} />
+          <HeroMetric icon="time-outline" label="Giờ làm" value={typeof hours === 'number' ? `${hours}h` : '—'} />
           <HeroMetric icon="log-in-outline" label="Vào ca" value={(checkedIn && timeOf(shift?.actualCheckIn)) || '—'} />
           <HeroMetric
             icon="log-out-outline"

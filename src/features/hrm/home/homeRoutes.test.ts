@@ -3,9 +3,9 @@ import { join } from 'node:path';
 import { VASK_FEATURES } from '@/features/vask/vaskFeatures';
 import { PATH } from '@/utils/routePaths';
 import { routeForNotif } from '../notifications/notificationRoutes';
-import { alertPreview } from './alertPreview';
+import { alertPreview } from './manager/alertPreview';
 import { INTERVIEW_QUICK_ACTION, MANAGER_QUICK_ACTIONS, STAFF_QUICK_ACTIONS } from './homeTiles';
-import { HRM_UNITS } from './hrmFeatures';
+import { HRM_UNITS } from './hub/hrmFeatures';
 
 const files = readdirSync(join(__dirname, '../../../routes'), { recursive: true }) as string[];
 /** As the router reads them: "/(screens)/hrm/leaves/[id]" answers "/(screens)/hrm/leaves/7". */

@@ -1,1 +1,1 @@
-export { HrmHubScreen as default } from '@/features/hrm/home/HrmHubScreen';
+export { HrmHubScreen as default } from '@/features/hrm/home/hub/HrmHubScreen';

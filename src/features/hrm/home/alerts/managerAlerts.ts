@@ -3,8 +3,8 @@ import { addDays } from '@/utils/calendarDays';
 import { codeTables } from '@/utils/codeTable';
 import { PATH } from '@/utils/routePaths';
 import { formatVnDate, formatVnTime, ictDayOf, parseInstant, relativeDeadline } from '@/utils/vietnamTime';
-import type { ApprovalInboxItem } from '../approvals/approvalsApi';
-import type { TeamAlert, TeamAlertType } from '../reports/reportsApi';
+import type { ApprovalInboxItem } from '../../approvals/approvalsApi';
+import type { TeamAlert, TeamAlertType } from '../../reports/reportsApi';
 
 export type ManagerAlertLevel = 'urgent' | 'warning' | 'info';
 export const ALERT_LEVEL_TONE: Record<ManagerAlertLevel, HrmTone> = {

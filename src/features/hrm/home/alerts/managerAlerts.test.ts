@@ -1,7 +1,7 @@
-import type { ApprovalInboxItem } from '../approvals/approvalsApi';
-import type { ComplianceViolation } from '../compliance/complianceApi';
-import type { TeamAlert } from '../reports/reportsApi';
-import { alertPreview } from './alertPreview';
+import type { ApprovalInboxItem } from '../../approvals/approvalsApi';
+import type { ComplianceViolation } from '../../compliance/complianceApi';
+import type { TeamAlert } from '../../reports/reportsApi';
+import { alertPreview } from '../manager/alertPreview';
 import { inboxToAlerts, teamAlertToEntry } from './managerAlerts';
 
 const now = Date.parse('2026-03-10T09:00:00+07:00');

@@ -3,23 +3,23 @@ import { ScrollView } from 'react-native';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { answer, wait, wrapper } from '../../../../test/queryHooks';
-import { listInbox } from '../approvals/approvalsApi';
-import { listViolations } from '../compliance/complianceApi';
-import { getMyProfile, getMyTeamSummary } from '../employees/employeesApi';
-import { getUnreadCount } from '../notifications/notificationsApi';
-import { getTeamAlerts, getTeamDashboard } from '../reports/reportsApi';
-import { listMyShifts, type Shift } from '../shifts/shiftsApi';
+import { answer, wait, wrapper } from '../../../../../test/queryHooks';
+import { listInbox } from '../../approvals/approvalsApi';
+import { listViolations } from '../../compliance/complianceApi';
+import { getMyProfile, getMyTeamSummary } from '../../employees/employeesApi';
+import { getUnreadCount } from '../../notifications/notificationsApi';
+import { getTeamAlerts, getTeamDashboard } from '../../reports/reportsApi';
+import { listMyShifts, type Shift } from '../../shifts/shiftsApi';
 import { ManagerHomeScreen } from './ManagerHomeScreen';
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() }, useFocusEffect: jest.fn() }));
 jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
-jest.mock('../approvals/approvalsApi');
-jest.mock('../compliance/complianceApi');
-jest.mock('../employees/employeesApi');
-jest.mock('../notifications/notificationsApi');
-jest.mock('../reports/reportsApi');
-jest.mock('../shifts/shiftsApi');
+jest.mock('../../approvals/approvalsApi');
+jest.mock('../../compliance/complianceApi');
+jest.mock('../../employees/employeesApi');
+jest.mock('../../notifications/notificationsApi');
+jest.mock('../../reports/reportsApi');
+jest.mock('../../shifts/shiftsApi');
 
 const { MANAGER_TEAM_ATTENDANCE, ATTENDANCE_CHECKIN, APPROVAL_INBOX } = HRM_PERMISSIONS;
 const ours = [

@@ -16,9 +16,9 @@ import {
 } from '@/theme/hrmTones';
 import { PATH } from '@/utils/routePaths';
 import { withoutNulls } from '@/utils/withoutNulls';
-import type { TeamDashboard } from '../reports/reportsApi';
+import type { TeamDashboard } from '../../reports/reportsApi';
 import { shortNumber, wholePercent } from './shortNumber';
-import { useThisMonthsDashboard } from './useThisMonthsDashboard';
+import { useThisMonthsDashboard } from '../useThisMonthsDashboard';
 
 type TeamCards = NonNullable<TeamDashboard['teamCards']>;
 

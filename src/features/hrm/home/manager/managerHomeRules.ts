@@ -1,9 +1,9 @@
 import type { HrmTone } from '@/theme/hrmTones';
 import { codeTable } from '@/utils/codeTable';
 import { markerTime } from '@/utils/vietnamTime';
-import type { ApprovalInboxItem } from '../approvals/approvalsApi';
-import { isOverdue } from '../approvals/inbox/inboxRules';
-import type { Shift, ShiftSnapshot } from '../shifts/shiftsApi';
+import type { ApprovalInboxItem } from '../../approvals/approvalsApi';
+import { isOverdue } from '../../approvals/inbox/inboxRules';
+import type { Shift, ShiftSnapshot } from '../../shifts/shiftsApi';
 
 /** When a shift begins and ends, "07:00"; a split one with its first and its last part. */
 export function shiftWindow({ snapshot }: Pick<Shift, 'snapshot'>): { start?: string; end?: string } {

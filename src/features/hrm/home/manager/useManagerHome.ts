@@ -6,18 +6,18 @@ import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useOfNow } from '@/utils/useOfNow';
 import { withoutNulls } from '@/utils/withoutNulls';
-import { useInboxQuery } from '../approvals/useApprovalsQueries';
-import { TEAM_VIOLATIONS, useViolationsQuery } from '../compliance/useComplianceQueries';
-import { useMyProfileQuery } from '../employees/useEmployeesQueries';
-import { useRenewOnReturn } from '../reports/useRenewOnReturn';
-import { useTeamAlertsQuery } from '../reports/useReportsQueries';
-import { useHrmPermission } from '../useHrmPermission';
+import { useInboxQuery } from '../../approvals/useApprovalsQueries';
+import { TEAM_VIOLATIONS, useViolationsQuery } from '../../compliance/useComplianceQueries';
+import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
+import { useRenewOnReturn } from '../../reports/useRenewOnReturn';
+import { useTeamAlertsQuery } from '../../reports/useReportsQueries';
+import { useHrmPermission } from '../../useHrmPermission';
 import { alertPreview } from './alertPreview';
 import { countOverdue, summarizeApprovals } from './managerHomeRules';
 import { useAlertNames } from './useAlertNames';
-import { useHomeShifts } from './useHomeShifts';
-import { useRenewInFront } from './useRenewInFront';
-import { useThisMonthsDashboard } from './useThisMonthsDashboard';
+import { useHomeShifts } from '../useHomeShifts';
+import { useRenewInFront } from '../useRenewInFront';
+import { useThisMonthsDashboard } from '../useThisMonthsDashboard';
 
 /** Of the phone's own calendar. */
 const phoneDayOf = (now: number) => toIsoDay(new Date(now));

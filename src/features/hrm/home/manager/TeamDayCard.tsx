@@ -8,9 +8,9 @@ import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { teamAttendancePath } from '@/utils/routePaths';
 import { formatVnDate, vnWeekday } from '@/utils/vietnamTime';
 import { withoutNulls } from '@/utils/withoutNulls';
-import type { TeamDashboard } from '../reports/reportsApi';
-import { teamRowOfDate } from '../reports/teamRowOfDate';
-import { useRefreshCooldown } from '../reports/useRefreshCooldown';
+import type { TeamDashboard } from '../../reports/reportsApi';
+import { teamRowOfDate } from '../../reports/teamRowOfDate';
+import { useRefreshCooldown } from '../../reports/useRefreshCooldown';
 
 type Props = {
   dashboard: TeamDashboard | null | undefined;

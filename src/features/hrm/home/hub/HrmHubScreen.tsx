@@ -4,19 +4,19 @@ import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useMyProfileQuery } from '../employees/useEmployeesQueries';
-import { useMyLeaveBalancesQuery } from '../leaves/useLeavesQueries';
-import { useMyOtQuotaQuery } from '../overtime/useOvertimeQueries';
-import { useRecruitmentAccessQuery } from '../recruitment/useRecruitmentAccessQuery';
-import { ManagerMonthCards } from '../reports';
-import { useTeamAccess } from '../useTeamAccess';
-import { Greeting } from './HomeHeader';
+import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
+import { useMyLeaveBalancesQuery } from '../../leaves/useLeavesQueries';
+import { useMyOtQuotaQuery } from '../../overtime/useOvertimeQueries';
+import { useRecruitmentAccessQuery } from '../../recruitment/useRecruitmentAccessQuery';
+import { ManagerMonthCards } from '../../reports';
+import { useTeamAccess } from '../../useTeamAccess';
+import { Greeting } from '../HomeHeader';
 import type { HrmFeature } from './hrmFeatures';
 import { HrmQuickActions } from './HrmQuickActions';
 import { HrmUnitSection } from './HrmUnitSection';
 import { hubQuickActions, hubSections } from './hubRules';
 import { MetricTiles } from './MetricTiles';
-import { SectionEyebrow } from './SectionEyebrow';
+import { SectionEyebrow } from '../SectionEyebrow';
 
 const openFeature = ({ implemented, route }: HrmFeature) => implemented && route && goHrm(route);
 

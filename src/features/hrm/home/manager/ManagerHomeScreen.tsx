@@ -11,18 +11,18 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG } from '@/theme/hrmTones';
 import { PATH } from '@/utils/routePaths';
-import type { EmployeeProfile } from '../employees/employeesApi';
-import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
-import { useTeamAccess } from '../useTeamAccess';
+import type { EmployeeProfile } from '../../employees/employeesApi';
+import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
+import { useTeamAccess } from '../../useTeamAccess';
 import { AlertsSection } from './AlertsSection';
 import { ApprovalsHero } from './ApprovalsHero';
-import { HomeHeader } from './HomeHeader';
+import { HomeHeader } from '../HomeHeader';
 import { ManagerQuickActions } from './ManagerQuickActions';
 import { MyShiftCard } from './MyShiftCard';
-import { SectionHeader } from './SectionHeader';
+import { SectionHeader } from '../SectionHeader';
 import { TeamDayCard } from './TeamDayCard';
 import { useManagerHome } from './useManagerHome';
-import { VaskHomeSection } from './VaskHomeSection';
+import { VaskHomeSection } from '../VaskHomeSection';
 
 /** Where a manager's day begins. */
 export const ManagerHomeScreen = () =>

@@ -4,8 +4,8 @@ import { HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
 import { PressableView } from '@/components/hrm/PressableView';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { MANAGER_QUICK_ACTIONS, type ChipLook } from './homeTiles';
-import { SectionEyebrow } from './SectionEyebrow';
+import { MANAGER_QUICK_ACTIONS, type ChipLook } from '../homeTiles';
+import { SectionEyebrow } from '../SectionEyebrow';
 
 export const ManagerQuickActions = () => (
   <View>

@@ -19,12 +19,12 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useNow } from '@/utils/useNow';
 import { withoutNulls } from '@/utils/withoutNulls';
-import { useInboxQuery } from '../approvals/useApprovalsQueries';
-import { useMyProfileQuery, useSubordinatesQuery } from '../employees/useEmployeesQueries';
-import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
-import { useTeamAlertsQuery } from '../reports/useReportsQueries';
-import { useHrmPermission } from '../useHrmPermission';
-import { useTeamAccess } from '../useTeamAccess';
+import { useInboxQuery } from '../../approvals/useApprovalsQueries';
+import { useMyProfileQuery, useSubordinatesQuery } from '../../employees/useEmployeesQueries';
+import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
+import { useTeamAlertsQuery } from '../../reports/useReportsQueries';
+import { useHrmPermission } from '../../useHrmPermission';
+import { useTeamAccess } from '../../useTeamAccess';
 import { AlertCard } from './AlertCard';
 import {
   ALERT_BUCKETS,
@@ -33,8 +33,8 @@ import {
   type ManagerAlert,
   type ManagerAlertLevel,
 } from './managerAlerts';
-import { SectionEyebrow } from './SectionEyebrow';
-import { useRenewInFront } from './useRenewInFront';
+import { SectionEyebrow } from '../SectionEyebrow';
+import { useRenewInFront } from '../useRenewInFront';
 
 type Filter = 'all' | ManagerAlertLevel;
 const FILTERS: readonly [Filter, string][] = [

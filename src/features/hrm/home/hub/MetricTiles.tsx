@@ -4,9 +4,9 @@ import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH } from '@/utils/routePaths';
 import { withoutNulls } from '@/utils/withoutNulls';
-import { sumOf } from '../leaves/balanceRules';
-import type { LeaveBalance } from '../leaves/leavesApi';
-import type { OtQuota } from '../overtime/overtimeApi';
+import { sumOf } from '../../leaves/balanceRules';
+import type { LeaveBalance } from '../../leaves/leavesApi';
+import type { OtQuota } from '../../overtime/overtimeApi';
 import { shortNumber } from './shortNumber';
 
 type Props = { leaveBalances?: readonly LeaveBalance[] | null; otQuota?: OtQuota | null };

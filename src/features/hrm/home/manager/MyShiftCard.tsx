@@ -8,10 +8,10 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import { PATH } from '@/utils/routePaths';
 import { useNow } from '@/utils/useNow';
 import { formatVnTime } from '@/utils/vietnamTime';
-import type { Shift } from '../shifts/shiftsApi';
-import { resolveShiftHeroView } from './heroView';
+import type { Shift } from '../../shifts/shiftsApi';
+import { resolveShiftHeroView } from '../heroView';
 import { shiftStatus, shiftWindow } from './managerHomeRules';
-import type { HomeShifts } from './useHomeShifts';
+import type { HomeShifts } from '../useHomeShifts';
 
 /** The manager's own shift: today's first, with the buttons of the one that can be acted on. */
 export function MyShiftCard({ day, mayCheckIn }: { day: HomeShifts; mayCheckIn: boolean }) {

@@ -5,7 +5,7 @@ import { PressableView } from '@/components/hrm/PressableView';
 import { goHrm } from '@/components/layout/navigation';
 import { HRM_GLASS } from '@/theme/hrmTones';
 import { PATH } from '@/utils/routePaths';
-import { requestTypeTitle, requestTypeVisual } from '../approvals/requestTypes';
+import { requestTypeTitle, requestTypeVisual } from '../../approvals/requestTypes';
 import type { ApprovalsSummary } from './managerHomeRules';
 
 type Props = ApprovalsSummary & {

@@ -1,6 +1,6 @@
-import { useOrgUnitsQuery } from '../employees/useEmployeesQueries';
-import type { TeamAlert } from '../reports/reportsApi';
-import { useRosterQuery } from '../shifts/useRostersQueries';
+import { useOrgUnitsQuery } from '../../employees/useEmployeesQueries';
+import type { TeamAlert } from '../../reports/reportsApi';
+import { useRosterQuery } from '../../shifts/useRostersQueries';
 
 const NOBODY: ReadonlyMap<string, string> = new Map();
 

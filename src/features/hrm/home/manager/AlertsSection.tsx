@@ -7,8 +7,8 @@ import { useSteadyTaps } from '@/components/steadyTaps';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH } from '@/utils/routePaths';
 import type { AlertPreviewItem } from './alertPreview';
-import { ALERT_LEVEL_TONE } from './managerAlerts';
-import { SectionHeader } from './SectionHeader';
+import { ALERT_LEVEL_TONE } from '../alerts/managerAlerts';
+import { SectionHeader } from '../SectionHeader';
 
 type Props = { preview: readonly AlertPreviewItem[]; isLoading: boolean; isError: boolean; onRetry: () => void };
 

@@ -1,11 +1,11 @@
 import type { Href } from 'expo-router';
 import type { HrmIconName } from '@/components/hrm/HrmIcon';
 import { PATH, teamAttendancePath, violationPath } from '@/utils/routePaths';
-import type { ComplianceViolation } from '../compliance/complianceApi';
-import { isMasked, violationTitle } from '../compliance/violationTitle';
-import { dashboardNumber } from '../reports/dashboardFigures';
-import type { NearOtLimit, TeamAlert } from '../reports/reportsApi';
-import { teamAlertLevel, teamAlertText, type ManagerAlertLevel } from './managerAlerts';
+import type { ComplianceViolation } from '../../compliance/complianceApi';
+import { isMasked, violationTitle } from '../../compliance/violationTitle';
+import { dashboardNumber } from '../../reports/dashboardFigures';
+import type { NearOtLimit, TeamAlert } from '../../reports/reportsApi';
+import { teamAlertLevel, teamAlertText, type ManagerAlertLevel } from '../alerts/managerAlerts';
 
 export type AlertPreviewItem = {
   id: string;

@@ -1,4 +1,4 @@
-import { dashboardNumber } from '../reports/dashboardFigures';
+import { dashboardNumber } from '../../reports/dashboardFigures';
 
 /** Hours or days with at most one decimal; a missing figure is no 0. */
 export const shortNumber = (value: number | null | undefined): string =>
