@@ -141,6 +141,9 @@ export function useHrmMutation<TData, TVariables = void>(
   });
 }
 
+/** For writes whose callers tell of a failure: the answer may only have got lost, or the form asks a question. */
+export const silentFailure = { showToastError: false };
+
 /** For writes to one record: their variables are its id and the body. */
 export const withBody =
   <Body, TData>(write: (id: string, body: Body) => Promise<TData>) =>

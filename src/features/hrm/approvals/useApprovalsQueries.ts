@@ -4,6 +4,7 @@ import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import {
   readyIf,
+  silentFailure,
   succeededWhole,
   useHrmDetailQuery,
   useHrmInfiniteQuery,
@@ -94,9 +95,6 @@ export const useMySessionsInfiniteQuery = (params?: HrmListParams, limit = 20, o
 
 export const useSessionDetailQuery = (id: string | null | undefined, options?: HrmReadOptions) =>
   useHrmDetailQuery(approvalsKeys.session(id ?? ''), () => api.getSession(id!), readyIf(id, options));
-
-// The callers tell of failures: a write whose answer was lost may have worked.
-const silentFailure = { showToastError: false };
 
 export const useDecideSessionMutation = () =>
   useHrmMutation(approvalsKeys.root, withBody(api.decideSession), silentFailure);

@@ -1,6 +1,7 @@
 import {
   readAllHrmPages,
   readyIf,
+  silentFailure,
   useHrmDetailQuery,
   useHrmEvidenceQuery,
   useHrmInfiniteQuery,
@@ -85,9 +86,6 @@ export const useMyMonthlyLeaveQuotaQuery = (month?: string, options?: HrmReadOpt
     keepData: false,
     ...options,
   });
-
-// The forms tell of failures: some codes ask the person a question.
-const silentFailure = { showToastError: false };
 
 export const useSubmitLeaveMutation = () => useHrmMutation(leavesKeys.root, api.submitLeaveRequest, silentFailure);
 export const useCancelPendingLeaveMutation = () =>

@@ -2,6 +2,7 @@ import { nextHrmOffsetPageParam, unwrapHrmDetail, unwrapHrmList, type HrmListEnv
 import {
   readAllHrmPages,
   readyIf,
+  silentFailure,
   succeededWhole,
   useHrmDetailQuery,
   useHrmListQuery,
@@ -106,9 +107,7 @@ export const useEmployeeOtQuotaQuery = (employeeId: Id, period: Id, options?: Hr
     readyIf(employeeId && period, options),
   );
 
-// Writing. The result is the whole response; the screens tell of failures, for an answer may only have got lost.
-
-const silentFailure = { showToastError: false };
+// Writing. The result is the whole response.
 
 export const useSubmitOvertimeMutation = () => useHrmMutation(root, api.submitOvertime, silentFailure);
 export const useCancelOvertimeMutation = () => useHrmMutation(root, withBody(api.cancelOvertime), silentFailure);

@@ -2,6 +2,7 @@ import { queryClient } from '@/services/query/queryClient';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import {
   readyIf,
+  silentFailure,
   succeededWhole,
   useHrmDetailQuery,
   useHrmEvidenceQuery,
@@ -66,9 +67,6 @@ export const useShiftApprovalsInboxQuery = (params?: HrmListParams, options?: Hr
   });
 
 type WithReason = { id: string; reason?: string };
-
-/** Their answers may get lost: what became of the request is told by whoever looks that up. */
-const silentFailure = { showToastError: false };
 
 export const useCreateShiftSwapMutation = () => useHrmMutation(shiftsKeys.root, api.createShiftSwap, silentFailure);
 export const useAcceptShiftSwapMutation = () =>
