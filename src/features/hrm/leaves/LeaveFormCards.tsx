@@ -10,7 +10,7 @@ import {
   HrmStatusPill,
   Text,
 } from '@/components/hrm';
-import { HrmAttachmentField } from '@/components/hrm/HrmAttachmentField';
+import { HrmEvidenceCard } from '@/components/hrm/HrmEvidenceCard';
 import { PressableView } from '@/components/hrm/PressableView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { formatDay, fromIsoDay, toIsoDay } from '@/utils/calendarDays';
@@ -203,27 +203,16 @@ export function FormNotices({ form }: Props) {
   );
 }
 
-export function EvidenceCard({ form: { type, values, errors, change } }: Props) {
-  const isRequired = !!type?.evidenceRequired;
-  return (
-    <HrmSectionCard
-      title="Chứng từ đính kèm"
-      icon="attach"
-      right={<HrmStatusPill label={isRequired ? 'Bắt buộc' : 'Tuỳ chọn'} tone={isRequired ? 'danger' : 'neutral'} />}
-    >
-      <View style={styles.evidence}>
-        <HrmAttachmentField
-          value={values.attachments}
-          onChange={(attachments) => change({ attachments })}
-          max={5}
-          required={isRequired}
-          error={errors.attachments}
-          hint={type?.description ?? undefined}
-        />
-      </View>
-    </HrmSectionCard>
-  );
-}
+export const EvidenceCard = ({ form: { type, values, errors, change } }: Props) => (
+  <HrmEvidenceCard
+    title="Chứng từ đính kèm"
+    required={!!type?.evidenceRequired}
+    value={values.attachments}
+    onChange={(attachments) => change({ attachments })}
+    error={errors.attachments}
+    hint={type?.description ?? undefined}
+  />
+);
 
 export function SummaryCard({ form: { values, type, days, available } }: Props) {
   if (days <= 0) return null;
@@ -278,6 +267,5 @@ const styles = StyleSheet.create({
   retry: { minHeight: 48, alignSelf: 'flex-start', justifyContent: 'center' },
   count: { gap: 4, paddingHorizontal: 16, paddingBottom: 12 },
   portion: { gap: 4, paddingHorizontal: 16, paddingBottom: 12 },
-  evidence: { padding: 16, paddingTop: 8 },
   summary: { gap: 4, padding: 16, paddingTop: 8 },
 });

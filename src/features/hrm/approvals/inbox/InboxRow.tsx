@@ -1,5 +1,6 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, Text } from '@/components/hrm';
+import { Text } from '@/components/hrm';
+import { AvatarOrTick } from '@/components/hrm/AvatarOrTick';
 import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
@@ -29,17 +30,7 @@ export function InboxRow({ row, selectMode, selected, onPress, testID }: Props) 
       onPress={onPress}
       style={({ pressed }) => [styles.card, selected && styles.selected, pressed && styles.pressed]}
     >
-      {selectMode ? (
-        <View style={styles.tick}>
-          <HrmIcon
-            name={selected ? 'checkmark-circle' : 'ellipse-outline'}
-            size={28}
-            color={selected ? 'primary' : 'outline'}
-          />
-        </View>
-      ) : (
-        <HrmAvatarInitials name={row.name} />
-      )}
+      <AvatarOrTick name={row.name} selectMode={selectMode} selected={selected} />
       <View style={styles.texts}>
         <View style={styles.head}>
           <View style={[styles.dot, { backgroundColor: row.urgent || overdue ? TONE_SOLID.danger : row.iconColor }]} />
@@ -146,7 +137,6 @@ const styles = StyleSheet.create({
   },
   selected: { borderColor: hrmPalette.primary },
   pressed: { opacity: 0.85 },
-  tick: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
   texts: { flex: 1, gap: 3 },
   head: { flexDirection: 'row', gap: 6 },
   dot: { width: 8, height: 8, marginTop: 7, borderRadius: 4 },

@@ -1,5 +1,6 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmStatusPill, Text } from '@/components/hrm';
+import { HrmStatusPill, Text } from '@/components/hrm';
+import { AvatarOrTick } from '@/components/hrm/AvatarOrTick';
 import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { PressableView } from '@/components/hrm/PressableView';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -32,17 +33,7 @@ export function ShiftRequestCard({ item, selectMode, selected, onPress }: Props)
       style={[hrmLayout.card, styles.card, selected && styles.selected]}
       pressedStyle={styles.pressed}
     >
-      {selectMode ? (
-        <View style={styles.tick}>
-          <HrmIcon
-            name={selected ? 'checkmark-circle' : 'ellipse-outline'}
-            size={28}
-            color={selected ? 'primary' : 'outline'}
-          />
-        </View>
-      ) : (
-        <HrmAvatarInitials name={employeeName} />
-      )}
+      <AvatarOrTick name={employeeName} selectMode={selectMode} selected={selected} />
       <View style={styles.texts}>
         <View style={styles.title}>
           <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2} style={hrmLayout.fill}>
@@ -84,7 +75,6 @@ const styles = StyleSheet.create({
   },
   selected: { borderColor: hrmPalette.primary },
   pressed: { opacity: 0.85 },
-  tick: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
   texts: { flex: 1, gap: 6 },
   title: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   request: { flexDirection: 'row', gap: 6, padding: 8, borderRadius: 8 },

@@ -1,16 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { goBack } from '@/components/goBack';
-import {
-  HrmActionBar,
-  HrmCallout,
-  HrmReasonField,
-  HrmSectionCard,
-  HrmSelectorTrigger,
-  HrmStatusPill,
-  Text,
-} from '@/components/hrm';
-import { HrmAttachmentField } from '@/components/hrm/HrmAttachmentField';
+import { HrmActionBar, HrmCallout, HrmReasonField, HrmSectionCard, HrmSelectorTrigger, Text } from '@/components/hrm';
+import { HrmEvidenceCard } from '@/components/hrm/HrmEvidenceCard';
 import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -44,7 +36,6 @@ export const UnpaidHalfNotice = ({ available }: { available: number }) => (
 
 export function ReasonAndEvidence({ form, placeholder, hint }: Props & { placeholder: string; hint: string }) {
   const { values, change, type } = form;
-  const isRequired = type.evidenceRequired;
   return (
     <>
       <HrmSectionCard>
@@ -58,21 +49,13 @@ export function ReasonAndEvidence({ form, placeholder, hint }: Props & { placeho
           helper={`Tối thiểu ${HRM_REASON_MIN} ký tự · ${values.reason.length}/${CORRECTION_REASON_MAX}`}
         />
       </HrmSectionCard>
-      <HrmSectionCard
+      <HrmEvidenceCard
         title="Bằng chứng"
-        icon="attach"
-        right={<HrmStatusPill label={isRequired ? 'Bắt buộc' : 'Tuỳ chọn'} tone={isRequired ? 'danger' : 'neutral'} />}
-      >
-        <View style={styles.evidence}>
-          <HrmAttachmentField
-            value={values.attachments}
-            onChange={(attachments) => change({ attachments })}
-            max={5}
-            required={isRequired}
-            hint={hint}
-          />
-        </View>
-      </HrmSectionCard>
+        required={type.evidenceRequired}
+        value={values.attachments}
+        onChange={(attachments) => change({ attachments })}
+        hint={hint}
+      />
     </>
   );
 }
@@ -110,6 +93,5 @@ export function CorrectionFormArea({ form, children }: Props & { children: React
 }
 
 const styles = StyleSheet.create({
-  evidence: { padding: 16, paddingTop: 8 },
   failure: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 12 },
 });
