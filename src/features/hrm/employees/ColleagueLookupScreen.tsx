@@ -13,10 +13,10 @@ import {
 import { Page } from '@/components/layout';
 import SearchBar from '@/components/widgets/SearchBar';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { joinPresent } from '@/utils/joinPresent';
 import { useDebounce } from '@/utils/useDebounce';
 import { EmployeeStatusPill } from './EmployeeStatusPill';
 import type { EmployeeListItem } from './employeesApi';
-import { joinPresent } from './joinPresent';
 import { useColleagueSearchQuery } from './useEmployeesQueries';
 
 const PLACEHOLDER = 'Tìm theo tên hoặc mã nhân viên';

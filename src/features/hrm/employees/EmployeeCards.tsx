@@ -4,12 +4,12 @@ import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { PressableView } from '@/components/hrm/PressableView';
 import { openPhoneCall } from '@/platform/phoneCall';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { withoutNulls } from '@/utils/withoutNulls';
 import { checkInRadiusText } from './checkInRadiusText';
 import type { Appointment, EmployeeDetail } from './employeesApi';
 import { EmployeeStatusPill } from './EmployeeStatusPill';
-import { joinPresent } from './joinPresent';
 import { hasActiveProtectedStatus } from './protectedStatuses';
 
 type Props = { employee: EmployeeDetail };

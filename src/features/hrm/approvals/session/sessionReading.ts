@@ -2,6 +2,7 @@ import type { HrmIconName } from '@/components/hrm/HrmIcon';
 import type { HrmTimelineStep } from '@/components/hrm/HrmTimeline';
 import type { HrmGradientName, HrmTone } from '@/theme/hrmTones';
 import { codeTable, codeTables } from '@/utils/codeTable';
+import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate, formatVnDateTime, relativeDeadline } from '@/utils/vietnamTime';
 import { withoutNulls } from '@/utils/withoutNulls';
 import { EMPLOYEE_STATUS_LABEL } from '../../employees/employeeLabels';
@@ -247,8 +248,6 @@ const ACTOR_ROLE_LABEL = codeTable({
   director: 'Giám đốc',
 });
 
-const joined = (...parts: (string | false | null | undefined)[]) => parts.filter(Boolean).join(' · ');
-
 /** What the request has been through, and whom it waits for. */
 export function approvalHistory(session: ApprovalSession): HrmTimelineStep[] {
   const { createdAt, submitterName, decisions, escalationHistory } = session;
@@ -275,8 +274,8 @@ export function approvalHistory(session: ApprovalSession): HrmTimelineStep[] {
   const decided = withoutNulls(decisions ?? []).map(({ type, actorName, actorRole, reason, comment, decidedAt }) => ({
     at: decidedAt,
     step: {
-      title: joined(actorName || 'Người duyệt', DECISION_TYPE_LABEL[type]),
-      subtitle: joined(ACTOR_ROLE_LABEL[actorRole ?? ''], reason || comment),
+      title: joinPresent(actorName || 'Người duyệt', DECISION_TYPE_LABEL[type]),
+      subtitle: joinPresent(ACTOR_ROLE_LABEL[actorRole ?? ''], reason || comment),
       tone: DECISION_TONE[type],
       icon: DECISION_ICON[type],
     },
@@ -287,8 +286,8 @@ export function approvalHistory(session: ApprovalSession): HrmTimelineStep[] {
   const waiting = pendingAssignments(session)
     .sort((one, other) => one.stepOrder - other.stepOrder)
     .map(({ assigneeName, assigneeCode, assigneeStatus, stepOrder, deadlineAt }): HrmTimelineStep => ({
-      title: joined(assigneeName || `Bước ${stepOrder}`, 'Đang chờ duyệt'),
-      subtitle: joined(
+      title: joinPresent(assigneeName || `Bước ${stepOrder}`, 'Đang chờ duyệt'),
+      subtitle: joinPresent(
         deadlineAt && `Hạn: ${formatVnDateTime(deadlineAt)}`,
         assigneeCode,
         EMPLOYEE_STATUS_LABEL[assigneeStatus ?? ''],

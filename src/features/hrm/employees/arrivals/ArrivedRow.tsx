@@ -4,9 +4,9 @@ import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { PressableView } from '@/components/hrm/PressableView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
+import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate } from '@/utils/vietnamTime';
 import type { ConfirmedArrival } from '../employeesApi';
-import { joinPresent } from '../joinPresent';
 import { incompleteStepLabels } from './arrivalRules';
 import { ArrivalStepPills } from './ArrivalStepPills';
 

@@ -5,10 +5,10 @@ import { PressableView } from '@/components/hrm/PressableView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_CHIP_BG, TONE_ICON_COLOR, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';
+import { joinPresent } from '@/utils/joinPresent';
 import { type Selection, useIsSelected } from '@/utils/useSelection';
 import { formatVnDate } from '@/utils/vietnamTime';
 import type { ExpectedArrival } from '../employeesApi';
-import { joinPresent } from '../joinPresent';
 
 type Press = (event?: GestureResponderEvent) => void;
 type Props = {

@@ -5,10 +5,10 @@ import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { PressableView } from '@/components/hrm/PressableView';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_TEXT } from '@/theme/hrmTones';
+import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { withoutNulls } from '@/utils/withoutNulls';
 import type { ExpectedArrival } from '../employeesApi';
-import { joinPresent } from '../joinPresent';
 import { describeMissingDocument, isArrivalOffEffectiveDate } from './arrivalRules';
 
 type Props = {

@@ -2,6 +2,7 @@ import type { HrmIconName } from '@/components/hrm/HrmIcon';
 import type { HrmTone } from '@/theme/hrmTones';
 import { fromIsoDay } from '@/utils/calendarDays';
 import { codeTable } from '@/utils/codeTable';
+import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate, ictTodayIso } from '@/utils/vietnamTime';
 import type {
   ArrivalConfirmation,
@@ -10,7 +11,6 @@ import type {
   ExpectedArrival,
   MissingDocument,
 } from '../employeesApi';
-import { joinPresent } from '../joinPresent';
 
 /** Steps show in this order, whatever the service's. */
 export const ARRIVAL_STEP_ORDER = ['account', 'restaurant_access', 'shift_generation'] as const;

@@ -1,8 +1,8 @@
 import type { HrmTimelineStep } from '@/components/hrm/HrmTimeline';
+import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { APPOINTMENT_CHANGE_KIND_LABEL } from '../employeeLabels';
 import type { AppointmentHistoryEntry, LocationAssignmentEntry } from '../employeesApi';
-import { joinPresent } from '../joinPresent';
 
 export type AppointmentHistoryStep = { key: string; sortDate: string; step: HrmTimelineStep };
 

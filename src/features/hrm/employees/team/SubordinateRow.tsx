@@ -6,12 +6,12 @@ import { useNarrow } from '@/components/hrm/useNarrow';
 import { openPhoneCall } from '@/platform/phoneCall';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';
+import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { AttentionPill } from '../EmployeeCards';
 import { EMPLOYEE_STATUS_TONE } from '../employeeLabels';
 import { EmployeeStatusPill } from '../EmployeeStatusPill';
 import type { IncomingReinforcement } from '../employeesApi';
-import { joinPresent } from '../joinPresent';
 import type { TeamPerson } from './teamRows';
 
 type Press = (event?: GestureResponderEvent) => void;

@@ -3,8 +3,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/hrm';
 import { RoundIconButton } from '@/components/hrm/RoundIconButton';
 import { R } from '@/theme/R';
+import { joinPresent } from '@/utils/joinPresent';
 import type { ActionableShift } from '../checkinWindow';
-import { joined, partText, SHIFT_TYPE_BADGE, windowText } from './checkinTexts';
+import { partText, SHIFT_TYPE_BADGE, windowText } from './checkinTexts';
 
 const { colors } = R;
 const BUTTON = { size: 48, iconSize: 22, color: 'white' };
@@ -52,7 +53,7 @@ export function CheckinHeader({ title, offer, torch, onClose }: Props) {
 
 function ShiftChip({ shift: { snapshot }, window: { part } }: ActionableShift) {
   const badge = SHIFT_TYPE_BADGE[snapshot?.type ?? ''];
-  const partAndWindow = joined(partText(part), windowText(part));
+  const partAndWindow = joinPresent(partText(part), windowText(part));
   return (
     <View style={styles.chip}>
       <Text weight="semibold" size={13} color="white" numberOfLines={1} style={styles.name}>

@@ -8,12 +8,13 @@ import { useBottomSpace } from '@/components/hrm/useBottomSpace';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_GRADIENT, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_TEXT } from '@/theme/hrmTones';
+import { joinPresent } from '@/utils/joinPresent';
 import { formatShiftWindow } from '@/utils/vietnamTime';
 import type { ActionableShift } from '../checkinWindow';
 import { ATTENDANCE_KIND_LABEL, SHIFT_FLAG_META } from '../shiftLabels';
 import type { Shift } from '../shiftsApi';
 import { canStart } from './checkinPhases';
-import { bannersOf, expiredTitle, joined, partText, staleTitle, windowText } from './checkinTexts';
+import { bannersOf, expiredTitle, partText, staleTitle, windowText } from './checkinTexts';
 import { ExpiredShiftNotice, ShiftsNotice, StaleShiftNotice } from './ShiftNotices';
 import type { Checkin } from './useCheckin';
 import type { CheckinShifts } from './useCheckinShifts';
@@ -87,7 +88,7 @@ function Plan({ shift, window: { part }, placeName }: ActionableShift & { placeN
         {placeName || '—'}
       </Text>
       <Text size={13} color="on-surface-variant">
-        {joined(snapshot?.name, partText(part), windowText(part))}
+        {joinPresent(snapshot?.name, partText(part), windowText(part))}
       </Text>
       {pause && (
         <Text size={13} color="on-surface-variant">
@@ -145,7 +146,7 @@ function MainButton({ offer, isBusy, onPress }: MainButtonProps) {
   return (
     <>
       <Text weight="semibold" size={14} numberOfLines={1} style={styles.centered}>
-        {joined(action, offer.shift.snapshot?.name, partText(offer.window.part))}
+        {joinPresent(action, offer.shift.snapshot?.name, partText(offer.window.part))}
       </Text>
       <Pressable
         testID="CheckinScreen#btnStart"

@@ -11,8 +11,6 @@ export const partText = ({ index }: ActiveShiftPart): string => (index ? `Phần
 export const windowText = ({ markers, partMarkersKnown }: ActiveShiftPart): string =>
   partMarkersKnown ? formatShiftWindow(markers) : '';
 
-export const joined = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' · ');
-
 /** Most names say "Ca" themselves. */
 const nameOf = ({ snapshot }: Shift) => `Ca ${(snapshot?.name || 'làm việc').replace(/^ca /i, '')}`;
 
