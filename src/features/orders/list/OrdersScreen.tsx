@@ -2,17 +2,15 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CTouchable } from '@/components/CTouchable';
-import { Header } from '@/components/layout/Header';
-import { HeaderRestaurant } from '@/components/layout/HeaderRestaurant';
 import { Page } from '@/components/layout/Page';
 import { revealTabBar, useTabBarSpace } from '@/components/layout/tabBarMotion';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
 import { canActOnOrder } from '@/utils/permissions';
 import { useOrderBadgeQuery } from '../data/useOrderQueries';
 import { useSyncProductMenuMutation } from '../menu/useMenuSync';
+import { OrdersTabHeader } from '../tables/OrdersTabHeader';
 import { OrderViewSwitch, type OrderViewMode } from '../tables/OrderViewSwitch';
 import { TablesScreen } from '../tables/TablesScreen';
 import { ORDER_CATEGORIES } from './orderFilters';
@@ -42,21 +40,11 @@ export function OrdersScreen() {
   if (mode === 'tables') return <TablesScreen leftHeaderComponent={viewSwitch} />;
   return (
     <Page edges={[]}>
-      <DarkStatusBar />
-      <Header
-        canGoBack={false}
-        backgroundColor={colors.slate200}
-        tintColor={colors.slate950}
-        leftComponent={viewSwitch}
-        centerComponent={
-          restaurant && (
-            <HeaderRestaurant
-              restaurants={restaurants}
-              restaurant={restaurant}
-              onSelect={({ id }) => setChosenId(id)}
-            />
-          )
-        }
+      <OrdersTabHeader
+        left={viewSwitch}
+        restaurants={restaurants}
+        restaurant={restaurant}
+        onSelect={({ id }) => setChosenId(id)}
       />
       {restaurant && <Categories restaurant={restaurant} />}
       {mayCreate && <AddButton />}

@@ -4,10 +4,7 @@ import { router } from 'expo-router';
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
-import { Header } from '@/components/layout/Header';
-import { HeaderRestaurant } from '@/components/layout/HeaderRestaurant';
 import { Page } from '@/components/layout/Page';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
 import { queryClient } from '@/services/query/queryClient';
@@ -23,6 +20,7 @@ import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useAreaListQuery } from '../data/useTableQueries';
 import { areaTabs } from './areaTabs';
 import { NoAreas } from './NoAreas';
+import { OrdersTabHeader } from './OrdersTabHeader';
 import { tellOfFailedRefresh } from './tellOfFailedRefresh';
 import { TablePagerView } from './TablePagerView';
 
@@ -54,20 +52,14 @@ export function TablesScreen({ leftHeaderComponent }: { leftHeaderComponent?: Re
   const tabs = areaTabs(areas.data);
   return (
     <Page edges={[]}>
-      <DarkStatusBar />
-      <Header
-        canGoBack={false}
-        backgroundColor={colors.slate200}
-        tintColor={colors.slate950}
-        leftComponent={leftHeaderComponent}
-        centerComponent={
-          restaurant && (
-            <HeaderRestaurant restaurants={restaurants} restaurant={restaurant} onSelect={setChosen}>
-              <RefreshButton />
-            </HeaderRestaurant>
-          )
-        }
-      />
+      <OrdersTabHeader
+        left={leftHeaderComponent}
+        restaurants={restaurants}
+        restaurant={restaurant}
+        onSelect={setChosen}
+      >
+        <RefreshButton />
+      </OrdersTabHeader>
       {tabs.length > 0 ? (
         // Until the new restaurant's areas are there, the old ones are only looked at.
         <View style={[styles.fill, areas.isPlaceholderData && styles.outdated]}>
