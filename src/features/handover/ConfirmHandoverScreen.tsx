@@ -8,29 +8,23 @@ import { useBackOnce } from '@/components/useBackOnce';
 import FooterButton from '@/components/widgets/FooterButton';
 import { useHandoverInfoQuery } from '@/features/orders/data/usePaymentQueries';
 import type { HandoverSession } from '@/services/apis/paymentApi';
-import { useAuthStore } from '@/stores/useAuthStore';
 import { type HrmTone, TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { toMoneyNumber } from '@/utils/money';
-import { hasPermission, PAYMENT_PERMISSIONS } from '@/utils/permissions';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { CONFIRMED, WAITING } from './handoverRules';
 import { amountText, momentText } from './handoverTexts';
 import { LoadingPage } from './LoadingPage';
 import { MoneyRow, Notice, RowsCard, Section } from './MoneyRows';
 import { useHandoverSteps } from './useHandoverSteps';
+import { useMayConfirmHandover } from './useMayConfirmHandover';
 
 const { colors, values } = R;
 
 /** A manager confirms the cash that a member of staff hands over, by the code that they have scanned. */
 export function ConfirmHandoverScreen() {
   const code = useRouteParam('session_code');
-  const mayConfirm = useAuthStore(({ permissions }) =>
-    hasPermission({
-      requiredPermissionList: [PAYMENT_PERMISSIONS.CONFIRM_CASH_HANDOVER],
-      permissionList: permissions,
-    }),
-  );
+  const mayConfirm = useMayConfirmHandover();
   // Without a code the service would tell of the manager's own session.
   const query = useHandoverInfoQuery({ session_code: code }, !!code);
   const { sending, confirm } = useHandoverSteps(query);

@@ -7,11 +7,9 @@ import { besideBackButton, FloatingBackPage } from '@/components/layout/Floating
 import { useBackOnce } from '@/components/useBackOnce';
 import FooterButton from '@/components/widgets/FooterButton';
 import type { HandoverInfo } from '@/services/apis/paymentApi';
-import { useAuthStore } from '@/stores/useAuthStore';
 import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { toMoneyNumber } from '@/utils/money';
-import { hasPermission, PAYMENT_PERMISSIONS } from '@/utils/permissions';
 import {
   type CreatedHandover,
   handoverAmounts,
@@ -26,6 +24,7 @@ import { MoneyRow, Notice, RowsCard, Section } from './MoneyRows';
 import { UnloadedPage } from './UnloadedPage';
 import { useCodeTime } from './useCodeTime';
 import { type CancelTexts, useHandoverSteps } from './useHandoverSteps';
+import { useMayConfirmHandover } from './useMayConfirmHandover';
 import { useOwnHandover } from './useOwnHandover';
 
 const { colors, values } = R;
@@ -40,12 +39,7 @@ const cancelTexts: CancelTexts = {
 
 /** Hands the cash of the person's session over: asks for it, then shows the code that a manager scans. */
 export function HandoverCashScreen() {
-  const isManager = useAuthStore(({ permissions }) =>
-    hasPermission({
-      requiredPermissionList: [PAYMENT_PERMISSIONS.CONFIRM_CASH_HANDOVER],
-      permissionList: permissions,
-    }),
-  );
+  const isManager = useMayConfirmHandover();
   const [created, setCreated] = useState<CreatedHandover>();
   const drop = () => setCreated(undefined);
   const backOnce = useBackOnce();

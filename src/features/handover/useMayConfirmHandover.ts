@@ -1,0 +1,8 @@
+import { useAuthStore } from '@/stores/useAuthStore';
+import { hasPermission, PAYMENT_PERMISSIONS } from '@/utils/permissions';
+
+const requiredPermissionList = [PAYMENT_PERMISSIONS.CONFIRM_CASH_HANDOVER];
+
+/** Managers confirm the cash that staff hand over, and their own. */
+export const useMayConfirmHandover = (): boolean =>
+  useAuthStore(({ permissions }) => hasPermission({ requiredPermissionList, permissionList: permissions }));
