@@ -37,16 +37,17 @@ export type AutoTransferSettings = {
   thresholdSubKitchen: number;
 };
 
-export const toAutoTransferSettings = (
-  settings: Pick<
-    ProcessAssistantSettings,
-    | 'autoTransferEnabled'
-    | 'autoTransferThreshold'
-    | 'kitchenAreaModeEnabled'
-    | 'autoTransferThresholdMainKitchen'
-    | 'autoTransferThresholdSubKitchen'
-  >,
-): AutoTransferSettings => ({
+/** What a device has chosen, as its settings name it. */
+export type ChosenAutoTransfer = Pick<
+  ProcessAssistantSettings,
+  | 'autoTransferEnabled'
+  | 'autoTransferThreshold'
+  | 'kitchenAreaModeEnabled'
+  | 'autoTransferThresholdMainKitchen'
+  | 'autoTransferThresholdSubKitchen'
+>;
+
+export const toAutoTransferSettings = (settings: ChosenAutoTransfer): AutoTransferSettings => ({
   enabled: settings.autoTransferEnabled,
   threshold: settings.autoTransferThreshold,
   kitchenAreaModeEnabled: settings.kitchenAreaModeEnabled,

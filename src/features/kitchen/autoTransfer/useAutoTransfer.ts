@@ -1,10 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { queryClient } from '@/services/query/queryClient';
-import type { ProcessAssistantSettings } from '@/stores/processAssistantSettings';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { type AutoTransferState, createAutoTransfer } from './autoTransfer';
-import { toAutoTransferSettings } from './AutoTransferCalculator';
+import { type ChosenAutoTransfer, toAutoTransferSettings } from './AutoTransferCalculator';
 import { type ProcessProductQuery, useChangeListOrderDetailStatus } from '../data/useProcessProductQueries';
 
 const { waitingForProcessing, processing } = PROCESS_PRODUCT_STATUS;
@@ -21,14 +20,7 @@ type Input = {
   /** The list in preparation, without what this device has finished. */
   processingQuery: ProcessProductQuery;
   waitingQuery: ProcessProductQuery;
-  settings: Pick<
-    ProcessAssistantSettings,
-    | 'autoTransferEnabled'
-    | 'autoTransferThreshold'
-    | 'kitchenAreaModeEnabled'
-    | 'autoTransferThresholdMainKitchen'
-    | 'autoTransferThresholdSubKitchen'
-  >;
+  settings: ChosenAutoTransfer;
 };
 
 /** Moves waiting dishes into preparation by itself, as long as its caller is shown. */
