@@ -1,0 +1,1 @@
+export { joinPresent } from '@/utils/joinPresent';
