@@ -75,5 +75,16 @@ export default function local(app: Hono) {
     const object = objects.value.get(c.req.path);
     return object ? c.body(object.body, 200, { 'Content-Type': object.type }) : c.notFound();
   });
+  // What the chain keeps at another service.
+  app.get('/local/pages/:page', (c) => {
+    const titles: Record<string, string> = {
+      'overview-report': 'Doanh thu hôm nay',
+      'report-approval': 'Báo cáo chờ duyệt',
+      'work-report': 'Hôm nay bạn đã làm gì?',
+    };
+    const phone = c.req.query('hide_employeePhone') ? '' : '<input placeholder="Số điện thoại">';
+    const title = titles[c.req.param('page')];
+    return title ? c.html(`<meta charset="utf-8"><h1>${title}</h1>${phone}`) : c.notFound();
+  });
   app.get('/local/handbook', (c) => c.html('<meta charset="utf-8"><h1>Sổ tay nhân viên</h1>'));
 }

@@ -30,6 +30,15 @@ export const buildSettings = {
     process.env.EXPO_PUBLIC_STAFF_HANDBOOK_URL_FALLBACK,
     `${localBackEnd}/local/handbook`,
   ),
+  overviewReportUrl: setting(
+    process.env.EXPO_PUBLIC_OVERVIEW_REPORT_URL,
+    `${localBackEnd}/local/pages/overview-report`,
+  ),
+  reportApprovalUrl: setting(
+    process.env.EXPO_PUBLIC_REPORT_APPROVAL_URL,
+    `${localBackEnd}/local/pages/report-approval`,
+  ),
+  workReportFormUrl: setting(process.env.EXPO_PUBLIC_WORK_REPORT_FORM_URL, `${localBackEnd}/local/pages/work-report`),
   transferQrHost: setting(process.env.EXPO_PUBLIC_TRANSFER_QR_HOST, localBackEnd),
   chatHost: setting(process.env.EXPO_PUBLIC_CHAT_HOST, localBackEnd),
   appsManifestHost: setting(process.env.EXPO_PUBLIC_DOWNLOAD_HOST, localBackEnd),

@@ -15,6 +15,7 @@ export type HrmScreenStateProps = {
   skeleton?: ReactNode;
   /** What the query failed with; a message of the server's own replaces `errorText`. */
   error?: unknown;
+  errorTitle?: string;
   errorText?: string;
   errorIcon?: HrmIconName;
   onRetry?: () => void;
@@ -32,6 +33,7 @@ export function HrmScreenState({
   isEmpty = false,
   skeleton = <HrmListSkeleton rows={4} />,
   error,
+  errorTitle = 'Không tải được dữ liệu',
   errorText = 'Không tải được dữ liệu. Vui lòng thử lại.',
   errorIcon = 'cloud-offline-outline',
   onRetry,
@@ -45,7 +47,7 @@ export function HrmScreenState({
   if (isLoading) return skeleton;
   if (isError) {
     return (
-      <Panel icon={errorIcon} title="Không tải được dữ liệu" message={readHrmServerMessage(error) || errorText}>
+      <Panel icon={errorIcon} title={errorTitle} message={readHrmServerMessage(error) || errorText}>
         {onRetry && <RetryButton onPress={onRetry} />}
       </Panel>
     );

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Báo cáo tổng quan');
+export { OverviewReportScreen as default } from '@/features/webPages/OverviewReportScreen';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Duyệt báo cáo');
+export { ReportApprovalScreen as default } from '@/features/webPages/ReportApprovalScreen';

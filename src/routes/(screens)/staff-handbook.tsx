@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Sổ tay nhân viên');
+export { StaffHandbookScreen as default } from '@/features/webPages/StaffHandbookScreen';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Báo cáo công việc');
+export { WorkReportScreen as default } from '@/features/webPages/WorkReportScreen';

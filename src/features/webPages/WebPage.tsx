@@ -1,0 +1,77 @@
+import { type ComponentProps, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { HrmScreenState } from '@/components/hrm/HrmScreenState';
+import { Header, Page } from '@/components/layout';
+import { DarkStatusBar } from '@/components/widgets/StatusBars';
+import { WebView } from '@/platform/WebView';
+import { R } from '@/theme/R';
+
+const { colors } = R;
+
+type Props = Pick<ComponentProps<typeof WebView>, 'userAgent' | 'sharedCookiesEnabled' | 'originWhitelist'> & {
+  title: string;
+  address: string;
+  /** Under the spinner. */
+  background?: string;
+  errorTitle?: string;
+  /** Else the page that came with such an answer shows: it may ask the person to sign in. */
+  failsOnHttpError?: boolean;
+};
+
+/** A page that is hosted elsewhere. One that can't be loaded is asked for again from here. */
+export function WebPage({
+  title,
+  address,
+  background = colors.slate50,
+  errorTitle,
+  failsOnHttpError,
+  ...webView
+}: Props) {
+  const view = useRef<WebView>(null);
+  const [hasFailed, setHasFailed] = useState(false);
+  const fail = () => setHasFailed(true);
+  const retry = () => {
+    setHasFailed(false);
+    view.current?.reload();
+  };
+  return (
+    <Page>
+      <DarkStatusBar />
+      <Header title={title} backgroundColor={colors.white()} tintColor={colors.black()} />
+      <View style={styles.fill}>
+        <WebView
+          {...webView}
+          ref={view}
+          testID="WebPage"
+          source={{ uri: address }}
+          javaScriptEnabled
+          domStorageEnabled
+          startInLoadingState
+          renderLoading={() => (
+            <View style={[styles.cover, styles.center, { backgroundColor: background }]}>
+              <ActivityIndicator accessibilityLabel="Đang tải" size="large" color={colors.primary} />
+            </View>
+          )}
+          onError={fail}
+          onHttpError={failsOnHttpError ? fail : undefined}
+        />
+        {hasFailed && (
+          <View style={styles.cover}>
+            <HrmScreenState
+              isError
+              errorTitle={errorTitle}
+              errorText="Kiểm tra kết nối mạng rồi thử lại."
+              onRetry={retry}
+            />
+          </View>
+        )}
+      </View>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  cover: { ...StyleSheet.absoluteFill },
+  center: { alignItems: 'center', justifyContent: 'center' },
+});
