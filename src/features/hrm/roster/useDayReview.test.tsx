@@ -56,9 +56,20 @@ const open = async () => {
   return { ...hook, onSubmitted };
 };
 
+test('whoever another manager has planned meanwhile is left out, and the others are checked again', async () => {
+  write = () => Promise.reject(NO_ANSWER);
+  api.getRoster.mockReturnValue(rosterWith('minh') as never);
+  const { result, onSubmitted } = await open();
+  act(() => result.current.confirm());
+  await wait();
+  expect(sent()).toEqual(['thử lan,minh,hoa', 'thử lan,hoa']);
+  expect(onSubmitted).not.toHaveBeenCalled();
+  expect(result.current).toMatchObject({ state: 'ready', canConfirm: true, tally: { ok: 2 } });
+});
+
 test('a lost answer: whoever stands in the roster is done, and only the others are checked again', async () => {
   write = () => Promise.reject(NO_ANSWER);
-  api.getRoster.mockReturnValue(rosterWith('lan') as never);
+  api.getRoster.mockReturnValueOnce(rosterWith() as never).mockReturnValue(rosterWith('lan') as never);
   const { result, onSubmitted } = await open();
   act(() => {
     result.current.confirm();

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { holdOverlay } from '@/stores/useLoadingStore';
+import { whileLoading } from '@/services/query/whileLoading';
 import type { RosterDraft } from '@/stores/useRosterDayStore';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import type { RosterAssignItem, RosterParams } from '../shifts/rostersApi';
@@ -24,6 +24,7 @@ import {
   type ReviewEntry,
 } from './dayReviewRules';
 import { isRosterBulkResult } from './shiftCompliance';
+import { LOOKING_UP } from './tellFailure';
 
 type Person = { employeeId: string; code: string };
 
@@ -48,18 +49,23 @@ type Params = {
 
 const REASON_MAX = 500;
 
-/** Who of those that were sent has a shift or a request now; nothing when nobody has. */
-async function findInRoster(sent: readonly ReviewEntry[], params: RosterParams & { date: string }) {
-  const release = holdOverlay('Đang kiểm tra ca vừa gửi...');
-  try {
-    const roster = await fetchRoster(params);
-    if (!roster) throw new Error('No roster to look into');
-    const held = outcomesInRoster(sent, roster, params.date);
-    return held.created + held.pending ? held : null;
-  } finally {
-    release();
+/** Who of these people has a shift or a request now; nothing when nobody has. */
+async function findInRoster(people: readonly ReviewEntry[], params: RosterParams & { date: string }) {
+  const roster = await fetchRoster(params);
+  if (!roster) throw new Error('No roster to look into');
+  const held = outcomesInRoster(people, roster, params.date);
+  return held.created + held.pending ? held : null;
+}
+
+/** Another manager has planned some of these people since the roster was read. */
+class PlannedMeanwhile extends Error {
+  constructor(readonly held: BulkSubmitResult) {
+    super('Planned meanwhile');
   }
 }
+
+const idsOfDone = ({ perPerson }: BulkSubmitResult) =>
+  new Set(perPerson.filter(({ outcome }) => outcome !== 'failed').map(({ employeeId }) => employeeId));
 
 /** The review of a day's drafts from its opening: the dry run, the reasons, and the one request that writes them. */
 export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
@@ -91,9 +97,16 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
   const entries = answer ? reviewEntries(people, answer) : [];
   const tally = reviewTally(entries, dropped);
 
+  const dayRoster = { ...scope, view: 'daily', date } as const;
   const write = useSureWrite({
-    send: ({ items }: Submission) => assign.mutateAsync({ mode: 'bulk', items }),
-    lookUp: ({ sent }) => findInRoster(sent, { ...scope, view: 'daily', date }),
+    // The service would give them a second shift. Without this answer the plan is sent as it was checked.
+    prepare: async ({ sent }: Submission) => {
+      const held = await findInRoster(sent, dayRoster).catch(() => null);
+      if (held) throw new PlannedMeanwhile(held);
+    },
+    goesOn: () => true,
+    send: ({ items }) => assign.mutateAsync({ mode: 'bulk', items }),
+    lookUp: ({ sent }) => whileLoading(LOOKING_UP, () => findInRoster(sent, dayRoster)),
   });
 
   function report({ sent, blocked }: Submission, result: BulkSubmitResult, mismatch: boolean) {
@@ -110,12 +123,24 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
   function goOnWithout(submission: Submission, held: BulkSubmitResult) {
     report(submission, held, held.failed > 0);
     if (!held.failed) return;
-    const done = new Set(held.perPerson.filter(({ outcome }) => outcome !== 'failed').map((each) => each.employeeId));
-    const left = people.filter(({ employeeId }) => !done.has(employeeId));
-    setPeople(left);
     const message = `Mất kết nối khi gửi. ${summaryMessage({ ...held, blocked: 0 })} Xem lại những người còn lại.`;
     showToast({ type: 'warning', message, duration: 5000 });
-    runCheck(left);
+    checkOthers(held);
+  }
+
+  function checkOthers(held: BulkSubmitResult) {
+    const done = idsOfDone(held);
+    const left = people.filter(({ employeeId }) => !done.has(employeeId));
+    setPeople(left);
+    if (left.length) runCheck(left);
+  }
+
+  function leaveToOthers(held: BulkSubmitResult) {
+    const done = idsOfDone(held);
+    const names = people.filter(({ employeeId }) => done.has(employeeId)).map(({ employeeName }) => employeeName);
+    const message = `${names.join(', ')} vừa được người khác xếp ca nên không gửi nữa. Xem lại trước khi xếp.`;
+    showToast({ type: 'warning', message, duration: 6000 });
+    checkOthers(held);
   }
 
   async function submit(submission: Submission) {
@@ -135,6 +160,7 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
       case 'found':
         return goOnWithout(outcome.request, outcome.found);
       case 'notDone':
+        if (outcome.error instanceof PlannedMeanwhile) return leaveToOthers(outcome.error.held);
         showToast({ type: 'warning', message: 'Mất kết nối khi gửi, chưa ca nào được xếp. Xem lại rồi gửi lần nữa.' });
         return runCheck(people);
       case 'unknown':

@@ -54,10 +54,6 @@ export const fetchRosterShift = (id: string) =>
     staleTime: 0,
   });
 
-/** One page. */
-export const useShiftTemplatesQuery = (params?: api.ShiftTemplateParams, options?: HrmReadOptions) =>
-  useHrmListQuery(shiftsKeys.shiftTemplates(params), () => api.listShiftTemplates(params), options);
-
 export const useAllShiftTemplatesQuery = (params?: api.ShiftTemplateParams, options?: HrmReadOptions) =>
   useHrmQuery(shiftsKeys.allShiftTemplates(params), () => api.listAllShiftTemplates(params), options);
 

@@ -4,7 +4,7 @@ import { showToast } from '@/platform/toast';
 import { joinQueries } from '@/services/query/joinQueries';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { hrmReasonLiveError } from '@/utils/hrm/hrmReasonRules';
-import { useMyProfileQuery, useSubordinatesQuery } from '../../employees/useEmployeesQueries';
+import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { useHrmSending } from '../../useHrmSending';
 import { listDelegations, type Delegation, type DelegationCreate } from '../approvalsApi';
 import { approvalsKeys, useCreateDelegationMutation } from '../useApprovalsQueries';
@@ -27,7 +27,7 @@ function emptyForm(): DelegationFields {
 /** Hands the person's approvals over for a time. */
 export function useDelegationForm() {
   const me = useMyProfileQuery();
-  const subordinates = useSubordinatesQuery(me.data?.id);
+  const subordinates = useAllSubordinatesQuery(me.data?.id);
   const create = useCreateDelegationMutation();
   const back = useBackOnce();
   const [openedAt] = useState(() => new Date());

@@ -8,7 +8,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { Subordinate } from '../../employees/employeesApi';
-import { useMyProfileQuery, useSubordinatesQuery } from '../../employees/useEmployeesQueries';
+import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamLeaveBalancesQuery } from '../../leaves/useLeavesQueries';
 import { useTeamAccess } from '../../useTeamAccess';
@@ -38,7 +38,7 @@ function useAnnualLeaveOf(employeeId: string): number | undefined {
 export function CorrectionOnBehalfScreen() {
   const { allowed } = useTeamAccess();
   const me = useMyProfileQuery();
-  const team = useSubordinatesQuery(me.data?.id);
+  const team = useAllSubordinatesQuery(me.data?.id);
   const [employeeId, setEmployeeId] = useState('');
   const employee = team.data?.find((member) => member?.id === employeeId);
   const [range] = useState(() => correctableRange(Date.now()));
