@@ -37,6 +37,7 @@ test('a leave is approved on another phone: toast, inbox, and the tap marks it a
 
   const approved = 'Đơn nghỉ phép đã được duyệt';
   await expect(page.getByText(approved)).toBeVisible();
+  await expect(page.getByTestId('HomeHeader#unread')).toBeVisible();
   await page.getByTestId('HomeHeader#bell').click();
   const row = page.getByRole('button', { name: approved });
   await expect(row.getByLabel('Chưa đọc')).toBeVisible();
@@ -44,6 +45,9 @@ test('a leave is approved on another phone: toast, inbox, and the tap marks it a
   await expect(page).toHaveURL(/\/hrm\/leaves$/);
   const isRead = async () => (await inboxOf(backEnd, 'waiter')).find(({ title }) => title === approved)?.isRead;
   await expect.poll(isRead).toBe(true);
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL(/\/hrm\/notifications$/);
+  await expect(row.getByLabel('Chưa đọc')).toBeHidden();
 });
 
 test('a further page that fails takes nothing away; then all are read with one tap', async ({ page, backEnd }) => {
