@@ -16,7 +16,7 @@ type Period = { id: string; year: number; month: number; key: string; label: str
 const MONTHS = 6;
 
 /** The newest first; its figures don't exist yet. */
-export function payPeriods(): Period[] {
+function payPeriods(): Period[] {
   const [thisYear, thisMonth] = vnDay().split('-').map(Number);
   return Array.from({ length: MONTHS }, (_, ago) => {
     const first = new Date(Date.UTC(thisYear!, thisMonth! - 1 - ago, 1));

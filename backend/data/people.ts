@@ -129,7 +129,7 @@ const entries: Entry[] = [
 ];
 
 /** Everybody signs in with the same password: it opens nothing but this stand-in. */
-export const demoPassword = 'velm1234';
+const demoPassword = 'velm1234';
 
 export const people = held<Person[]>(() =>
   entries.map(([id, name, phoneNumber, title, responsible_department, permission]) => ({

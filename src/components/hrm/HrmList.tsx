@@ -12,7 +12,7 @@ import type { HrmListState } from './useHrmList';
 
 type Name = string | number;
 /** Lets a tap count only for the record that stood under the finger: `onPress={steady(() => open(id))}`. */
-export type SteadyPress = (act: () => void) => (event?: GestureResponderEvent) => void;
+type SteadyPress = (act: () => void) => (event?: GestureResponderEvent) => void;
 
 type Props<T> = Pick<
   HrmScreenStateProps,

@@ -3,7 +3,7 @@ import { dateAsWritten } from '../vietnamTime';
 type Text = string | null | undefined;
 
 /** An appointment as the profile and the employee lists give it. */
-export type NestedAppointment = {
+type NestedAppointment = {
   orgUnit: { id?: Text; name?: Text } | null;
   jobTitle?: { name?: Text } | null;
   startDate?: Text;

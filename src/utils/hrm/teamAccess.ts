@@ -1,6 +1,6 @@
 export type TeamSummary = { hasTeam?: boolean | null; lineViewCount?: number | null };
 /** What the device remembers of the last summary; `savedAt` in milliseconds. */
-export type RememberedTeam = { hasTeam: boolean; savedAt: number };
+type RememberedTeam = { hasTeam: boolean; savedAt: number };
 
 export type TeamAccess = {
   hasCode: boolean;

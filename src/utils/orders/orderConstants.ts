@@ -161,4 +161,3 @@ export const ORDER_EDIT_TYPE = {
   deleteOrderProduct: 'deleteOrderProduct',
   addOrderProduct: 'addOrderProduct',
 } as const;
-export type OrderEditType = keyof typeof ORDER_EDIT_TYPE;

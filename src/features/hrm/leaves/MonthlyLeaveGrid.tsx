@@ -15,7 +15,7 @@ const WEEKDAYS = ['T2', 'T3', 'T4', 'T5', 'T6', 'T7', 'CN'];
 const HALF = { half_morning: 'Sáng', half_afternoon: 'Chiều', full: undefined };
 
 /** Whole weeks from the Monday on or before the first. */
-export function gridDays(month: string): string[] {
+function gridDays(month: string): string[] {
   const first = `${month}-01`;
   const sinceMonday = (new Date(first).getUTCDay() + 6) % 7;
   const days: string[] = [];

@@ -32,11 +32,7 @@ const FULL_DAYS = { fromPortion: undefined, toPortion: undefined };
 
 export type SendFailure = { code?: string; message: string };
 /** Their notices explain what to do; any other failure is also told by a toast. */
-export const EXPLAINED_REFUSALS = [
-  'LEAVE_OT_CONFLICT',
-  'LEAVE_SUBMIT_PAY_PERIOD_LOCKED',
-  'LEAVE_PAY_PERIOD_SPLIT_REQUIRED',
-];
+const EXPLAINED_REFUSALS = ['LEAVE_OT_CONFLICT', 'LEAVE_SUBMIT_PAY_PERIOD_LOCKED', 'LEAVE_PAY_PERIOD_SPLIT_REQUIRED'];
 
 /** The request for leave: what there is to choose from, what has been chosen, and its sending. */
 export function useLeaveForm() {

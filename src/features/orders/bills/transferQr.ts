@@ -5,14 +5,14 @@ import { remainingOrderAmount } from '../payment/paymentRules';
 import { billTotal } from './billLines';
 
 /** Says which restaurant and order incoming money is for: banks and the service match it letter by letter. */
-export const transferMemo = (storeCode: string | null | undefined, orderCode: string): string =>
+const transferMemo = (storeCode: string | null | undefined, orderCode: string): string =>
   `TKP${storeCode ?? ''} ZRTW${orderCode} QD`;
 
 /**
  * What the guests still have to transfer: the bill's total, and never more than the service has as due, should a part of
  * it have been transferred already. 0 when nothing is left to pay.
  */
-export const amountToTransfer = (order: OrderDetail): number =>
+const amountToTransfer = (order: OrderDetail): number =>
   order.receipt ? 0 : Math.max(0, Math.min(billTotal(order), remainingOrderAmount(order)));
 
 /** The address of the picture that guests scan with their bank's app. */

@@ -7,7 +7,7 @@ import {
   TAKEAWAY_STATUS,
 } from '@/utils/orders/orderConstants';
 
-export type StatusQuestion = { title: string; message?: string };
+type StatusQuestion = { title: string; message?: string };
 
 /** What staff may do with an order in one status. */
 export type StatusMappingEntry = Readonly<{

@@ -3,7 +3,7 @@ import { formatMoney, toMoneyNumber } from '@/utils/money';
 // What the promotion engine sends may lack any field or have it in another form: nothing here fails for that.
 
 const STATES = ['usable', 'needs_code', 'switchable', 'unusable'] as const;
-export type PromotionState = (typeof STATES)[number];
+type PromotionState = (typeof STATES)[number];
 
 /** One promotion as screens list it. */
 export type PromotionRow = {

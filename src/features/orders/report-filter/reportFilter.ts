@@ -7,7 +7,7 @@ type Common = {
   /** Takes no part. */
   hidden?: boolean;
 };
-export type SingleSection = Common & {
+type SingleSection = Common & {
   type: 'single';
   options: readonly { value: string; label: string }[];
   /** The option that means no condition. */

@@ -40,9 +40,9 @@ export function fieldErrors<Field extends string>(error: z.ZodError | undefined)
 }
 
 /** As the service reads it: UTC, whole seconds. */
-export const toUtcSeconds = (date: Date): string => date.toISOString().replace(/\.\d+Z$/, 'Z');
+const toUtcSeconds = (date: Date): string => date.toISOString().replace(/\.\d+Z$/, 'Z');
 
-export const DAY_MS = 86_400_000;
+const DAY_MS = 86_400_000;
 export const daysLater = (date: Date, days: number) => new Date(date.getTime() + days * DAY_MS);
 
 /** An opened day counts as one. */

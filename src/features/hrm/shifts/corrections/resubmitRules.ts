@@ -20,7 +20,7 @@ export const RESUBMIT_LIMITS = {
 } as const;
 
 /** The new reason, or none where it is still the old one; that one is good whatever its length. */
-export function changedReason(text: string, { item }: ResubmitTarget): string | undefined {
+function changedReason(text: string, { item }: ResubmitTarget): string | undefined {
   const reason = text.trim();
   return reason === (item.reason ?? '').trim() ? undefined : reason;
 }
@@ -39,7 +39,7 @@ const dayOf = (instant: string | null | undefined) => {
 };
 
 /** A picked clock time keeps the day of the time that it replaces, else that of the other one. */
-export function rebuiltTime(
+function rebuiltTime(
   picked: Date | undefined,
   own: string | null | undefined,
   other: string | null | undefined,
