@@ -1,5 +1,6 @@
 import { isAxiosError, type AxiosError, type AxiosRequestConfig } from 'axios';
 import { reportError } from '@/platform/crashReporter';
+import { isRecord } from '@/utils/isRecord';
 import { API_LAMBDA_ENDPOINTS } from './endpoints';
 
 const secretHeaders = new Set([
@@ -12,9 +13,6 @@ const secretHeaders = new Set([
 ]);
 /** Their bodies hold a password or a one-time code. */
 const secretBodies = [API_LAMBDA_ENDPOINTS.signIn(), API_LAMBDA_ENDPOINTS.forgotPassword()];
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Headers without those that open something, also inside the per-method groups of a client's defaults. */
 export function scrubHeaders(headers: unknown): unknown {

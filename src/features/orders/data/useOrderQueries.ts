@@ -49,7 +49,8 @@ import {
   removeIdsFromProcessProductCache,
   writeProcessProductCacheSafely,
 } from './kitchenListCache';
-import { type OrderHistoryRow, toOrderAuditEntries } from '../history/orderAudits';
+import type { OrderHistoryRow } from '../history/orderAuditEntry';
+import { toOrderAuditEntries } from '../history/orderAudits';
 import {
   invalidateAfterOrderDetailTransfer,
   invalidateAfterOrderStatusChange,

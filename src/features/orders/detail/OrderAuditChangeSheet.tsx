@@ -10,14 +10,14 @@ import { HrmStatusPill } from '@/components/hrm/HrmStatusPill';
 import { Text } from '@/components/hrm/Text';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';
-import {
-  auditSheetSections,
-  type OrderAuditDiffGroup,
-  type OrderAuditDiffRow,
-  type OrderAuditEntry,
-  type OrderAuditField,
-  type OrderAuditItem,
-} from '../history/orderAudits';
+import type {
+  OrderAuditDiffGroup,
+  OrderAuditDiffRow,
+  OrderAuditEntry,
+  OrderAuditField,
+  OrderAuditItem,
+} from '../history/orderAuditEntry';
+import { auditSheetSections } from '../history/orderAudits';
 import { diffText, fieldValue, itemValue } from './orderAuditValues';
 
 /** Everything that is recorded about one action of an order's history. */

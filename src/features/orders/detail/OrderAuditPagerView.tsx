@@ -15,7 +15,9 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import { R } from '@/theme/R';
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import { useOrderAuditsQuery } from '../data/useOrderQueries';
-import { groupOrderAuditByDay, hasAuditDetail, type OrderAuditEntry } from '../history/orderAudits';
+import { groupOrderAuditByDay } from '../history/groupOrderAuditByDay';
+import type { OrderAuditEntry } from '../history/orderAuditEntry';
+import { hasAuditDetail } from '../history/orderAudits';
 
 type PressEntry = (entry: OrderAuditEntry) => void;
 type Props = { orderId: string; orderType?: OrderTypeId; onPressEntry: PressEntry };

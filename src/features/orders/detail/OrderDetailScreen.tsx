@@ -21,7 +21,7 @@ import { translationsOf } from '@/utils/translations';
 import { useComesToFront } from '@/utils/useComesToFront';
 import { getCancelOrderGate } from '../cancel/cancelGates';
 import { useOrderDetailQuery } from '../data/useOrderQueries';
-import type { OrderAuditEntry } from '../history/orderAudits';
+import type { OrderAuditEntry } from '../history/orderAuditEntry';
 import CancelledOrderProductPagerView from './CancelledOrderProductPagerView';
 import OrderAuditChangeSheet from './OrderAuditChangeSheet';
 import OrderAuditPagerView from './OrderAuditPagerView';

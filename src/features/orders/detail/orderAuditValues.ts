@@ -1,4 +1,4 @@
-import type { OrderAuditDiffRow, OrderAuditField, OrderAuditItem } from '../history/orderAudits';
+import type { OrderAuditDiffRow, OrderAuditField, OrderAuditItem } from '../history/orderAuditEntry';
 
 const change = (from?: number | string, to?: number | string) => `${from ?? '—'} → ${to ?? '—'}`;
 

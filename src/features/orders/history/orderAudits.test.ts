@@ -1,11 +1,7 @@
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
-import {
-  auditSheetSections,
-  groupOrderAuditByDay,
-  hasAuditDetail,
-  toOrderAuditEntries,
-  type OrderHistoryRow,
-} from './orderAudits';
+import { groupOrderAuditByDay } from './groupOrderAuditByDay';
+import type { OrderHistoryRow } from './orderAuditEntry';
+import { auditSheetSections, hasAuditDetail, toOrderAuditEntries } from './orderAudits';
 
 let id = 0;
 const row = (action_type: string, more: OrderHistoryRow = {}): OrderHistoryRow => ({

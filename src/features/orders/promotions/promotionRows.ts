@@ -1,3 +1,4 @@
+import { isRecord } from '@/utils/isRecord';
 import { formatMoney, toMoneyNumber } from '@/utils/money';
 
 // What the promotion engine sends may lack any field or have it in another form: nothing here fails for that.
@@ -31,8 +32,6 @@ export type PromotionTarget = { code: string } | { promotion_id: number };
 
 type Fields = Record<string, unknown>;
 
-const isRecord = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 const integer = (value: unknown) => (Number.isInteger(value) ? (value as number) : null);
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
 

@@ -1,0 +1,3 @@
+/** Whether something that came from outside has fields to read; a list has none. */
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
