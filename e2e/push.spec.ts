@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, leaveAndComeBack, signIn, test } from './fixtures';
+import { approve } from './approve';
+import { expect, leaveAndComeBack, openScreen, signIn, test } from './fixtures';
 
 const swap = { velm: { refType: 'shift_swap', refId: '7' } };
 const swapPush = { title: 'Đổi ca', body: 'Minh Khôi muốn đổi ca', additionalData: swap };
@@ -20,6 +21,20 @@ test('a push that arrives while the app is open is shown, and its toast leads on
   await expect(page.getByText('Đơn 120')).toBeVisible();
   await page.getByText('Sai ảnh chuyển khoản').click();
   await expect(page).toHaveURL(/\/receipt\/120$/);
+});
+
+test('a decision that arrives while its request is open shows there without a touch', async ({ page, backEnd }) => {
+  await signIn(page, 'waiter');
+  const { data } = await backEnd.request<{ data: { id: string }[] }>(
+    'waiter',
+    'GET',
+    '/hrm-overtime/v1/requests?scope=mine&state=submitted',
+  );
+  await expect.poll(async () => (await page.request.get('/local/reachable')).json()).toContain(1);
+  await openScreen(page, `/(screens)/hrm/overtime/${data[0]!.id}`);
+  await expect(page.getByTestId('OtDetailScreen#btnPrimary')).toHaveText('Huỷ đơn');
+  await approve(backEnd, data[0]!.id);
+  await expect(page.getByTestId('OtDetailScreen#btnPrimary')).toHaveText('Bắt đầu tăng ca');
 });
 
 test('a tapped push opens its screens over the one that is shown', async ({ page, backEnd }) => {

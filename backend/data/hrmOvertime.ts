@@ -194,11 +194,17 @@ export const overtime = held<OvertimeRecord[]>(() => {
 
 const HELD: OtState[] = ['pending_employee_consent', 'submitted', 'approved'];
 
+const hoursOf = ({ actualHours, actualStart, plannedHours, state }: OvertimeRecord) =>
+  state === 'in_progress' ? (Date.now() - Date.parse(actualStart!)) / HOUR : (actualHours ?? plannedHours ?? 0);
+
+const WORKED: OtState[] = ['completed', 'in_progress'];
+
+/** The hours worked so far; none while the overtime has yet to begin. */
+export const workedOvertime = (request: OvertimeRecord) => (WORKED.includes(request.state) ? hoursOf(request) : 0);
+
 /** One employee's hours of a month; a day's window is today's. */
 export function quotaOf(employeeId: string, period: string): OtQuota & { employeeId: string; employeeName: string } {
   const own = overtime.value.filter((each) => each.employeeId === employeeId);
-  const hoursOf = ({ actualHours, actualStart, plannedHours, state }: OvertimeRecord) =>
-    state === 'in_progress' ? (Date.now() - Date.parse(actualStart!)) / HOUR : (actualHours ?? plannedHours ?? 0);
   const window = (prefix: string, limit: number): OtQuotaWindow => {
     const sum = (states: OtState[]) =>
       round(
@@ -206,7 +212,7 @@ export function quotaOf(employeeId: string, period: string): OtQuota & { employe
           .filter(({ date, state }) => date.startsWith(prefix) && states.includes(state))
           .reduce((hours, each) => hours + hoursOf(each), 0),
       );
-    const [used, pending] = [sum(['completed', 'in_progress']), sum(HELD)];
+    const [used, pending] = [sum(WORKED), sum(HELD)];
     return { limit, used, pending, available: Math.max(0, round(limit - used - pending)) };
   };
   const { day_h, month_h, year_h } = policy.limits;

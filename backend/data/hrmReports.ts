@@ -10,7 +10,7 @@ import type {
 } from '@/features/hrm/reports/reportsApi';
 import { employeeOf, lineOf, vnDay, type Employee } from './hrmEmployees';
 import { balancesOf } from './hrmLeaves';
-import { overtime, plannedSpan, quotaOf } from './hrmOvertime';
+import { overtime, plannedSpan, quotaOf, workedOvertime } from './hrmOvertime';
 import { hoursOf, hoursWorked, isPlanned, partsOf, shifts, shiftsBetween, spanOf, type ShiftRecord } from './hrmShifts';
 
 // What the reports say is reckoned from the shifts, leaves and overtime that the other services hold.
@@ -114,15 +114,14 @@ export const dailyItems = (employee: Employee, from: string, to: string): Attend
       };
     });
 
+/** With the manager, who stands in the roster, too. */
 const teamOf = (managerId: string) =>
-  lineOf(managerId)
-    .map(({ employee }) => employee)
-    .filter(isPlanned);
+  [employeeOf(managerId)!, ...lineOf(managerId).map(({ employee }) => employee)].filter(isPlanned);
 
 const overtimeOf = (ids: readonly string[], inPeriod: (date: string) => boolean) =>
   sum(
     overtime.value.filter(({ employeeId, date }) => ids.includes(employeeId) && inPeriod(date)),
-    ({ actualHours }) => actualHours ?? 0,
+    workedOvertime,
   );
 
 export function dashboardOf(managerId: string, from: string, to: string): TeamDashboard {

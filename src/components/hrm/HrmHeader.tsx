@@ -89,6 +89,8 @@ export function HrmHeader({
               narrowSize={15}
               color={HRM_PROFILE_NAVY}
               numberOfLines={1}
+              adjustsFontSizeToFit
+              minimumFontScale={0.8}
             >
               {title}
             </Text>

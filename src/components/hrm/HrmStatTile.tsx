@@ -55,7 +55,8 @@ export const HrmStatTile = ({ label, value, unit, tone = 'neutral', icon, captio
 const styles = StyleSheet.create({
   tile: {
     flex: 1,
-    padding: 16,
+    paddingHorizontal: 10,
+    paddingVertical: 16,
     borderRadius: 12,
     backgroundColor: hrmPalette['surface-container-lowest'],
     ...SHADOW_CARD,

@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { CText } from '@/components/CText';
+import { useNarrow } from '@/components/hrm/useNarrow';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
 import { R } from '@/theme/R';
 import { Header } from './Header';
@@ -17,7 +19,17 @@ type Props = {
 /** A title with the restaurant that the screen shows, which may be changed there. */
 export const RestaurantHeader = ({ title, restaurants, restaurant, onSelect, canGoBack }: Props) => (
   <Header
-    title={title}
+    centerComponent={
+      <CText
+        type="medium"
+        // Beside the restaurant a phone has room for few letters of the usual size.
+        size={useNarrow() ? 'medium' : 'x-large'}
+        numberOfLines={2}
+        accessibilityRole="header"
+      >
+        {title}
+      </CText>
+    }
     centerTitle={false}
     canGoBack={canGoBack}
     backgroundColor={colors.white()}

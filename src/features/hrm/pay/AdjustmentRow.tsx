@@ -95,8 +95,14 @@ function Panel({ item, expanded }: { item: AdjustmentEntry; expanded: boolean })
       {!!item.employeeName && (
         <HrmInfoRow
           label="Nhân viên"
-          value={item.employeeName}
-          trailing={<EmployeeStatusPill status={employeeStatus} />}
+          value={
+            <View style={styles.employee}>
+              <Text weight="medium" size={14} style={styles.name}>
+                {item.employeeName}
+              </Text>
+              <EmployeeStatusPill status={employeeStatus} />
+            </View>
+          }
         />
       )}
       {!!employeeCode && <HrmInfoRow label="Mã NV" value={employeeCode} />}
@@ -169,6 +175,8 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   texts: { ...hrmLayout.fill, gap: 2 },
   figure: { alignItems: 'flex-end', gap: 4 },
+  employee: { alignItems: 'flex-end', gap: 4 },
+  name: { textAlign: 'right' },
   panel: { backgroundColor: hrmPalette['surface-container-low'], paddingBottom: 8 },
   block: { gap: 8, paddingHorizontal: 16, paddingVertical: 10 },
 });
