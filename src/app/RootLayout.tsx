@@ -1,5 +1,4 @@
 import '@/platform/webShims';
-import '@/platform/alertQueue';
 import './crashReports';
 import './pastSessions';
 import { QueryClientProvider } from '@tanstack/react-query';
@@ -10,11 +9,14 @@ import { lazy, Suspense, useEffect } from 'react';
 import { StatusBar, StyleSheet, useColorScheme } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ToastHost } from '@/components/ToastHost';
+import { forgetAlerts } from '@/platform/alertQueue';
 import { takeNewerScripts } from '@/platform/appUpdates';
 import { recordScreenChanges, withCrashReports } from '@/platform/crashReporter';
 import { GestureRoot } from '@/platform/GestureRoot';
+import { hideToast } from '@/platform/toast';
 import { useFontFiles } from '@/platform/useFontFiles';
 import { queryClient } from '@/services/query/queryClient';
+import { goneWithSession } from '@/stores/sessionData';
 import { FONT_ASSETS } from '@/theme/fontAssets';
 import { LoadingOverlay } from './LoadingOverlay';
 import { openOnce } from './openOnce';
@@ -24,6 +26,8 @@ import { useNativeUpdateGate } from './useNativeUpdateGate';
 
 void SplashScreen.preventAutoHideAsync();
 openOnce(router);
+goneWithSession(forgetAlerts);
+goneWithSession(hideToast);
 
 // A browser may lose its connection just then, and goes on without pushes.
 const Pushes = lazy(() => import('./push/Pushes').catch(() => ({ default: () => <></> })));

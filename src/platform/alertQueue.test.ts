@@ -50,3 +50,16 @@ test('the second of two hurried taps closes no dialog that the first has opened'
   expect(onDismiss).toHaveBeenCalledTimes(1);
   expect(mockShown.at(-1)!.title).toBe('Sau');
 });
+
+test('what was asked before a sign-out does nothing for the next person', () => {
+  mockShown.at(-1)!.press('OK');
+  mockShown.length = 0;
+  const cancel = jest.fn();
+  Alert.alert('Huỷ ca của Thảo?', '', [{ text: 'Huỷ ca', onPress: cancel }]);
+  Alert.alert('Đã xếp ca cho Thảo');
+  jest.requireActual('./alertQueue').forgetAlerts();
+  mockShown[0]!.press('Huỷ ca');
+  expect(cancel).not.toHaveBeenCalled();
+  Alert.alert('Chào Hùng');
+  expect(mockShown.map(({ title }) => title)).toEqual(['Huỷ ca của Thảo?', 'Chào Hùng']);
+});

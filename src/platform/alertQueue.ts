@@ -5,6 +5,8 @@ type Args = Parameters<typeof Alert.alert>;
 const show = Alert.alert;
 const waiting: Args[] = [];
 let isOpen = false;
+/** Changes when alerts are forgotten. */
+let era = 0;
 
 /** A dialog that goes sooner was closed by the second of the two hurried taps that opened it, and comes again. */
 const UNREAD = 400;
@@ -15,11 +17,12 @@ function showNext(): void {
   const [title, message, buttons, options, ...rest] = next;
   isOpen = true;
   const shownAt = Date.now();
+  const own = era;
   const closing =
     (then?: (value?: never) => void) =>
     (value?: unknown): void => {
       try {
-        then?.(value as never);
+        if (own === era) then?.(value as never);
       } finally {
         isOpen = false;
         showNext();
@@ -36,12 +39,18 @@ function showNext(): void {
       onDismiss: () => {
         if (Date.now() - shownAt >= UNREAD) return dismiss();
         isOpen = false;
-        waiting.unshift(next);
+        if (own === era) waiting.unshift(next);
         showNext();
       },
     },
     ...rest,
   );
+}
+
+/** Takes those that wait away. The system closes no open one for us, but its buttons do nothing more. */
+export function forgetAlerts(): void {
+  era++;
+  waiting.length = 0;
 }
 
 Alert.alert = (...args) => {

@@ -121,7 +121,11 @@ export function useHrmInfiniteQuery<T>(
     getNextPageParam: (page) => nextHrmOffsetPageParam(page, limit),
     enabled: isAuthorized && enabled,
     showToastError,
-    options: { ...(keepData && { placeholderData: lastKeysData as never }), ...freshness(options), ...options },
+    options: {
+      ...(keepData && enabled && { placeholderData: lastKeysData as never }),
+      ...freshness(options),
+      ...options,
+    },
   });
 }
 

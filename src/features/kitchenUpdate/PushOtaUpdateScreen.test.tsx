@@ -2,6 +2,7 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { apiClient } from '@/services/apis/httpClients';
+import { limited } from '@/services/apis/requestLimits';
 import { PushOtaUpdateScreen } from './PushOtaUpdateScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => true } }));
@@ -47,7 +48,7 @@ test.each([
 
   act(() => buttons!.find(({ text }) => text === 'Bắn')!.onPress!());
   await waitFor(() => screen.getByText('Đã bắn tới 2 máy'));
-  expect(post).toHaveBeenCalledWith('/fnb/v1/admin/system/pushOtaUpdate', body);
+  expect(post).toHaveBeenCalledWith('/fnb/v1/admin/system/pushOtaUpdate', body, limited);
   for (const text of ['Thiết bị #3', 'user N/A · iOS', 'Bếp 1', 'user 9 · Android'])
     expect(screen.getByText(text)).toBeOnTheScreen();
 });

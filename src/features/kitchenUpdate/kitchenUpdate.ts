@@ -1,5 +1,6 @@
 import { API_LAMBDA_ENDPOINTS } from '@/services/apis/endpoints';
 import { apiClient } from '@/services/apis/httpClients';
+import { limited } from '@/services/apis/requestLimits';
 import { useAppMutation } from '@/services/query/useAppMutation';
 
 /** Without a restaurant the command goes to all. */
@@ -14,7 +15,7 @@ export type UpdatedDevice = {
 export type PushOtaUpdateResult = { data?: { devices?: UpdatedDevice[] | null } | null };
 
 const pushOtaUpdate = async (body: PushOtaUpdateRequest) =>
-  (await apiClient.post<PushOtaUpdateResult>(API_LAMBDA_ENDPOINTS.pushOtaUpdate(), body)).data;
+  (await apiClient.post<PushOtaUpdateResult>(API_LAMBDA_ENDPOINTS.pushOtaUpdate(), body, limited)).data;
 
 /** Has kitchen devices fetch the newest version and start again. */
 export const usePushOtaUpdateMutation = () =>

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { useAuthStore } from '@/stores/useAuthStore';
 import { useSureWrite } from './useSureWrite';
 
 /** A service that keeps what it is sent, and loses or refuses as told. */
@@ -103,4 +104,22 @@ test('who leaves during the uploads sends nothing', async () => {
   await act(async () => uploaded());
   expect(outcome).toBeUndefined();
   expect(there.send).not.toHaveBeenCalled();
+});
+
+test('the next person neither sends what the last one began nor hears of it', async () => {
+  const there = service();
+  let goOn = () => {};
+  const wait = () => new Promise<undefined>((done) => (goOn = () => done(undefined)));
+  const outcomes: unknown[] = [];
+  const pressAndPassOn = async (steps: Parameters<typeof open>[0]) => {
+    useAuthStore.setState({ accessToken: 'Thảo' });
+    const { result } = open(steps);
+    await act(async () => void result.current.press('đơn').then((each) => outcomes.push(each)));
+    useAuthStore.setState({ accessToken: 'Hùng' });
+    await act(async () => goOn());
+  };
+  await pressAndPassOn({ ...there, prepare: wait, goesOn: () => true });
+  expect(there.send).not.toHaveBeenCalled();
+  await pressAndPassOn({ ...there, send: wait });
+  expect(outcomes).toEqual([undefined, undefined]);
 });

@@ -1,5 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
+import { useAuthStore } from '@/stores/useAuthStore';
 import { createSureWrite, type WriteOutcome, type WriteSteps } from './sureWrite';
+
+const session = () => useAuthStore.getState().accessToken;
 
 /**
  * Sends a write whose answer may get lost, from a button that may be pressed twice:
@@ -24,13 +27,20 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
     return () => void (hasLeft.current = true);
   }, []);
 
-  /** Undefined when the press counts for nothing: another is under way, or the person left before anything was sent. */
+  /**
+   * Undefined when the press counts for nothing: another is under way, the person left before anything was sent, or the
+   * session has ended meanwhile. What became of it must neither show to the next person nor lead them anywhere.
+   */
   async function press(request: Request): Promise<WriteOutcome<Request, Answer, Found> | undefined> {
     if (flag.current) return undefined;
     flag.current = true;
     setIsBusy(true);
+    const own = session();
+    const isOver = () => session() !== own;
     try {
-      return await write(steps, request, () => hasLeft.current);
+      const goesOn = () => !isOver() && !!steps.goesOn?.();
+      const outcome = await write({ ...steps, goesOn }, request, () => hasLeft.current || isOver());
+      return isOver() ? undefined : outcome;
     } finally {
       flag.current = false;
       setIsBusy(false);

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { forgetSession } from '@/stores/sessionData';
+import { forgetPerson } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wrapper } from '../../../../../test/queryHooks';
 import * as shiftsApi from '../shiftsApi';
@@ -35,7 +35,7 @@ const refused = { status: 400, code: 'INVALID_SHIFT_TRANSITION', message: 'Ca đ
 isolateEachTest();
 const checkAuth = jest.fn();
 beforeEach(async () => {
-  await forgetSession();
+  await forgetPerson();
   useAuthStore.setState({ checkAuth });
   api.uploadSelfie.mockResolvedValue('selfies/1');
 });
@@ -86,7 +86,7 @@ test('one of another person, or of this morning, is nobody’s business', async 
   const fetchShifts = jest.fn().mockResolvedValue([scheduled]);
   const run = open(fetchShifts);
   api.checkIn.mockRejectedValue(lost);
-  for (const forget of [forgetSession, () => jest.advanceTimersByTimeAsync(16 * 60_000)]) {
+  for (const forget of [forgetPerson, () => jest.advanceTimersByTimeAsync(16 * 60_000)]) {
     await run(({ send }) => send(checkin));
     await act(forget as () => Promise<void>);
     fetchShifts.mockClear();

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { WriteOutcome } from '@/services/query/sureWrite';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { goneWithSession } from '@/stores/sessionData';
+import { goneWithPerson } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { uploadSelfie, type AttendanceResult, type Shift } from '../shiftsApi';
@@ -20,7 +20,7 @@ const LATEST_ARRIVAL = 15 * 60_000;
  * opens it again must not end the shift that it has begun.
  */
 let unanswered: { attendance: Attendance; until: number } | undefined;
-goneWithSession(() => (unanswered = undefined));
+goneWithPerson(() => (unanswered = undefined));
 
 const unansweredNow = () => (unanswered && Date.now() < unanswered.until ? unanswered.attendance : undefined);
 
