@@ -108,6 +108,12 @@ export const PATH = {
 
 // Addresses of single records
 
+type OrderId = number | string;
+export const orderPath = (id: OrderId) => `/(screens)/order-detail/${pathSegment(id)}` as const;
+export const collectMoneyPath = (orderId: OrderId) => `/(screens)/collect-money/${pathSegment(orderId)}` as const;
+export const temporaryBillPath = (orderId: OrderId) => `/(screens)/temporary-bill/${pathSegment(orderId)}` as const;
+export const receiptPath = (orderId: OrderId) => `/(screens)/receipt/${pathSegment(orderId)}` as const;
+
 export const leavePath = (id: string) => `${PATH.HRM.LEAVE_REQUESTS}/${pathSegment(id)}` as const;
 /** The calendar of a type whose days are granted by the month. */
 export const monthlyLeavePath = (typeCode: string) =>

@@ -3,8 +3,7 @@ import { routeForPushData } from '@/features/hrm/notifications/notificationRoute
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, vaskTaskDetailKeys } from '@/features/vask/vaskKeys';
 import type { PushNotification } from '@/services/push/pushNotification';
-import { pathSegment } from '@/utils/pathSegment';
-import { PATH } from '@/utils/routePaths';
+import { PATH, receiptPath } from '@/utils/routePaths';
 import { renewedByHrmPush } from './renewedByHrmPush';
 
 /** What a tap on a push brings up to date, and the screens that it opens, the last one on top. */
@@ -26,9 +25,9 @@ export function transferMismatch({ additionalData }: PushNotification): PushOpen
   const { type, order_id, payment_id } = additionalData ?? {};
   const orderId = text(order_id);
   if (type !== 'transfer_proof_mismatch' || !orderId || !text(payment_id)) return null;
-  let segment;
+  let receipt;
   try {
-    segment = pathSegment(orderId);
+    receipt = receiptPath(orderId);
   } catch {
     return null;
   }
@@ -38,7 +37,7 @@ export function transferMismatch({ additionalData }: PushNotification): PushOpen
       orderQueryKeys.all('receiptDetail'),
       orderQueryKeys.all('pendingTransfers'),
     ],
-    routes: [`/(screens)/receipt/${segment}`],
+    routes: [receipt],
   };
 }
 

@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
+import { useBusy } from '@/utils/useBusy';
 import {
   ChatLoginAccount,
   ChatLoginActions,
@@ -23,9 +24,8 @@ export function ChatLoginQr({ request: { qrId, codeChallenge }, accountName, onD
   const [device, setDevice] = useState<string>();
   const [loadError, setLoadError] = useState<string>();
   const [confirmError, setConfirmError] = useState<string>();
-  const [busy, setBusy] = useState(false);
+  const { isBusy, run } = useBusy();
   const [done, setDone] = useState(false);
-  const isConfirming = useRef(false);
 
   useEffect(() => {
     let isShown = true;
@@ -37,9 +37,6 @@ export function ChatLoginQr({ request: { qrId, codeChallenge }, accountName, onD
   }, [qrId]);
 
   async function confirm(): Promise<void> {
-    if (isConfirming.current) return;
-    isConfirming.current = true;
-    setBusy(true);
     setConfirmError(undefined);
     try {
       const ticket = await fetchChatTicket(codeChallenge).catch((error) => {
@@ -50,8 +47,6 @@ export function ChatLoginQr({ request: { qrId, codeChallenge }, accountName, onD
     } catch (error) {
       setConfirmError(messageOf(error));
     }
-    isConfirming.current = false;
-    setBusy(false);
   }
 
   if (loadError)
@@ -94,8 +89,8 @@ export function ChatLoginQr({ request: { qrId, codeChallenge }, accountName, onD
       <ChatLoginActions
         label="Đăng nhập trên máy tính"
         busyLabel="Đang đăng nhập…"
-        busy={busy}
-        onPress={() => void confirm()}
+        busy={isBusy}
+        onPress={() => run(confirm)}
         onCancel={onDone}
       />
     </>

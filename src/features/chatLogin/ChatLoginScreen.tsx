@@ -1,8 +1,9 @@
 import { router, useLocalSearchParams, useNavigation } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Linking } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { useBusy } from '@/utils/useBusy';
 import { buildErrorCallbackUrl, buildTicketCallbackUrl, parseChatLoginRequest } from './chatLoginLink';
 import {
   ChatAppMissingAlert,
@@ -36,9 +37,8 @@ function ChatLoginApp({
   accountName: string;
   onFailed: () => void;
 }) {
-  const [busy, setBusy] = useState(false);
+  const { isBusy, run } = useBusy();
   const [isAppMissing, setIsAppMissing] = useState(false);
-  const isConfirming = useRef(false);
   const navigation = useNavigation();
 
   // A late answer must not take the person away from what they have gone on to.
@@ -61,15 +61,11 @@ function ChatLoginApp({
     await Linking.openURL(buildTicketCallbackUrl(ticket, state)).then(goHome, () => setIsAppMissing(true));
   }
 
-  async function confirm(): Promise<void> {
-    if (isConfirming.current) return;
-    isConfirming.current = true;
-    setBusy(true);
-    setIsAppMissing(false);
-    await handOff(request);
-    isConfirming.current = false;
-    setBusy(false);
-  }
+  const confirm = () =>
+    run(() => {
+      setIsAppMissing(false);
+      return handOff(request);
+    });
 
   return (
     <>
@@ -85,8 +81,8 @@ function ChatLoginApp({
       <ChatLoginActions
         label={isAppMissing ? 'Thử lại' : 'Mở VELM Chat'}
         busyLabel="Đang mở VELM Chat…"
-        busy={busy}
-        onPress={() => void confirm()}
+        busy={isBusy}
+        onPress={confirm}
         onCancel={goHome}
       />
     </>

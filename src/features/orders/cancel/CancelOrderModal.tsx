@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useRef } from 'react';
 import { View } from 'react-native';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
@@ -7,6 +6,7 @@ import NumberFormat from '@/components/widgets/NumberFormat';
 import { showToast } from '@/platform/toast';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { R } from '@/theme/R';
+import { useRouteParam } from '@/utils/useRouteParam';
 import { findCancelledOrder } from '../data/cancelLookUps';
 import { useCancelOrderMutation, useOrderDetailQuery } from '../data/useOrderQueries';
 import { engineErrorMessage, toEngineError } from '../promotions/engineErrors';
@@ -16,7 +16,7 @@ import { useCancelReason } from './useCancelReason';
 
 /** Cancels a whole order. The reason is optional. */
 export function CancelOrderModal() {
-  const { orderId = '' } = useLocalSearchParams<{ orderId?: string }>();
+  const orderId = useRouteParam('orderId');
   const sheet = useRef<CommonBottomSheetRef>(null);
   const choice = useCancelReason();
   const { data: order } = useOrderDetailQuery({ id: orderId });

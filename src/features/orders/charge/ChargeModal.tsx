@@ -1,18 +1,18 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { CommonBottomSheet } from '@/components/CommonBottomSheet';
 import { useSheetRoute } from '@/components/useSheetRoute';
 import { fromRouteParam } from '@/utils/routeParams';
+import { useRouteParam } from '@/utils/useRouteParam';
 import type { ChargeOrder } from './billRequest';
 import { ChargeModalBody } from './ChargeModalBody';
 import { ChargeModalContent } from './ChargeModalContent';
 import { ChargeModalFooter } from './ChargeModalFooter';
 
-type Params = { orderId?: string; orderDetail?: string; isUpdateRefund?: string };
-
 /** The last stop before the guests' bill: returned dishes, the VAT invoice, and how the bill is split. */
 export function ChargeModal() {
-  const { orderId = '', orderDetail, isUpdateRefund } = useLocalSearchParams<Params>();
+  const orderId = useRouteParam('orderId');
+  const orderDetail = useRouteParam('orderDetail');
+  const isUpdateRefund = useRouteParam('isUpdateRefund') === 'true';
   const [order] = useState(() => fromRouteParam<ChargeOrder>(orderDetail));
   const { sheet, onClose, closeThen } = useSheetRoute();
   if (!order) return null;
@@ -20,7 +20,7 @@ export function ChargeModal() {
     <ChargeModalContent
       orderId={orderId}
       orderDetail={order}
-      isUpdateRefund={isUpdateRefund === 'true'}
+      isUpdateRefund={isUpdateRefund}
       onClose={() => closeThen()}
       onCloseThen={closeThen}
     >

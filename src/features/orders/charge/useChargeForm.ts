@@ -5,6 +5,7 @@ import { showToast } from '@/platform/toast';
 import { errorMessage } from '@/services/apis/errorMessage';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
+import { orderPath } from '@/utils/routePaths';
 import { invalidateAfterOrderStatusChange } from '../data/orderInvalidation';
 import { useRequestBillMutation, useUpdateReturnedProductMutation } from '../data/useOrderQueries';
 import { usePayableOrder } from '../data/usePayableOrder';
@@ -124,7 +125,7 @@ export function useChargeForm({
     pickVATInfo,
     goSelectCustomer: () =>
       onCloseThen(() =>
-        router.push({ pathname: '/(screens)/search-customer', params: { previousRoute: `/order-detail/${orderId}` } }),
+        router.push({ pathname: '/(screens)/search-customer', params: { previousRoute: orderPath(orderId) } }),
       ),
     isSplitBill,
     setIsSplitBill,

@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router';
 import { memo, type ReactNode, useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
@@ -12,6 +11,7 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { useRouteParam } from '@/utils/useRouteParam';
 import { usePaymentMethodsQuery } from '../data/useOrderQueries';
 import { usePayableOrder } from '../data/usePayableOrder';
 import type { InvoiceSnapshot } from '../invoices/invoiceSummary';
@@ -45,7 +45,7 @@ type Photos = Readonly<Record<number, ProofPhoto[]>>;
 
 /** Takes the money for one order, or records what a guest has transferred for it. */
 export function CollectMoneyScreenNew() {
-  const { orderId = '' } = useLocalSearchParams<{ orderId?: string }>();
+  const orderId = useRouteParam('orderId');
   const permissions = useAuthStore((state) => state.permissions);
   const { query, order, ...looks } = usePayableOrder(orderId);
   const methodsQuery = usePaymentMethodsQuery();

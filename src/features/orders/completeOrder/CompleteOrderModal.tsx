@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -8,6 +7,7 @@ import { CommonBottomSheet, type CommonBottomSheetRef } from '@/components/Commo
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
+import { useRouteParam } from '@/utils/useRouteParam';
 import { RetakeablePhoto } from '../proofs/RetakeablePhoto';
 import { useSinglePhoto } from '../proofs/useSinglePhoto';
 import { useBillConfirmation } from './useBillConfirmation';
@@ -15,13 +15,14 @@ import { useBillConfirmation } from './useBillConfirmation';
 const { colors, images, values } = R;
 
 export function CompleteOrderModal() {
-  const { orderId = '', isConfirmPayment } = useLocalSearchParams<{ orderId?: string; isConfirmPayment?: string }>();
+  const orderId = useRouteParam('orderId');
+  const isConfirmPayment = useRouteParam('isConfirmPayment') === 'true';
   const sheet = useRef<CommonBottomSheetRef>(null);
   return (
     <CommonBottomSheet ref={sheet} title="Xác nhận thanh toán" snapPoint={70}>
       <CompleteOrderModalContent
         orderId={orderId}
-        isConfirmPayment={isConfirmPayment === 'true'}
+        isConfirmPayment={isConfirmPayment}
         onClose={() => sheet.current?.close()}
       />
     </CommonBottomSheet>

@@ -5,7 +5,7 @@ import { showToast } from '@/platform/toast';
 import type { CreateOrderRequest } from '@/services/apis/orderApi';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
-import { PATH } from '@/utils/routePaths';
+import { orderPath, PATH } from '@/utils/routePaths';
 import { useCreateOrderMutation } from '../data/useOrderQueries';
 import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
 import type { SentOrder } from './createdOrder';
@@ -19,7 +19,7 @@ const contentOf = ({ qr_code_data: _, ...request }: CreateOrderRequest) => JSON.
 
 /** Shows the new order. The timers go on when this screen has gone. */
 function openCreatedOrder(id: number, isScanned: boolean) {
-  const detail = { pathname: '/(screens)/order-detail/[id]', params: { id: String(id) } } as const;
+  const detail = orderPath(id);
   const tell = () => setTimeout(() => showToast({ type: 'success', message: 'Tạo đơn hàng thành công' }), 500);
   if (!isScanned) {
     router.replace(detail);

@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -10,6 +9,7 @@ import { showToast } from '@/platform/toast';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
+import { useRouteParam } from '@/utils/useRouteParam';
 import { usePaymentMethodsQuery } from '../data/useOrderQueries';
 import { usePayableOrder } from '../data/usePayableOrder';
 import { needsPaymentProof, reconciliationEnabled } from '../payment/paymentRules';
@@ -24,8 +24,7 @@ import { useDeposit } from './useDeposit';
 const { NONE, OTHER } = DEPOSIT_OPTION;
 
 export function DepositModal() {
-  const { orderId = '', price } = useLocalSearchParams<{ orderId?: string; price?: string }>();
-  return <DepositModalContent orderId={orderId} price={Number(price) || 0} />;
+  return <DepositModalContent orderId={useRouteParam('orderId')} price={Number(useRouteParam('price')) || 0} />;
 }
 
 /** Records what the guest pays in advance; `price` is the order's total. */

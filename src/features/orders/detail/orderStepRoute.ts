@@ -1,5 +1,6 @@
 import type { Href } from 'expo-router';
 import { toRouteParam } from '@/utils/routeParams';
+import { collectMoneyPath, receiptPath, temporaryBillPath } from '@/utils/routePaths';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderRoute } from './actionStep';
 
@@ -32,13 +33,13 @@ export function orderStepRoute(to: OrderRoute, orderId: string, order: OrderDeta
     case 'deposit':
       return { pathname: '/(modals)/deposit-modal', params: { price: String(order.totalPrice), orderId } };
     case 'collectMoney':
-      return { pathname: '/(screens)/collect-money/[orderId]', params: { orderId } };
+      return collectMoneyPath(orderId);
     case 'moveDishes':
       return { pathname: '/(screens)/transfer-order-detail', params: { orderId } };
     case 'temporaryBill':
-      return { pathname: '/(screens)/temporary-bill/[orderId]', params: { orderId } };
+      return temporaryBillPath(orderId);
     case 'receipt':
-      return { pathname: '/(screens)/receipt/[orderId]', params: { orderId } };
+      return receiptPath(orderId);
     case 'cancelOrder':
       return { pathname: '/(modals)/cancel-order-modal', params: { orderId } };
   }

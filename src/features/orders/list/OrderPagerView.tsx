@@ -14,6 +14,7 @@ import RichListView from '@/components/widgets/RichListView';
 import { R } from '@/theme/R';
 import type { OrderCategory, OrderTypeId } from '@/utils/orders/orderConstants';
 import { toRouteParam } from '@/utils/routeParams';
+import { orderPath } from '@/utils/routePaths';
 import type { Order } from '@/utils/transform/transformOrder';
 import { useDebounceFn } from '@/utils/useDebounceFn';
 import { useForAMoment } from '@/utils/useForAMoment';
@@ -65,10 +66,7 @@ export function OrderPagerView({ restaurant, category, types }: Props) {
   const open = useCallback(
     (order: Order, event: GestureResponderEvent) => {
       if (!order.id || isMisplacedTap(order.id, event)) return;
-      router.push({
-        pathname: '/(screens)/order-detail/[id]',
-        params: { id: String(order.id), serializedOrder: toRouteParam(order) },
-      });
+      router.push({ pathname: orderPath(order.id), params: { serializedOrder: toRouteParam(order) } });
     },
     [isMisplacedTap],
   );

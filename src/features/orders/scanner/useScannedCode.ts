@@ -6,7 +6,7 @@ import { classifyScannedQr } from '@/features/chatLogin/classifyScannedQr';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import type { TableQrData } from '@/utils/orders/tableQrData';
-import { PATH } from '@/utils/routePaths';
+import { orderPath, PATH } from '@/utils/routePaths';
 import { toRouteParam } from '@/utils/routeParams';
 import { WALK_IN_NAME } from '@/utils/transform/transformCustomer';
 import { translationsOf } from '@/utils/translations';
@@ -56,8 +56,7 @@ export function useScannedCode() {
     }
     if (!isNewest()) return;
     const step = tableStep(table, code.restaurantId, useAuthStore.getState().restaurantList);
-    if (step.kind === 'openOrder')
-      return router.push({ pathname: '/(screens)/order-detail/[id]', params: { id: String(step.orderId) } });
+    if (step.kind === 'openOrder') return router.push(orderPath(step.orderId));
     if (step.kind === 'foreign') return complain(t('error.title'), 'Không tìm thấy nhà hàng. Vui lòng thử lại.');
     if (step.kind === 'unavailable')
       return complain(t('table.unavailable.title'), t('table.unavailable.message', { tableName: table.name }));

@@ -13,6 +13,7 @@ import { R } from '@/theme/R';
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import { canActOnOrder } from '@/utils/permissions';
 import { toRouteParam } from '@/utils/routeParams';
+import { orderPath } from '@/utils/routePaths';
 import { WALK_IN_NAME } from '@/utils/transform/transformCustomer';
 import type { PickedTable } from '@/utils/transform/transformTable';
 import { useComesToFront } from '@/utils/useComesToFront';
@@ -36,7 +37,7 @@ export function TablesScreen({ leftHeaderComponent }: { leftHeaderComponent?: Re
 
   function open(table: PickedTable): void {
     const orderId = table.order_table?.id;
-    if (orderId) return router.push({ pathname: '/(screens)/order-detail/[id]', params: { id: String(orderId) } });
+    if (orderId) return router.push(orderPath(orderId));
     if (!restaurant || !canActOnOrder(useAuthStore.getState().permissions)) return;
     router.push({
       pathname: '/(screens)/create-order',
