@@ -11,7 +11,7 @@ import { toMoneyNumber } from '@/utils/money';
 import { HandoverAction } from './HandoverAction';
 import { handoverAmounts, netAmount, overviewButtons, WAITING } from './handoverRules';
 import { amountText, momentText } from './handoverTexts';
-import { MoneyRow, RowsCard, Section } from './MoneyRows';
+import { MoneyCard, MoneyRow, RowsCard, Section } from './MoneyRows';
 import { UnloadedPage } from './UnloadedPage';
 import { type CancelTexts, useHandoverSteps } from './useHandoverSteps';
 import { useOwnHandover } from './useOwnHandover';
@@ -139,7 +139,7 @@ function Summary({ info }: { info: HandoverInfo }) {
 function MethodCard({ row }: { row: NonNullable<HandoverInfo['payment_breakdown']>[number] }) {
   const { payment_method_name, is_cash, payment_count, tip_amount, returned_amount } = row;
   return (
-    <View style={styles.card}>
+    <MoneyCard>
       <View style={styles.head}>
         <HrmIcon
           name={is_cash ? 'cash-outline' : 'card-outline'}
@@ -165,14 +165,14 @@ function MethodCard({ row }: { row: NonNullable<HandoverInfo['payment_breakdown'
       {toMoneyNumber(returned_amount) > 0 && (
         <MoneyRow label="Tiền thối:" value={amountText(returned_amount)} color={TONE_TEXT.warning} />
       )}
-    </View>
+    </MoneyCard>
   );
 }
 
 function HistoryCard({ entry }: { entry: NonNullable<HandoverInfo['session_history']>[number] }) {
   const { session_code, confirmed_at, manager_name, cash_amount, non_cash_amount, total_tip_amount } = entry;
   return (
-    <View style={styles.card}>
+    <MoneyCard>
       <View style={styles.head}>
         <View style={styles.name}>
           <CText type="medium">{session_code}</CText>
@@ -190,7 +190,7 @@ function HistoryCard({ entry }: { entry: NonNullable<HandoverInfo['session_histo
       {toMoneyNumber(total_tip_amount) > 0 && (
         <MoneyRow label="Tips:" value={amountText(total_tip_amount)} color={TONE_TEXT.success} />
       )}
-    </View>
+    </MoneyCard>
   );
 }
 
@@ -207,13 +207,6 @@ const styles = StyleSheet.create({
     borderRadius: 14,
   },
   badgeText: { flexShrink: 1 },
-  card: {
-    gap: 6,
-    padding: values.padding,
-    borderRadius: values.borderRadiusLarge,
-    borderWidth: 1,
-    borderColor: colors.slate200,
-  },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1, gap: 2 },
   tag: {

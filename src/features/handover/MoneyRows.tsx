@@ -40,6 +40,9 @@ export const RowsCard = ({ children }: { children: ReactNode }) => (
   </View>
 );
 
+/** One of several things that each have rows of money. */
+export const MoneyCard = ({ children }: { children: ReactNode }) => <View style={styles.several}>{children}</View>;
+
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
     <CText type="bold" accessibilityRole="header">
@@ -82,6 +85,13 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: colors.slate200,
     backgroundColor: colors.white(),
+  },
+  several: {
+    gap: 6,
+    padding: values.padding,
+    borderRadius: values.borderRadiusLarge,
+    borderWidth: 1,
+    borderColor: colors.slate200,
   },
   cell: { paddingVertical: 8 },
   line: { borderTopWidth: 1, borderTopColor: colors.slate200 },

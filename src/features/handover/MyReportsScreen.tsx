@@ -11,7 +11,7 @@ import { toIsoDay } from '@/utils/calendarDays';
 import { toMoneyNumber } from '@/utils/money';
 import { withoutNulls } from '@/utils/withoutNulls';
 import { amountText, dayText } from './handoverTexts';
-import { MoneyRow, RowsCard, Section } from './MoneyRows';
+import { MoneyCard, MoneyRow, RowsCard, Section } from './MoneyRows';
 import { UnloadedPage } from './UnloadedPage';
 
 const { colors, values } = R;
@@ -72,7 +72,7 @@ export function MyReportsScreen() {
 
 function DayCard({ day }: { day: NonNullable<CashCollectionReport['reports']>[number] }) {
   return (
-    <View style={styles.card}>
+    <MoneyCard>
       <View style={styles.head}>
         <CText type="bold" style={styles.date}>
           {dayText(day.date)}
@@ -83,7 +83,7 @@ function DayCard({ day }: { day: NonNullable<CashCollectionReport['reports']>[nu
       {toMoneyNumber(day.total_tipped) > 0 && <MoneyRow label="Tiền tip:" value={amountText(day.total_tipped)} />}
       <MoneyRow label="Số đơn hàng:" value={day.order_count ?? 0} />
       <MoneyRow label="Số lần thu tiền:" value={day.payment_count ?? 0} />
-    </View>
+    </MoneyCard>
   );
 }
 
@@ -104,13 +104,6 @@ function HandoverMark({ status }: { status?: string }) {
 const styles = StyleSheet.create({
   content: { gap: 16, paddingHorizontal: values.padding, paddingTop: 8, paddingBottom: 24 },
   header: { justifyContent: 'center', gap: 4 },
-  card: {
-    gap: 6,
-    padding: values.padding,
-    borderRadius: values.borderRadiusLarge,
-    borderWidth: 1,
-    borderColor: colors.slate200,
-  },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   date: { flex: 1 },
   empty: { alignItems: 'center', gap: 8, padding: 24 },
