@@ -48,7 +48,9 @@ test('a refusal after a good answer passes', async () => {
 });
 
 test('pages follow one another until the total is reached', async () => {
-  mocked.listInbox.mockImplementation(({ offset }: any) => answer(Array(offset === 40 ? 5 : 20).fill({}), 45));
+  mocked.listInbox.mockImplementation(({ offset }: { offset?: number } = {}) =>
+    answer(Array(offset === 40 ? 5 : 20).fill({}), 45),
+  );
   const { result } = renderHook(() => hooks.useInboxInfiniteQuery(), { wrapper });
   await wait();
   while (result.current.hasNextPage) await act(() => result.current.fetchNextPage());

@@ -2,10 +2,11 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
 import { PressableView } from '@/components/hrm/PressableView';
+import { RequestCardFrame } from '@/components/hrm/RequestCardFrame';
 import { useNarrow } from '@/components/hrm/useNarrow';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { SHADOW_CARD, TONE_ICON_COLOR, TONE_TEXT, type HrmTone } from '@/theme/hrmTones';
+import { TONE_ICON_COLOR, TONE_TEXT, type HrmTone } from '@/theme/hrmTones';
 import { formatVnDate, ictTodayIso } from '@/utils/vietnamTime';
 import { isPastLeave, leaveActionOf, leaveDetail } from './leaveRules';
 import type { LeaveRequest } from './leavesApi';
@@ -34,76 +35,70 @@ export function LeaveRequestCard({ item, onOpen, onCancelPending, onRequestCance
     action === 'withdraw' || (isPastLeave(item.fromDate, today) && SHOWS_DETAIL_WHEN_PAST.includes(item.state));
   const pill = <LeaveStatusPill state={item.state} />;
   return (
-    <View style={styles.card}>
-      <PressableView
-        testID={`MyLeavesScreen#row-${item.id}`}
-        onPress={onOpen}
-        style={styles.body}
-        pressedStyle={styles.pressed}
-      >
-        <View style={styles.head}>
-          <HrmIconChip round icon="sunny-outline" tone="purple" size={40} />
-          <View style={hrmLayout.fill}>
-            <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
-              {item.leaveTypeName || 'Nghỉ phép'}
-            </Text>
-            <Text size={13} narrowSize={12} color="on-surface-variant">
-              {leaveDetail(item)}
-            </Text>
+    <RequestCardFrame
+      testID={`MyLeavesScreen#row-${item.id}`}
+      onOpen={onOpen}
+      rejection={item.state === 'rejected' && item.rejectionReason}
+      footer={
+        (offersDetail || action) && (
+          <View style={styles.actions}>
+            {offersDetail && (
+              <CardAction
+                icon="document-text-outline"
+                tone="neutral"
+                label="Xem chi tiết"
+                borderRight={!!action}
+                onPress={onOpen}
+              />
+            )}
+            {action === 'withdraw' && (
+              <CardAction icon="close-circle-outline" tone="danger" label="Rút đơn" onPress={onCancelPending} />
+            )}
+            {action === 'askToCancel' && (
+              <CardAction
+                icon="alert-circle-outline"
+                tone="warning"
+                label="Yêu cầu huỷ"
+                hint="(cần QL duyệt)"
+                onPress={onRequestCancel}
+              />
+            )}
           </View>
-          {!narrow && pill}
+        )
+      }
+    >
+      <View style={styles.head}>
+        <HrmIconChip round icon="sunny-outline" tone="purple" size={40} />
+        <View style={hrmLayout.fill}>
+          <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
+            {item.leaveTypeName || 'Nghỉ phép'}
+          </Text>
+          <Text size={13} narrowSize={12} color="on-surface-variant">
+            {leaveDetail(item)}
+          </Text>
         </View>
-        {(narrow || item.isUrgent) && (
-          <View style={hrmLayout.wrap}>
-            {narrow && pill}
-            {item.isUrgent && <UrgentPill />}
-          </View>
+        {!narrow && pill}
+      </View>
+      {(narrow || item.isUrgent) && (
+        <View style={hrmLayout.wrap}>
+          {narrow && pill}
+          {item.isUrgent && <UrgentPill />}
+        </View>
+      )}
+      <View style={hrmLayout.spread}>
+        <View style={styles.day}>
+          <HrmIcon name="calendar-outline" size={13} />
+          <Text size={12} color="on-surface-variant">
+            {formatVnDate(item.fromDate)}
+          </Text>
+        </View>
+        {!!item.submittedAt && (
+          <Text size={12} color="on-surface-variant">
+            {`Gửi ${formatVnDate(item.submittedAt)}`}
+          </Text>
         )}
-        <View style={hrmLayout.spread}>
-          <View style={styles.day}>
-            <HrmIcon name="calendar-outline" size={13} />
-            <Text size={12} color="on-surface-variant">
-              {formatVnDate(item.fromDate)}
-            </Text>
-          </View>
-          {!!item.submittedAt && (
-            <Text size={12} color="on-surface-variant">
-              {`Gửi ${formatVnDate(item.submittedAt)}`}
-            </Text>
-          )}
-        </View>
-      </PressableView>
-      {item.state === 'rejected' && !!item.rejectionReason && (
-        <Text size={13} narrowSize={12} color="error-strong" style={styles.rejection}>
-          {`Lý do từ chối: ${item.rejectionReason}`}
-        </Text>
-      )}
-      {(offersDetail || action) && (
-        <View style={styles.actions}>
-          {offersDetail && (
-            <CardAction
-              icon="document-text-outline"
-              tone="neutral"
-              label="Xem chi tiết"
-              borderRight={!!action}
-              onPress={onOpen}
-            />
-          )}
-          {action === 'withdraw' && (
-            <CardAction icon="close-circle-outline" tone="danger" label="Rút đơn" onPress={onCancelPending} />
-          )}
-          {action === 'askToCancel' && (
-            <CardAction
-              icon="alert-circle-outline"
-              tone="warning"
-              label="Yêu cầu huỷ"
-              hint="(cần QL duyệt)"
-              onPress={onRequestCancel}
-            />
-          )}
-        </View>
-      )}
-    </View>
+      </View>
+    </RequestCardFrame>
   );
 }
 
@@ -133,18 +128,9 @@ const CardAction = ({ icon, tone, label, hint, borderRight, onPress }: ActionPro
 const line = { borderColor: hrmPalette['surface-variant'] } as const;
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: 16,
-    marginBottom: 12,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
-  body: { gap: 8, padding: 14, borderRadius: 12 },
   pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   day: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  rejection: { paddingHorizontal: 14, paddingVertical: 10, backgroundColor: hrmPalette['error-container'] },
   actions: { flexDirection: 'row', borderTopWidth: 1, ...line },
   action: {
     flex: 1,

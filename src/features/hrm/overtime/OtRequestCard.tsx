@@ -1,7 +1,7 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { HrmStatusPill, Text } from '@/components/hrm';
 import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { RequestCardFrame } from '@/components/hrm/RequestCardFrame';
 import { useNarrow } from '@/components/hrm/useNarrow';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
@@ -9,7 +9,6 @@ import {
   HRM_NEUTRAL_ICON,
   HRM_OVERTIME_CHIP_BG,
   HRM_OVERTIME_NAVY,
-  SHADOW_CARD,
   TONE_ICON_COLOR,
   TONE_TEXT,
 } from '@/theme/hrmTones';
@@ -32,70 +31,48 @@ export function OtRequestCard({ item, onOpen }: Props) {
   const cta = ctaFor(item.state);
   const pill = <OtStatePill state={item.state} />;
   return (
-    <View style={styles.card}>
-      <PressableView
-        testID={`OtMyRequestsScreen#row-${item.id}`}
-        onPress={onOpen}
-        style={styles.body}
-        pressedStyle={styles.pressed}
-      >
-        <View style={styles.head}>
-          <HrmIconChip
-            round
-            icon="time-outline"
-            color={HRM_OVERTIME_NAVY}
-            background={HRM_OVERTIME_CHIP_BG}
-            size={40}
-          />
-          <View style={hrmLayout.fill}>
-            <View style={styles.title}>
-              <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2} style={hrmLayout.shrink}>
-                {OT_TYPE_LABEL[item.type] ?? 'Tăng ca'}
-              </Text>
-              {item.emergency && <HrmStatusPill label="Khẩn" tone="danger" icon="flash" />}
-            </View>
-            <Text size={13} narrowSize={12} color="on-surface-variant">
-              {plan}
-            </Text>
-          </View>
-          {!narrow && pill}
-        </View>
-        {narrow && pill}
-        {!!item.reason && (
-          <Text size={13} narrowSize={12} color="on-surface-variant" numberOfLines={2}>
-            {item.reason}
+    <RequestCardFrame
+      testID={`OtMyRequestsScreen#row-${item.id}`}
+      onOpen={onOpen}
+      rejection={item.state === 'rejected' && item.rejectReason}
+      footer={
+        <View style={styles.cta}>
+          <HrmIcon name={cta.icon} size={16} color={TONE_ICON_COLOR[cta.tone]} />
+          <Text weight="medium" size={13} color={TONE_TEXT[cta.tone]} style={hrmLayout.fill}>
+            {cta.label}
           </Text>
-        )}
-      </PressableView>
-      {item.state === 'rejected' && !!item.rejectReason && (
-        <Text size={13} narrowSize={12} color="error-strong" style={styles.rejection}>
-          {`Lý do từ chối: ${item.rejectReason}`}
+          <HrmIcon name="chevron-forward" size={16} color={HRM_NEUTRAL_ICON} />
+        </View>
+      }
+    >
+      <View style={styles.head}>
+        <HrmIconChip round icon="time-outline" color={HRM_OVERTIME_NAVY} background={HRM_OVERTIME_CHIP_BG} size={40} />
+        <View style={hrmLayout.fill}>
+          <View style={styles.title}>
+            <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2} style={hrmLayout.shrink}>
+              {OT_TYPE_LABEL[item.type] ?? 'Tăng ca'}
+            </Text>
+            {item.emergency && <HrmStatusPill label="Khẩn" tone="danger" icon="flash" />}
+          </View>
+          <Text size={13} narrowSize={12} color="on-surface-variant">
+            {plan}
+          </Text>
+        </View>
+        {!narrow && pill}
+      </View>
+      {narrow && pill}
+      {!!item.reason && (
+        <Text size={13} narrowSize={12} color="on-surface-variant" numberOfLines={2}>
+          {item.reason}
         </Text>
       )}
-      <View style={styles.cta}>
-        <HrmIcon name={cta.icon} size={16} color={TONE_ICON_COLOR[cta.tone]} />
-        <Text weight="medium" size={13} color={TONE_TEXT[cta.tone]} style={hrmLayout.fill}>
-          {cta.label}
-        </Text>
-        <HrmIcon name="chevron-forward" size={16} color={HRM_NEUTRAL_ICON} />
-      </View>
-    </View>
+    </RequestCardFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: 16,
-    marginBottom: 12,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
-  body: { gap: 8, padding: 14, borderRadius: 12 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  rejection: { paddingHorizontal: 14, paddingVertical: 10, backgroundColor: hrmPalette['error-container'] },
   cta: {
     flexDirection: 'row',
     alignItems: 'center',

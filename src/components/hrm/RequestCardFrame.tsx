@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { hrmPalette } from '@/theme/hrmPalette';
+import { SHADOW_CARD } from '@/theme/hrmTones';
+import { PressableView } from './PressableView';
+import { Text } from './Text';
+
+type Props = {
+  testID: string;
+  onOpen: (event?: GestureResponderEvent) => void;
+  /** Why it has been rejected. */
+  rejection?: string | null | false;
+  /** What can be done with it. */
+  footer?: ReactNode;
+  children: ReactNode;
+};
+
+/** A request in the list of the person's own. */
+export const RequestCardFrame = ({ testID, onOpen, rejection, footer, children }: Props) => (
+  <View style={styles.card}>
+    <PressableView testID={testID} onPress={onOpen} style={styles.body} pressedStyle={styles.pressed}>
+      {children}
+    </PressableView>
+    {!!rejection && (
+      <Text size={13} narrowSize={12} color="error-strong" style={styles.rejection}>
+        {`Lý do từ chối: ${rejection}`}
+      </Text>
+    )}
+    {footer}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: 16,
+    marginBottom: 12,
+    borderRadius: 12,
+    backgroundColor: hrmPalette['surface-container-lowest'],
+    ...SHADOW_CARD,
+  },
+  body: { gap: 8, padding: 14, borderRadius: 12 },
+  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
+  rejection: { paddingHorizontal: 14, paddingVertical: 10, backgroundColor: hrmPalette['error-container'] },
+});
