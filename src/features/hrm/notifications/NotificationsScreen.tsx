@@ -8,7 +8,8 @@ import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useComesToFront } from '@/utils/useComesToFront';
-import { useIctToday } from '@/utils/useIctToday';
+import { useOfNow } from '@/utils/useOfNow';
+import { ictDayOf } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../useHrmPermission';
 import { useTeamAccess } from '../useTeamAccess';
 import { inboxRows, matchFilter, NOTIF_FILTERS, unreadOfFilter, type NotifFilterKey } from './notificationRows';
@@ -25,7 +26,7 @@ export function NotificationsScreen() {
   useComesToFront(() => void count.refetch());
   const { readHere, read, readAll } = useReadMarks();
   const [filter, setFilter] = useState<NotifFilterKey>('all');
-  const view = { today: useIctToday(), readHere, canApprovalInbox, hasTeamAccess };
+  const view = { today: useOfNow(ictDayOf), readHere, canApprovalInbox, hasTeamAccess };
 
   const loaded = list.records;
   const unread = count.data ?? (list.updatedAt ? unreadOfFilter('all', loaded, readHere) : undefined);

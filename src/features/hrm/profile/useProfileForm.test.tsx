@@ -41,3 +41,16 @@ test('whoever types on, or begins anew, isn’t interrupted', async () => {
   expect(typing.current).toMatchObject({ isEditing: true, values: { permanentAddress: '12 Lê Lai' } });
   expect(anew.current.isEditing).toBe(true);
 });
+
+test('what is typed while a save is under way stays', async () => {
+  let arrive = (_: unknown) => {};
+  jest.mocked(api.updateMyProfile).mockReturnValue(new Promise((resolve) => (arrive = resolve)) as never);
+  const { result } = renderHook(useProfileForm, { wrapper, initialProps: profile });
+  act(() => result.current.edit());
+  act(() => result.current.change('phone', '0900000002'));
+  act(() => result.current.save());
+  act(() => result.current.change('permanentAddress', '12 Lê Lai'));
+  arrive({ status: 200, data: { data: null } });
+  await wait(5000);
+  expect(result.current).toMatchObject({ isEditing: true, isBusy: false, values: { permanentAddress: '12 Lê Lai' } });
+});

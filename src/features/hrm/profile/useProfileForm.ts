@@ -53,9 +53,13 @@ export function useProfileForm(profile: EmployeeProfile) {
     setTyped(stillTyped(typed, stored));
   }
 
-  const end = () => {
+  /** Whoever goes on working, also while a save is under way, doesn't want the edit to end by itself. */
+  const goOn = () => {
     begin();
     setIsSaved(false);
+  };
+  const end = () => {
+    goOn();
     setIsEditing(false);
     setTyped({});
     setErrors({});
@@ -87,9 +91,8 @@ export function useProfileForm(profile: EmployeeProfile) {
     }
     const isNewest = begin();
     const result = await press(changeOf(parsed.data, profile));
-    if (!result || !isNewest()) return;
-    if (result.isSent) setIsSaved(true);
-    else tellFailure(result);
+    if (result && !result.isSent) tellFailure(result);
+    else if (result && isNewest()) setIsSaved(true);
   }
 
   return {
@@ -100,10 +103,9 @@ export function useProfileForm(profile: EmployeeProfile) {
     values: { ...stored, ...typed } as ProfileEditValues,
     isDirty: Object.keys(stillTyped(typed, stored)).length > 0,
     edit: () => setIsEditing(true),
-    /** Whoever goes on working doesn't want the edit to end by itself. */
-    goOn: () => setIsSaved(false),
+    goOn,
     change: (field: ProfileField, text: string) => {
-      setIsSaved(false);
+      goOn();
       setTyped((current) => stillTyped({ ...current, [field]: text }, stored));
       setErrors((current) => without(current, { [field]: '' }));
     },
