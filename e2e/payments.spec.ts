@@ -55,7 +55,11 @@ test('cash and a transfer with two photos, pressed twice, are booked once', asyn
   await openScreen(page, `/(screens)/order-detail/${billed}`);
   await button(page, 'Thu tiền').click();
   await button(page, 'Bỏ Tiền mặt').click();
-  await enter(page, 500_000, 'Tiền mặt');
+  // What is typed takes the place of the amount that stands there.
+  await page.getByLabel('Nhập số tiền').click();
+  await expect.poll(() => page.evaluate(() => getSelection()?.toString())).toBe(String(due));
+  await page.keyboard.type('500000');
+  await button(page, 'Tiền mặt').click();
   await enter(page, due - 500_000, 'Chuyển khoản');
   await photograph(page, 'Chụp ảnh');
   await photograph(page, 'Chụp thêm', 'orange');

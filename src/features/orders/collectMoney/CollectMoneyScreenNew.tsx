@@ -9,6 +9,7 @@ import FooterButton from '@/components/widgets/FooterButton';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
+import { isRefusal } from '@/utils/isRefusal';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { useRouteParam } from '@/utils/useRouteParam';
@@ -89,11 +90,16 @@ export function CollectMoneyScreenNew() {
     });
   };
 
+  const loadAgain = () => {
+    void query.refetch();
+    if (methodsQuery.isError) void methodsQuery.refetch();
+  };
   if (!order) {
     if (query.isLoading) return <Notice text="Đang tải..." />;
+    const isRefused = !query.error || isRefusal({ status: query.error.error_code });
     return (
-      <Notice text="Không tìm thấy đơn hàng" canGoBack={false}>
-        {query.isError && <CButton title="Thử lại" loading={query.isFetching} onPress={() => void query.refetch()} />}
+      <Notice text={isRefused ? 'Không tìm thấy đơn hàng' : 'Chưa tải được đơn hàng'} canGoBack={false}>
+        {query.isError && <CButton title="Thử lại" loading={query.isFetching} onPress={loadAgain} />}
       </Notice>
     );
   }

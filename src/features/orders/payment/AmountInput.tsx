@@ -19,6 +19,8 @@ export function AmountInput({ amount, onChangeAmount, plainWhileFocused = false,
       keyboardType="number-pad"
       maxLength={15}
       autoComplete="off"
+      // Most boxes come filled: what is typed takes the place of that amount.
+      selectTextOnFocus
       {...rest}
       value={amount > 0 ? written : ''}
       onChangeText={(text) => onChangeAmount(Number(text.replace(/\D/g, '')))}
