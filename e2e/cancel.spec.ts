@@ -12,7 +12,9 @@ test('an order is cancelled once, also when the first answer is lost', async ({ 
   const order = async () =>
     (await backEnd.request<{ data: Order }>('manager', 'GET', '/fnb/v1/staff/order/getOrderList?id=102')).data;
   await signIn(page, 'manager');
+  await backEnd.fault({ path: '/fnb/v1/staff/order/getOrderList', kind: 'failed' });
   await openScreen(page, '/(modals)/cancel-order-modal?orderId=102');
+  await page.getByText('Chưa tải được đơn, chưa rõ huỷ đơn sẽ kéo theo gì.').click();
   await expect(page.getByText('• 2 bàn (02, 03) sẽ được trả về trạng thái trống.')).toBeVisible();
 
   await backEnd.fault({ path: update, kind: 'refused', body: { code: 'ORDER_CLOSED' } });

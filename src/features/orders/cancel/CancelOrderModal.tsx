@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import { CText } from '@/components/CText';
 import NumberFormat from '@/components/widgets/NumberFormat';
+import { RetryRow } from '@/components/widgets/RetryRow';
 import { showToast } from '@/platform/toast';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { R } from '@/theme/R';
@@ -19,7 +20,7 @@ export function CancelOrderModal() {
   const orderId = useRouteParam('orderId');
   const sheet = useRef<CommonBottomSheetRef>(null);
   const choice = useCancelReason();
-  const { data: order } = useOrderDetailQuery({ id: orderId });
+  const { data: order, isError, isFetching, refetch } = useOrderDetailQuery({ id: orderId });
   const { mutateAsync: send } = useCancelOrderMutation();
   const { isBusy, press } = useSureWrite({ send, lookUp: findCancelledOrder });
   const close = () => sheet.current?.close();
@@ -58,12 +59,17 @@ export function CancelOrderModal() {
         <CText type="medium" size="large">
           {order?.code ? `Đơn ${order.code}` : 'Đơn hàng'}
         </CText>
-        <NumberFormat
-          isMoney
-          value={order?.totalPrice ?? 0}
-          renderText={(total) => <CText color={R.colors.darkBlue64}>Tổng tiền: {total}</CText>}
-        />
+        {(order || !orderId) && (
+          <NumberFormat
+            isMoney
+            value={order?.totalPrice ?? 0}
+            renderText={(total) => <CText color={R.colors.darkBlue64}>Tổng tiền: {total}</CText>}
+          />
+        )}
       </View>
+      {isError && !order && !isFetching && (
+        <RetryRow text="Chưa tải được đơn, chưa rõ huỷ đơn sẽ kéo theo gì." onRetry={() => void refetch()} />
+      )}
       <Consequences {...getCancelOrderWarnings(order)} />
     </CancelSheet>
   );
