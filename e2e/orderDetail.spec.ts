@@ -218,7 +218,9 @@ test('guests get a name and another table, and a save leaves them there', async 
   await expect.poll(async () => (await page.getByText('Khách lẻ').boundingBox())?.x).toBeLessThan(20);
   await button(page, 'Thay đổi khách hàng').click();
   await page.getByPlaceholder('Nhập số điện thoại...').fill('0911000001');
+  await backEnd.fault({ path: `${path}/updateCustomer`, kind: 'lost' });
   await page.getByText('Chọn', { exact: true }).click();
+  await expect(page.getByText('Thao tác thành công')).toBeVisible();
   await expect(page.getByText('Nguyễn Hoàng Phương Linh')).toBeVisible();
   await expect.poll(order).toMatchObject({ customer: { id: 1 } });
 

@@ -164,34 +164,38 @@ export const usePreviewOrderAmountMutation = () =>
 export const useCalculateOrderAmountMutation = () =>
   useAppMutation({ mutationFn: calculateOrderAmount, showToastSuccess: false });
 
-/**
- * For changes that show in lists and on the table map, too. After a failure the order is fetched as well: the change may
- * have been made, or was refused because the order is no longer what it was.
- */
-const renewsEverywhere = {
-  onSuccess: (_: unknown, request: { order_id: OrderId; type?: OrderTypeId }) =>
-    invalidateAfterOrderStatusChange(queryClient, request.order_id, undefined, request.type),
-  onError: invalidateDetail,
-};
+const renewEverywhere = (_: unknown, request: { order_id: OrderId; type?: OrderTypeId }) =>
+  invalidateAfterOrderStatusChange(queryClient, request.order_id, undefined, request.type);
 
-export const useUpdateOrderInfoMutation = () =>
+// Changes of the order detail that take effect at once, and its steps: it looks up what has become of a lost one, and
+// tells failures itself. After a refusal the order is fetched as well: it may no longer be what it was.
+
+export const useUpdateOrderInfoMutation = ({ showToastError = false } = {}) =>
   useAppMutation({
-    ...renewsEverywhere,
     mutationFn: updateOrderInfo,
-    onSuccess: (answer, request) =>
-      'type' in request ? renewsEverywhere.onSuccess(answer, request) : invalidateDetail(answer, request),
+    showToastError,
+    onSuccess: (answer, request) => ('type' in request ? renewEverywhere : invalidateDetail)(answer, request),
+    onError: invalidateDetail,
   });
 
 export const useUpdateOrderCustomerMutation = () =>
-  useAppMutation({ ...renewsEverywhere, mutationFn: updateOrderCustomer });
+  useAppMutation({
+    mutationFn: updateOrderCustomer,
+    showToastError: false,
+    onSuccess: renewEverywhere,
+    onError: invalidateDetail,
+  });
 
 export const useUpdateOrderTablesMutation = () =>
-  useAppMutation({ ...renewsEverywhere, mutationFn: updateOrderTables });
-
-// Steps of the order detail: it looks up what has become of a lost one, and tells failures itself.
+  useAppMutation({
+    mutationFn: updateOrderTables,
+    showToastError: false,
+    onSuccess: renewEverywhere,
+    onError: invalidateDetail,
+  });
 
 export const useConfirmOrderInfoMutation = () =>
-  useAppMutation({ mutationFn: confirmOrderInfo, showToastError: false, onSuccess: renewsEverywhere.onSuccess });
+  useAppMutation({ mutationFn: confirmOrderInfo, showToastError: false, onSuccess: renewEverywhere });
 
 export const useRequestProcessOrderMutation = () =>
   useAppMutation({ mutationFn: requestProcessOrder, showToastError: false, onSuccess: invalidateDetail });

@@ -28,6 +28,7 @@ import { usePromotionChange } from '../promotions/usePromotionChange';
 import { infoGates } from './infoGates';
 import { type InfoRowKind, infoRowKinds } from './infoRowKinds';
 import { OrderTransferHistory } from './OrderTransferHistory';
+import { useSureStep } from './useSureStep';
 
 type Props = {
   /** What the list knew, until the order is there. */
@@ -47,7 +48,8 @@ export default function OrderInfoTabView({ order: row, orderDetail, editOrderSes
   const gates = infoGates(order, permissions);
   const { data: engine } = useEnginePromotionsQuery(orderId);
   const promotions = useMemo(() => toPromotionRows(engine?.promotions), [engine]);
-  const { mutate: updateInfo } = useUpdateOrderInfoMutation();
+  const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation();
+  const take = useSureStep(orderId ?? '');
   const removeCustomer = useRemoveCustomer(order, promotions);
   const { remove: removePromotion, isBusy: isRemoving } = usePromotionChange(orderId ?? '');
 
@@ -56,7 +58,12 @@ export default function OrderInfoTabView({ order: row, orderDetail, editOrderSes
   const numbOfGuest = session?.numbOfGuest || order.numbOfGuest;
 
   const changeType = (type: OrderTypeId) => {
-    if (orderId && type !== order.orderType) updateInfo({ order_id: orderId, type });
+    if (!orderId || type === order.orderType) return;
+    void take({
+      name: `type ${type}`,
+      send: () => updateInfo({ order_id: orderId, type }),
+      isTaken: ({ orderType }) => orderType === type,
+    });
   };
   const changeGuests = () =>
     router.push({
@@ -165,7 +172,9 @@ const SlowDishes = () => (
 
 /** Asks, naming what the order loses with its customer, and takes the customer off. */
 function useRemoveCustomer(order: Partial<OrderDetail>, promotions: PromotionRow[]) {
-  const { mutate } = useRemoveOrderCustomerMutation();
+  const { mutateAsync: send } = useRemoveOrderCustomerMutation();
+  const orderId = order.id === undefined ? '' : String(order.id);
+  const take = useSureStep(orderId);
   return () => {
     const applied = promotions.filter((promotion) => promotion.applied).length;
     const voucher = order.voucher_issue?.campaign?.name;
@@ -175,11 +184,13 @@ function useRemoveCustomer(order: Partial<OrderDetail>, promotions: PromotionRow
         ? `\n\nVoucher “${voucher}” sẽ được trả lại ví khách và tổng tiền đơn sẽ tăng lên.`
         : '';
     const remove = () => {
-      if (order.id === undefined) return;
-      mutate(
-        { order_id: String(order.id) },
-        { onError: (error) => Alert.alert('Không bỏ được khách hàng', promotionErrorText(error)) },
-      );
+      if (!orderId) return;
+      void take({
+        name: 'removeCustomer',
+        send: () => send({ order_id: orderId }),
+        isTaken: ({ customer }) => !customer.id,
+        tellRefusal: (error) => Alert.alert('Không bỏ được khách hàng', promotionErrorText(error)),
+      });
     };
     Alert.alert(
       'Bỏ khách hàng khỏi đơn',

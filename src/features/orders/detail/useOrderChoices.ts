@@ -10,14 +10,18 @@ import {
   useUpdateOrderInfoMutation,
   useUpdateOrderTablesMutation,
 } from '../data/useOrderQueries';
+import { useSureStep } from './useSureStep';
 
 const idsOf = (tables: readonly { id: number }[] | null) => (tables ?? []).map(({ id }) => id);
 
 /** Sends what pickers chose for the order: another customer, address or table takes effect at once. */
 export function useOrderChoices(orderId: string, order: OrderDetail | undefined): void {
-  const { mutate: updateCustomer } = useUpdateOrderCustomerMutation();
-  const { mutate: updateInfo } = useUpdateOrderInfoMutation();
-  const { mutate: updateTables } = useUpdateOrderTablesMutation();
+  const { mutateAsync: updateCustomer } = useUpdateOrderCustomerMutation();
+  const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation();
+  const { mutateAsync: updateTables } = useUpdateOrderTablesMutation();
+  const takeCustomer = useSureStep(orderId);
+  const takeAddress = useSureStep(orderId);
+  const takeTables = useSureStep(orderId);
 
   // What was chosen before this screen opened was meant for another.
   useEffect(() => useOrderPendingStore.getState().clearAllPending(), []);
@@ -25,7 +29,13 @@ export function useOrderChoices(orderId: string, order: OrderDetail | undefined)
   usePendingChoice(
     'pendingCustomer',
     ({ id = null }) => {
-      if (id !== (order?.customer.id ?? null)) updateCustomer({ order_id: orderId, customer: { id } });
+      const isTaken = (now: OrderDetail | undefined) => id === (now?.customer.id ?? null);
+      if (isTaken(order)) return;
+      void takeCustomer({
+        name: `customer ${id}`,
+        send: () => updateCustomer({ order_id: orderId, customer: { id } }),
+        isTaken,
+      });
     },
     !!order,
   );
@@ -33,8 +43,9 @@ export function useOrderChoices(orderId: string, order: OrderDetail | undefined)
   usePendingChoice(
     'pendingShippingAddress',
     ({ shippingAddress, addressId, addressName, latitude, longitude, provinceId }) => {
-      if (shippingAddress === (order?.shippingAddress ?? '')) return;
-      updateInfo({
+      const isTaken = (now: OrderDetail | undefined) => shippingAddress === (now?.shippingAddress ?? '');
+      if (isTaken(order)) return;
+      const change = {
         order_id: orderId,
         address: shippingAddress,
         addressId,
@@ -42,7 +53,8 @@ export function useOrderChoices(orderId: string, order: OrderDetail | undefined)
         latitude: latitude ?? undefined,
         longitude: longitude ?? undefined,
         provinceId: provinceId ?? undefined,
-      });
+      };
+      void takeAddress({ name: `address ${shippingAddress}`, send: () => updateInfo(change), isTaken });
     },
     !!order,
   );
@@ -51,18 +63,17 @@ export function useOrderChoices(orderId: string, order: OrderDetail | undefined)
     'pendingTables',
     (tables) => {
       const table = idsOf(tables);
-      if (!table.length || table.join() === idsOf(order?.tables ?? null).join()) return;
-      updateTables(
-        { order_id: orderId, table },
-        {
-          // A save names the order's tables: it must not move the guests back.
-          onSuccess: () =>
-            queryClient.setQueryData<OrderDetail>(
-              orderQueryKeys.orderDetail(orderId),
-              (shown) => shown && { ...shown, tables: transformTableList(tables) },
-            ),
-        },
-      );
+      const isTaken = (now: OrderDetail | undefined) => table.join() === idsOf(now?.tables ?? null).join();
+      if (!table.length || isTaken(order)) return;
+      const send = async () => {
+        await updateTables({ order_id: orderId, table });
+        // A save names the order's tables: it must not move the guests back.
+        queryClient.setQueryData<OrderDetail>(
+          orderQueryKeys.orderDetail(orderId),
+          (shown) => shown && { ...shown, tables: transformTableList(tables) },
+        );
+      };
+      void takeTables({ name: `tables ${table}`, send, isTaken });
     },
     !!order,
   );

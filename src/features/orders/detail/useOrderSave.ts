@@ -40,7 +40,7 @@ const lookAt = (orderId: string): Promise<OrderDetail | undefined> =>
  * order has been fetched, and what it holds by then is no longer among the changes.
  */
 export function useOrderSave(orderId: string, shown: OrderDetail | undefined) {
-  const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation();
+  const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation({ showToastError: true });
   const { mutateAsync: updateOrder } = useUpdateOrderMutation();
   const { isBusy, press } = useSureWrite({
     // The note goes first: the order's own save answers with the order as it is after both.
