@@ -47,6 +47,9 @@ export function renewAfterPayment(orderId: number | string): void {
   invalidate(moneyRoots);
 }
 
+/** For photos whose addresses have run out. */
+export const renewProofs = (): void => invalidate(['receiptDetail', 'pendingTransfers']);
+
 /** The caller tells success and failure itself. */
 export const useCollectMoneyMutation = () =>
   useAppMutation({

@@ -1,19 +1,32 @@
-import { useState } from 'react';
+import { useStoredPhotos } from '@/components/hrm/useStoredPhotos';
 import type { PaymentProof } from '@/utils/orders/paymentRecords';
+import { renewProofs } from '../data/usePaymentQueries';
 import { ProofPreviewModal } from './ProofPreviewModal';
 import { ProofTile, type TileSize } from './ProofTile';
 
-type Props = { proofs: PaymentProof[]; size?: TileSize };
+type Props = { proofs: PaymentProof[]; size?: TileSize; expand?: boolean };
 
-/** The stored photos of a payment; the caller lays the tiles out. */
-export function PaymentProofImages({ proofs, size = { width: 56, height: 92 } }: Props) {
-  const [viewed, setViewed] = useState<string | null>(null);
+/** The stored photos of a payment; the caller lays the tiles out. Their addresses run out, and a tap fetches new ones. */
+export function PaymentProofImages({ proofs, size = { width: 56, height: 92 }, expand }: Props) {
+  const photos = useStoredPhotos(renewProofs);
   return (
     <>
-      {proofs.map(({ id, thumbnail, url }) => (
-        <ProofTile key={id} uri={thumbnail || url} size={size} onPress={() => setViewed(url)} />
-      ))}
-      <ProofPreviewModal uri={viewed} onClose={() => setViewed(null)} />
+      {proofs.map(({ id, thumbnail, url }) => {
+        const uri = thumbnail || url;
+        if (photos.isBroken(uri) || photos.isBroken(url))
+          return <ProofTile key={id} size={size} isBroken label="Không tải được ảnh. Thử lại" onPress={photos.retry} />;
+        return (
+          <ProofTile
+            key={id}
+            uri={uri}
+            size={size}
+            expand={expand}
+            onPress={() => photos.view(url)}
+            onError={() => photos.fail(uri)}
+          />
+        );
+      })}
+      <ProofPreviewModal {...photos.viewer} />
     </>
   );
 }

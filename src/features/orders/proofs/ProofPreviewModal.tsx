@@ -1,10 +1,12 @@
-import { Image } from 'expo-image';
 import { Modal, Pressable, StyleSheet } from 'react-native';
 import { CText } from '@/components/CText';
+import { StoredPhoto } from '@/components/hrm/StoredPhoto';
 import { R } from '@/theme/R';
 
+type Props = { uri?: string | null; onClose: () => void; onError?: () => void };
+
 /** One photo over the whole screen, while there is a `uri`. */
-export const ProofPreviewModal = ({ uri, onClose }: { uri?: string | null; onClose: () => void }) => (
+export const ProofPreviewModal = ({ uri, onClose, onError }: Props) => (
   <Modal
     transparent
     statusBarTranslucent
@@ -14,7 +16,7 @@ export const ProofPreviewModal = ({ uri, onClose }: { uri?: string | null; onClo
     onRequestClose={onClose}
   >
     <Pressable accessibilityRole="button" accessibilityLabel="Đóng ảnh" style={styles.window} onPress={onClose}>
-      <Image source={uri} contentFit="contain" style={styles.photo} />
+      <StoredPhoto source={uri} contentFit="contain" style={styles.photo} onError={onError} />
       <CText color={R.colors.white()}>Đóng</CText>
     </Pressable>
   </Modal>

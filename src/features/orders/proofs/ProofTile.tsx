@@ -1,7 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
+import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
+import { StoredPhoto } from '@/components/hrm/StoredPhoto';
 import { R } from '@/theme/R';
 
 const { colors } = R;
@@ -16,21 +17,38 @@ type Props = {
   /** Marks that a tap enlarges the photo. */
   expand?: boolean;
   label?: string;
+  onError?: () => void;
+  /** The photo couldn't be drawn; a tap tries again. */
+  isBroken?: boolean;
 };
 
-export const ProofTile = ({ uri, size, onPress, onRemove, expand = false, label = 'Xem ảnh minh chứng' }: Props) => (
+export const ProofTile = ({
+  uri,
+  size,
+  onPress,
+  onRemove,
+  expand = false,
+  label = 'Xem ảnh minh chứng',
+  onError,
+  isBroken = false,
+}: Props) => (
   <View>
     <CTouchable
-      accessibilityRole={onPress ? 'imagebutton' : 'image'}
+      accessibilityRole={isBroken ? 'button' : onPress ? 'imagebutton' : 'image'}
       accessibilityLabel={label}
       disabled={!onPress}
       onPress={onPress}
       style={[styles.frame, { width: size.width, height: size.height, borderRadius: size.radius ?? 6 }]}
     >
       {uri ? (
-        <Image source={uri} contentFit="cover" style={StyleSheet.absoluteFill} />
+        <StoredPhoto source={uri} contentFit="cover" style={StyleSheet.absoluteFill} onError={onError} />
       ) : (
-        <Ionicons name="image-outline" size={20} color={colors.slate400} />
+        <Ionicons name={isBroken ? 'refresh' : 'image-outline'} size={20} color={colors.slate400} />
+      )}
+      {isBroken && (
+        <CText size="tiny" color={colors.slate600}>
+          Thử lại
+        </CText>
       )}
       {expand && (
         <View style={[styles.disc, styles.expand]}>

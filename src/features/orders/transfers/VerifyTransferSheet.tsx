@@ -13,7 +13,7 @@ import { PAYMENT_PERMISSIONS } from '@/utils/permissions';
 import { isOwnPayment, proofPhotographer, recordedTransferAmount } from '../payment/paymentRules';
 import { transferStatusColors } from '../payment/transferColors';
 import { formatTransferTime } from '../payment/transferTimes';
-import { ProofPreviewModal } from '../proofs/ProofPreviewModal';
+import { PaymentProofImages } from '../proofs/PaymentProofImages';
 import { ProofTile } from '../proofs/ProofTile';
 import { vnToday } from '../report-filter/reportDates';
 import { methodLine } from './methodLine';
@@ -84,23 +84,18 @@ export function VerifyTransferSheet({ payment, onClose, ...place }: Props) {
   );
 }
 
+const PHOTO = { width: 96, height: 160 };
+
 type SummaryProps = Pick<Props, 'payment' | 'orderCode' | 'tableName' | 'restaurantName'>;
 
 function Summary({ payment, orderCode, tableName, restaurantName }: SummaryProps) {
-  const [viewed, setViewed] = useState<string | null>(null);
   const userId = useAuthStore(({ user }) => user?.id);
   const proof = payment.proofs?.[0];
   const photographer = proofPhotographer(payment, userId);
   const place = tableName ? `Bàn ${tableName}` : (restaurantName ?? '');
   return (
     <View style={styles.summary}>
-      <ProofTile
-        uri={proof && (proof.thumbnail || proof.url)}
-        size={{ width: 96, height: 160 }}
-        expand={!!proof}
-        onPress={proof && (() => setViewed(proof.url))}
-      />
-      <ProofPreviewModal uri={viewed} onClose={() => setViewed(null)} />
+      {proof ? <PaymentProofImages proofs={[proof]} size={PHOTO} expand /> : <ProofTile size={PHOTO} />}
       <View style={styles.facts}>
         <CText size="tiny" color={colors.slate600}>
           Số đã ghi
