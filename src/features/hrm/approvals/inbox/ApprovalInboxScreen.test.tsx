@@ -1,4 +1,5 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { BackHandler } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { hrmApiClient } from '@/services/apis/httpClients';
 import { useAuthStore } from '@/stores/useAuthStore';
@@ -30,8 +31,14 @@ let inbox: ApprovalInboxItem[];
 const serve = (path: string): Promise<never> =>
   path.endsWith('/inbox') ? answer(inbox, inbox.length) : answer(path.endsWith('/profile') ? { id: 'me' } : []);
 
+let backPresses: (() => unknown)[];
 isolateEachTest();
 beforeEach(() => {
+  backPresses = [];
+  jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_event, handler) => {
+    backPresses.push(() => handler({} as never));
+    return { remove: () => {} };
+  });
   useAuthStore.setState({ isAuthorized: true });
   inbox = Array.from({ length: 100 }, (_, i) => item(`${i + 1}`));
   client.get.mockImplementation(serve);
@@ -49,6 +56,21 @@ test('in an inbox of 100 requests a tick redraws that row and no other', async (
   const { InboxRow } = await redrawsDuring(() => fireEvent.press(screen.getByText('Người 3')));
   expect(InboxRow).toBe(1);
   expect(screen.getByText('Đã chọn 2')).toBeTruthy();
+});
+
+test('the back button first ends the selection', async () => {
+  await open();
+  const pressBack = () => {
+    let isTaken = false;
+    act(() => {
+      isTaken = backPresses.some((press) => press());
+    });
+    return isTaken;
+  };
+  expect(pressBack()).toBe(false);
+  fireEvent.press(screen.getByText('Chọn nhiều'));
+  expect(pressBack()).toBe(true);
+  expect(screen.getByText('Chọn nhiều')).toBeTruthy();
 });
 
 test('a bulk approval whose answer got lost is looked up, and only what still waits stays selected', async () => {

@@ -12,6 +12,7 @@ import {
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { useTabBarAutoHide, useTabBarSpace } from '@/components/layout/tabBarMotion';
+import { useBackButton } from '@/components/useBackButton';
 import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { approvalSessionPath } from '@/utils/routePaths';
@@ -47,6 +48,10 @@ export function ApprovalInboxScreen({ asTab = false }: { asTab?: boolean }) {
     setSelectMode(false);
     selection.clear();
   };
+  useBackButton(() => {
+    if (selectMode) exitSelect();
+    return selectMode;
+  });
   const decide = async (type: 'approved' | 'rejected', reason?: string) => {
     setIsRejecting(false);
     if (await bulk.send(type, reason)) exitSelect();
