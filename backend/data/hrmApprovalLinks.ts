@@ -1,5 +1,6 @@
 import type { ApprovalSessionStatus } from '@/features/hrm/approvals/approvalsApi';
 import type { ShiftApprovalType } from '@/features/hrm/shifts/shiftRequestsApi';
+import { hoursFromNow } from './hrmEmployees';
 import { closeSession, onDecision, openSession, sessionOf, type Opening } from './hrmApprovals';
 import { overtime } from './hrmOvertime';
 import { bypasses, corrections, currentSwaps, decide, giveBack, regularizations } from './hrmShiftRequests';
@@ -113,11 +114,13 @@ const resubmitted: Opening['type'][] = ['attendance_correction', 'attendance_reg
 export function syncSessions(): void {
   for (const { id, status, submittedAt, ...opening } of linked()) {
     const hoursAgo = submittedAt ? (Date.now() - Date.parse(submittedAt)) / 3_600_000 : 0;
-    const session = sessionOf(id) ?? openSession({ ...opening, ownerEntityId: id, hoursAgo });
+    const known = sessionOf(id);
+    const session = known ?? openSession({ ...opening, ownerEntityId: id, hoursAgo });
     const now = statuses[status] ?? 'cancelled';
     const waits = session.status === 'pending_employee_input' && !resubmitted.includes(session.requestTypeCode);
     if (session.status === now || waits) continue;
-    closeSession(id, now);
+    // What was over before anybody asked got its answer within half a day.
+    closeSession(id, now, known ? undefined : hoursFromNow(-Math.max(0, hoursAgo - 12)));
     if (now !== 'processing') continue;
     // Sent again after it had been returned.
     session.status = now;
