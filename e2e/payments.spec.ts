@@ -67,6 +67,8 @@ test('cash and a transfer with two photos, pressed twice, are booked once', asyn
 
   await backEnd.fault({ path: collectPath, kind: 'slow', milliseconds: 500 });
   await button(page, 'Thu tiền').last().dblclick();
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL(/collect-money/);
   await expect(dialog(page, 'Thành công')).toContainText('Khoản chuyển khoản đang chờ xác nhận');
   await answer(page, 'OK').click();
   await expect(page.getByText('Đã thanh toán').first()).toBeVisible();

@@ -17,6 +17,7 @@ jest.mock('@/services/apis/paymentApi', () => ({
 }));
 jest.mock('expo-localization', () => ({ getLocales: () => [{ languageTag: 'vi-VN' }] }));
 jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+jest.mock('@/components/useLeaveGuard');
 const mockBack = jest.fn();
 jest.mock('expo-router', () => ({
   useLocalSearchParams: () => ({ orderId: '7' }),

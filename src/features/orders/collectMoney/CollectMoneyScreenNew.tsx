@@ -5,6 +5,7 @@ import { CText } from '@/components/CText';
 import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { FloatingBackPage } from '@/components/layout/FloatingBackPage';
+import { useLeaveGuard } from '@/components/useLeaveGuard';
 import FooterButton from '@/components/widgets/FooterButton';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
 import { useAuthStore } from '@/stores/useAuthStore';
@@ -39,6 +40,7 @@ import { useCollectMoneyValidation } from './useCollectMoneyValidation';
 import { usePaymentLogic } from './usePaymentLogic';
 
 const { values } = R;
+const stay = () => {};
 const noMethods: PaymentMethod[] = [];
 const noPhotos: ProofPhoto[] = [];
 /** By payment method; kept while the method has no line. */
@@ -80,6 +82,8 @@ export function CollectMoneyScreenNew() {
     recordsTransfer,
     onPhotosSpent: dropPhotos,
   });
+  // Whoever leaves while money is being booked would open the order as it was before.
+  useLeaveGuard(isBusy, stay);
   const press = () => {
     // What has been entered meanwhile doesn't matter to a press that only asks.
     if (!isUnsettled && !validate()) return;

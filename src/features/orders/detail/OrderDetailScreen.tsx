@@ -110,7 +110,9 @@ function OpenOrder({ orderId, order, row, onRefresh }: OpenOrderProps) {
       { cancelable: true },
     );
 
-  useLeaveGuard(editing, (leave) =>
+  useLeaveGuard(editing || isSaving, (leave) => {
+    // What is being saved can no longer be dropped.
+    if (isSaving) return;
     Alert.alert(
       'Huỷ thay đổi',
       'Có thay đổi chưa được lưu. Bạn có chắc muốn huỷ thay đổi và thoát khỏi màn hình này?',
@@ -127,8 +129,8 @@ function OpenOrder({ orderId, order, row, onRefresh }: OpenOrderProps) {
         },
       ],
       { cancelable: true },
-    ),
-  );
+    );
+  });
 
   const canStep = canActOnOrder(permissions) || getCancelOrderGate(order, permissions).canCancel;
   const tabs = orderTabs(order, canViewOrderAudit(permissions));
