@@ -27,6 +27,16 @@ export const hrmLayout = {
     backgroundColor: hrmPalette['surface-container-lowest'],
     ...SHADOW_CARD,
   },
+  /** One of a list's many small cards, which have a line around them. */
+  outlinedCard: {
+    marginHorizontal: 16,
+    marginBottom: 8,
+    padding: 12,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: hrmPalette['surface-variant'],
+    backgroundColor: hrmPalette['surface-container-lowest'],
+  },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   /** The first and the last at the ends of the row. */
   spread: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },

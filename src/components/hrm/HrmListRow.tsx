@@ -1,5 +1,6 @@
 import { isValidElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, type HrmTone } from '@/theme/hrmTones';
 import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
@@ -80,15 +81,7 @@ export function HrmListRow({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  card: {
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: hrmPalette['surface-variant'],
-    backgroundColor: hrmPalette['surface-container-lowest'],
-  },
+  card: hrmLayout.outlinedCard,
   plain: { paddingHorizontal: 16, paddingVertical: 12 },
   divider: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
   pressedCard: { opacity: 0.9 },

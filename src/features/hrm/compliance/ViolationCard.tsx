@@ -87,17 +87,7 @@ function Measured({ violation: { actualValue, thresholdLimit, severity } }: { vi
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: 8,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: hrmPalette['surface-variant'],
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  card: { ...hrmLayout.outlinedCard, gap: 8, ...SHADOW_CARD },
   // The thicker border takes its room from the padding: all cards' contents stand in one line.
   hard: { borderWidth: 2, padding: 11, borderColor: hrmPalette.error },
   pressed: { opacity: 0.85 },

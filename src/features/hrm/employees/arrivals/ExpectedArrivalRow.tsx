@@ -79,16 +79,7 @@ export function ExpectedArrivalRow({ item, selectMode, selection, onToggle, onAr
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: 8,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: hrmPalette['surface-variant'],
-    backgroundColor: hrmPalette['surface-container-lowest'],
-  },
+  card: { ...hrmLayout.outlinedCard, gap: 8 },
   selected: { borderColor: TONE_SOLID.info, backgroundColor: TONE_CHIP_BG.info },
   pressed: { opacity: 0.8 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 10 },

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { HrmAvatarInitials, Text } from '@/components/hrm';
 import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { PressableView } from '@/components/hrm/PressableView';
-import { hrmPalette } from '@/theme/hrmPalette';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_TEXT } from '@/theme/hrmTones';
 import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate } from '@/utils/vietnamTime';
@@ -94,16 +94,7 @@ function MissingDocuments({ item: { employeeCode, missingDocuments } }: { item: 
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: 8,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: hrmPalette['surface-variant'],
-    backgroundColor: hrmPalette['surface-container-lowest'],
-  },
+  card: { ...hrmLayout.outlinedCard, gap: 8 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   texts: { flex: 1, gap: 2 },
   remove: { width: 48, height: 48, margin: -6, alignItems: 'center', justifyContent: 'center' },
