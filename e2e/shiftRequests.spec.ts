@@ -211,8 +211,11 @@ test('a manager files for one of the team, whose shifts are never another’s, a
   await choose('Nguyễn Thị Phương Thảo');
   await page.getByTestId('CorrectionForm#shift').click();
   await expect(page.getByRole('radio', { name: 'phục vụ' }).first()).toBeVisible();
-  await page.mouse.click(180, 10);
-  await expect(page.getByText('Chọn ca cần chỉnh', { exact: true })).toHaveCount(1);
+  // A sheet that has just opened takes no tap yet.
+  await expect(async () => {
+    await page.mouse.click(180, 10);
+    await expect(page.getByText('Chọn ca cần chỉnh', { exact: true })).toHaveCount(1, { timeout: 700 });
+  }).toPass();
 
   await backEnd.fault({ path: `${SHIFTS}/employees/`, kind: 'slow', milliseconds: 1500 });
   await choose('Đỗ Minh Khôi');
