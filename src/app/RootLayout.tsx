@@ -13,7 +13,6 @@ import { forgetAlerts } from '@/platform/alertQueue';
 import { takeNewerScripts } from '@/platform/appUpdates';
 import { recordScreenChanges, withCrashReports } from '@/platform/crashReporter';
 import { GestureRoot } from '@/platform/GestureRoot';
-import { hideToast } from '@/platform/toast';
 import { useFontFiles } from '@/platform/useFontFiles';
 import { queryClient } from '@/services/query/queryClient';
 import { goneWithSession } from '@/stores/sessionData';
@@ -27,7 +26,6 @@ import { useNativeUpdateGate } from './useNativeUpdateGate';
 void SplashScreen.preventAutoHideAsync();
 openOnce(router);
 goneWithSession(forgetAlerts);
-goneWithSession(hideToast);
 
 // A browser may lose its connection just then, and goes on without pushes.
 const Pushes = lazy(() => import('./push/Pushes').catch(() => ({ default: () => <></> })));

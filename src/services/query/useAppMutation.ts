@@ -2,6 +2,7 @@ import { useMutation, type UseMutationOptions, type UseMutationResult } from '@t
 import { useRef } from 'react';
 import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
+import { useAuthStore } from '@/stores/useAuthStore';
 import { holdOverlay } from '@/stores/useLoadingStore';
 import type { RequestError } from '../apis/apiErrors';
 import { getToastMessage } from './getToastMessage';
@@ -34,7 +35,9 @@ async function follow(work: () => unknown): Promise<void> {
   }
 }
 
-/** Writes to a service, with overlay and toasts unless turned off. */
+const personId = () => useAuthStore.getState().user?.id;
+
+/** Writes to a service, with overlay and toasts unless turned off. Only who sent a write is told of its end. */
 export function useAppMutation<TData, TVariables = void, TContext = unknown, TError = RequestError>({
   showToastSuccess = true,
   showToastError = true,
@@ -49,14 +52,19 @@ export function useAppMutation<TData, TVariables = void, TContext = unknown, TEr
 }: AppMutationOptions<TData, TVariables, TContext, TError>): UseMutationResult<TData, TError, TVariables, TContext> {
   // The options may change while a write runs; what it opened it closes.
   const holds = useRef<(() => void)[]>([]);
+  const sender = useRef<unknown>(undefined);
   return useMutation<TData, TError, TVariables, TContext>({
     ...options,
     onMutate: (...args) => {
+      sender.current = personId();
       if (showLoading) holds.current.push(holdOverlay(loadingText));
       return onMutate?.(...args) as TContext | Promise<TContext>;
     },
     onSuccess: (...args) => {
-      void follow(() => onSuccess?.(...args));
+      const person = personId();
+      // Nor may it be written into the next person's data. Who only has to sign in again goes on with theirs.
+      if (!person || person === sender.current) void follow(() => onSuccess?.(...args));
+      if (person !== sender.current) return;
       if (typeof showToastSuccess === 'function' ? showToastSuccess(args[0]) : showToastSuccess)
         showToast({
           type: 'success',
@@ -67,7 +75,7 @@ export function useAppMutation<TData, TVariables = void, TContext = unknown, TEr
     },
     onError: (...args) => {
       void follow(() => onError?.(...args));
-      if (showToastError)
+      if (showToastError && personId() === sender.current)
         showToast({ type: 'danger', icon: 'danger', message: getToastMessage(args[0]), duration: toastDuration });
     },
     onSettled: (...args) => {

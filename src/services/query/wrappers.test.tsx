@@ -3,7 +3,9 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
+import type { SessionUser } from '@/services/apis/userProfile';
 import { forgetSession } from '@/stores/sessionData';
+import { useAuthStore } from '@/stores/useAuthStore';
 import { useLoadingStore } from '@/stores/useLoadingStore';
 import { queryClient } from './queryClient';
 import { markSilentRefetch, unmarkSilentRefetch } from './silentRefetch';
@@ -183,6 +185,24 @@ describe('a write', () => {
     expect(toast).toHaveBeenCalledWith({ type: 'danger', icon: 'danger', message: 'Mất kết nối', duration: 3000 });
     onlineManager.setOnline(true);
   });
+});
+
+test('the end of a write is no business of the next person, and stays out of their data', async () => {
+  const signIn = (id: number) => useAuthStore.setState({ user: { id } as SessionUser });
+  const onSuccess = jest.fn();
+  let end!: () => void;
+  const mutationFn = (fails: boolean) =>
+    new Promise<void>((done, fail) => (end = fails ? () => fail({ message: 'Đơn của Thảo bị từ chối' }) : done));
+  const { result } = renderHook(() => useAppMutation({ mutationFn, onSuccess }), { wrapper });
+  for (const fails of [false, true]) {
+    signIn(1);
+    act(() => result.current.mutate(fails));
+    await settled();
+    signIn(2);
+    await act(async () => end());
+  }
+  expect(toast).not.toHaveBeenCalled();
+  expect(onSuccess).not.toHaveBeenCalled();
 });
 
 describe('an answer that never comes', () => {
