@@ -17,4 +17,8 @@ export const accents = {
   heroExpired: ['#7A1F1F', '#B91C1C'],
   heroLate: ['#7A3D00', '#D97706'],
   heroDot: { expired: '#EF4444', late: '#F59E0B', live: '#34D399' },
+  /** Overtime against its limits: one's own bars, and the team's on a dark hero. */
+  ownOvertime: { safe: '#00B937', warning: '#FFAB00', danger: '#B71D18' },
+  teamOvertime: { safe: 'rgba(255,255,255,0.8)', warning: '#FFAB00', danger: '#FF5630' },
+  medals: ['#FFD700', '#C0C0C0', '#CD7F32'],
 } as const;

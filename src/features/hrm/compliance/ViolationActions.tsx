@@ -22,8 +22,8 @@ export function ViolationActions({ sessionId }: { sessionId?: string | null }) {
         style={[styles.box, open && styles.approval]}
         pressedStyle={styles.pressed}
       >
-        {open && <HrmIcon name="open-outline" size={16} color="#ffffff" />}
-        <Text weight="semibold" size={14} color={open ? '#ffffff' : 'on-surface-variant'}>
+        {open && <HrmIcon name="open-outline" size={16} color="on-primary" />}
+        <Text weight="semibold" size={14} color={open ? 'on-primary' : 'on-surface-variant'}>
           {open ? 'Xem phê chuẩn' : 'Đã xem'}
         </Text>
       </PressableView>

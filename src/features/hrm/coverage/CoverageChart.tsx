@@ -79,7 +79,7 @@ export function CoverageChart({
               ))}
               {now !== null && (
                 <View style={[styles.now, { left: Math.min(scale.x(now) - NOW_WIDTH / 2, width - NOW_WIDTH) }]}>
-                  <Text weight="bold" size={10} color="#ffffff">
+                  <Text weight="bold" size={10} color="on-primary">
                     Bây giờ {minToHm(now)}
                   </Text>
                 </View>
@@ -145,7 +145,7 @@ function Drawing({ coverage, scale, selectedBin, now }: DrawingProps) {
       {!!zero && <Path d={zero} fill={color.zero} />}
       {!!area && <Path d={area} fill={color.area} />}
       {!!miss && <Path d={miss} fill={color.miss} />}
-      {!!border && <Path d={border} stroke="#ffffff" strokeWidth={1.5} />}
+      {!!border && <Path d={border} stroke={hrmPalette['on-primary']} strokeWidth={1.5} />}
       {!!draft && <Path d={draft} fill={draftFill} stroke={draftStroke} strokeWidth={1.5} strokeDasharray={[3, 2]} />}
       <Line x2={width} y1={height - 0.5} y2={height - 0.5} stroke={color.baseline} />
       {now !== null && <Line x1={x(now)} x2={x(now)} y1={14} y2={height} stroke={color.now} strokeWidth={1.5} />}

@@ -1,3 +1,4 @@
+import { addDays } from '@/utils/calendarDays';
 import { roundDecimals } from '@/utils/decimals';
 import type { LeavePortion, LeaveRequest, LeaveSubmission, LeaveType, MonthlyLeaveQuota } from './leavesApi';
 
@@ -16,8 +17,7 @@ export const monthLabel = (month: string): string => `${Number(month.slice(5, 7)
 
 const isoDay = (time: number) => new Date(time).toISOString().slice(0, 10);
 
-/** In UTC, so that the phone's zone plays no part. */
-export const nextDate = (day: string, days = 1): string => isoDay(Date.parse(day) + days * 86_400_000);
+export const nextDate = (day: string, days = 1): string => addDays(day, days);
 
 export function monthOffset(month: string, months: number): string {
   const [year, number] = month.split('-').map(Number);

@@ -12,6 +12,7 @@ import {
 } from '@/components/hrm';
 import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
 import { Page } from '@/components/layout';
+import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_GLASS } from '@/theme/hrmTones';
 import { roundDecimals } from '@/utils/decimals';
@@ -99,7 +100,7 @@ function Totals({ running, limits }: TotalsProps) {
         valueUnit="h"
         trailing={
           <View style={styles.overrun}>
-            <Text weight="bold" size={22} color={overrun > 0 ? '#FFAB00' : HRM_GLASS.textStrong}>
+            <Text weight="bold" size={22} color={overrun > 0 ? accents.teamOvertime.warning : HRM_GLASS.textStrong}>
               {overrun}
             </Text>
             <Text size={12} color={HRM_GLASS.textStrong}>

@@ -16,6 +16,7 @@ import { PressableView } from '@/components/hrm/PressableView';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { joinQueries } from '@/services/query/joinQueries';
+import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type DateRange, toIsoDay } from '@/utils/calendarDays';
@@ -34,7 +35,6 @@ import { LegalNote, ResetNote } from './QuotaNotes';
 import { useMyOtQuotaQuery, useMyOtRequestsQuery } from './useOvertimeQueries';
 
 const TITLE = 'Quỹ tăng ca';
-const BAR_TONE = { safe: '#00B937', warning: '#FFAB00', danger: '#B71D18' };
 const ALL_DAYS: DateRange = { from: null, to: null };
 const ALWAYS = { refetchOnMount: 'always' } as const;
 /** The quota stands above the list, which is never empty then. */
@@ -108,9 +108,9 @@ export function OtQuotaScreen() {
 const Quota = ({ quota }: { quota: OtQuota }) => (
   <>
     <View style={styles.strip}>
-      <HrmQuotaStrip buckets={quotaBuckets(quota, quotaPeriodLabels(quota.period))} barTone={BAR_TONE} />
+      <HrmQuotaStrip buckets={quotaBuckets(quota, quotaPeriodLabels(quota.period))} barTone={accents.ownOvertime} />
     </View>
-    <QuotaLegend barTone={BAR_TONE} />
+    <QuotaLegend barTone={accents.ownOvertime} />
     <ResetNote at={quota.lastResetAt} />
     <Text accessibilityRole="header" weight="semibold" size={12} color="on-surface-variant" style={styles.caption}>
       Lịch sử đơn tăng ca

@@ -14,6 +14,7 @@ import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { PressableView } from '@/components/hrm/PressableView';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
+import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_GLASS, HRM_NEUTRAL_ICON } from '@/theme/hrmTones';
@@ -90,8 +91,8 @@ export function OtReportScreen() {
 }
 
 const barColor = (percent: number) => {
-  if (percent >= 90) return '#FF5630';
-  return percent >= 70 ? '#FFAB00' : 'rgba(255,255,255,0.8)';
+  if (percent >= 90) return accents.teamOvertime.danger;
+  return accents.teamOvertime[percent >= 70 ? 'warning' : 'safe'];
 };
 
 function Summary({ report }: { report: ReturnType<typeof overtimeReport> }) {
@@ -125,8 +126,6 @@ function Summary({ report }: { report: ReturnType<typeof overtimeReport> }) {
   );
 }
 
-const MEDALS = ['#FFD700', '#C0C0C0', '#CD7F32'];
-
 /** `place` is counted from 0. */
 type RankProps = { row: OtQuota; place: number; onOpen: (event?: GestureResponderEvent) => void };
 
@@ -134,7 +133,7 @@ function RankCard({ row, place, onOpen }: RankProps) {
   const name = row.employeeName || 'Nhân viên';
   const { used, limit } = row.month;
   const isNear = isNearLimit(row);
-  const medal = MEDALS[place];
+  const medal = accents.medals[place];
   return (
     <PressableView
       testID={`OtReportScreen#row-${row.employeeId}`}
@@ -143,7 +142,12 @@ function RankCard({ row, place, onOpen }: RankProps) {
       pressedStyle={styles.pressed}
     >
       <View style={[styles.place, !!medal && { backgroundColor: medal }]}>
-        <Text weight="bold" size={13} color={medal ? '#FFFFFF' : 'on-surface-variant'} style={medal && styles.onMedal}>
+        <Text
+          weight="bold"
+          size={13}
+          color={medal ? 'on-primary' : 'on-surface-variant'}
+          style={medal && styles.onMedal}
+        >
           {place + 1}
         </Text>
       </View>

@@ -1,9 +1,6 @@
 import type { HrmSelectItem } from '@/components/hrm/HrmSelectSheet';
 import type { OrgUnit } from '../employees/employeesApi';
 
-export const dayLater = (dateIso: string, days: number): string =>
-  new Date(Date.parse(dateIso) + days * 86_400_000).toISOString().slice(0, 10);
-
 /** The day that an address asks for; today for one to come, or one that no calendar has. */
 export function openingDay(param: string, todayIso: string): string {
   const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)$/.exec(param) ?? [];

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { joinQueries } from '@/services/query/joinQueries';
+import { addDays } from '@/utils/calendarDays';
 import { useIctToday } from '@/utils/useIctToday';
 import { useKeepFresh } from '@/utils/useKeepFresh';
 import { useRouteParam } from '@/utils/useRouteParam';
@@ -8,7 +9,7 @@ import { useNowMs } from '../coverage/useNowMs';
 import { useMyProfileQuery, useOrgUnitsQuery } from '../employees/useEmployeesQueries';
 import { useRosterQuery } from '../shifts/useRostersQueries';
 import { parseTeamDayFilter } from './day/teamDayRules';
-import { dayLater, openingDay, topUnitOf } from './teamAttendanceRules';
+import { openingDay, topUnitOf } from './teamAttendanceRules';
 import { useAskedRefresh } from './useAskedRefresh';
 import { useRenewOnReturn } from './useRenewOnReturn';
 import { useAttendanceGridQuery } from './useReportsQueries';
@@ -86,7 +87,7 @@ export function useTeamAttendance() {
       filter,
       onFilterChange: setFilter,
       onShiftDay: (days: number) => {
-        const day = dayLater(date, days);
+        const day = addDays(date, days);
         if (day <= todayIso) showDay(day);
       },
       onToday: () => showDay(todayIso),

@@ -34,7 +34,7 @@ export function ActiveDelegationCard({ delegation, onEdit, onCancel }: ActivePro
         <View>
           <HrmAvatarInitials name={nameOf(delegation)} size={44} />
           <View style={styles.check}>
-            <HrmIcon name="checkmark" size={11} color="#FFFFFF" />
+            <HrmIcon name="checkmark" size={11} color="on-primary" />
           </View>
         </View>
         <View style={hrmLayout.fill}>

@@ -16,7 +16,7 @@ export const MonthMatrixHead = ({ dates, todayIso }: { dates: readonly string[];
     </Text>
     {dates.map((date) => {
       const isToday = date === todayIso;
-      const color = isToday ? '#ffffff' : vnWeekday(date) === 'CN' ? 'error-strong' : 'on-surface-variant';
+      const color = isToday ? 'on-primary' : vnWeekday(date) === 'CN' ? 'error-strong' : 'on-surface-variant';
       return (
         <View key={date} style={[styles.day, isToday && styles.today]}>
           <Text size={11} weight={isToday ? 'bold' : 'regular'} color={color}>

@@ -1,8 +1,8 @@
+import { addDays } from '@/utils/calendarDays';
 import { codeTable } from '@/utils/codeTable';
 import { roundDecimals } from '@/utils/decimals';
 import { compareVi } from '@/utils/text';
 import type { MonthRange } from '@/utils/vietnamTime';
-import { dayLater } from '../teamAttendanceRules';
 import type { AttendanceGridDay, AttendanceGridRow, AttendanceStatus } from '../reportsApi';
 
 export type MonthCellKind = 'ok' | 'dang' | 'muon' | 'thieu' | 'vang' | 'nghi' | 'xep' | 'none';
@@ -12,7 +12,7 @@ const MOST_DAYS = 62;
 /** Every day of a period, up to two months. */
 export function periodDates(from: string, to: string): string[] {
   const dates: string[] = [];
-  for (let date = from; date <= to && dates.length < MOST_DAYS; date = dayLater(date, 1)) dates.push(date);
+  for (let date = from; date <= to && dates.length < MOST_DAYS; date = addDays(date, 1)) dates.push(date);
   return dates;
 }
 
