@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import { CTouchable } from '@/components/CTouchable';
-import { HrmAvatarInitials, HrmReasonField, HrmSheet, HrmStatusPill, Text, TextInput } from '@/components/hrm';
+import { HrmAvatarInitials, HrmSheet, HrmStatusPill, Text, TextInput } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, TONE_CHIP_BG } from '@/theme/hrmTones';
@@ -20,6 +20,7 @@ import {
   type ReviewGroup,
   type SubmitOutcome,
 } from './dayReviewRules';
+import { RosterReasonField } from './RosterReasonField';
 import { useDayReview, type DayReview, type ReviewSubmitted } from './useDayReview';
 
 type Props = {
@@ -237,7 +238,7 @@ function Person({ entry, result, review }: PersonProps) {
       </View>
       {needsReason && !review.results && (
         <>
-          <HrmReasonField
+          <RosterReasonField
             testID={`roster-review-reason-${employeeId}`}
             label={`Lý do phê chuẩn cho ${name}`}
             placeholder="Vì sao cần xếp ca này"

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text, TextInput } from '@/components/hrm';
-import { FieldFrame, fieldStyles } from '@/components/hrm/FieldFrame';
+import { FieldFrame, type FieldFrameProps, fieldStyles } from '@/components/hrm/FieldFrame';
 import { HRM_REASON_MIN, isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
 import { useFocusFlag } from '@/utils/useFocusFlag';
 
-type Props = {
+type Props = Pick<FieldFrameProps, 'style'> & {
   label: string;
   value: string;
   onChange: (reason: string) => void;
@@ -35,13 +35,14 @@ export function RosterReasonField({
   hints = HINTS,
   autoFocus,
   testID,
+  style,
   children,
 }: Props) {
   const { focused, listeners } = useFocusFlag();
   const isEmpty = !value.trim() && !!hints.empty;
   const isShort = !isHrmReasonValid(value) && !isEmpty;
   return (
-    <FieldFrame label={label} required>
+    <FieldFrame label={label} required style={style}>
       {children}
       <View
         style={[
