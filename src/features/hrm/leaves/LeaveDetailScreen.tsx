@@ -15,6 +15,7 @@ import { Page } from '@/components/layout';
 import { useBackOnce } from '@/components/useBackOnce';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { ictTodayIso } from '@/utils/vietnamTime';
 import { hasRefund, RequestCard, RequesterCard } from './LeaveDetailCards';
@@ -27,7 +28,9 @@ import { useLeaveRequestQuery } from './useLeavesQueries';
 export function LeaveDetailScreen() {
   const request = useLeaveRequestQuery(useRouteParam('id'), { refetchOnMount: 'always', keepData: false });
   const leave = request.data;
-  const { isError, ...state } = joinQueries(request);
+  const { isError, refresh, ...state } = joinQueries(request);
+  // A manager may have decided meanwhile.
+  useComesToFront(() => void refresh());
   return (
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader title="Chi tiết đơn nghỉ" />
