@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { ApprovalSession } from '@/features/hrm/approvals/approvalsApi';
 import { approve } from './approve';
 import { expect, leaveAndComeBack, openScreen, signIn, test } from './fixtures';
 
@@ -25,16 +26,22 @@ test('a push that arrives while the app is open is shown, and its toast leads on
 
 test('a decision that arrives while its request is open shows there without a touch', async ({ page, backEnd }) => {
   await signIn(page, 'waiter');
-  const { data } = await backEnd.request<{ data: { id: string }[] }>(
-    'waiter',
-    'GET',
-    '/hrm-overtime/v1/requests?scope=mine&state=submitted',
-  );
+  const read = async <T>(path: string) =>
+    (await backEnd.request<{ data: T }>('waiter', 'GET', `/hrm-approvals/v1/sessions${path}`)).data;
+  const sessions = await read<ApprovalSession[]>('');
   await expect.poll(async () => (await page.request.get('/local/reachable')).json()).toContain(1);
-  await openScreen(page, `/(screens)/hrm/overtime/${data[0]!.id}`);
-  await expect(page.getByTestId('OtDetailScreen#btnPrimary')).toHaveText('Huỷ đơn');
-  await approve(backEnd, data[0]!.id);
-  await expect(page.getByTestId('OtDetailScreen#btnPrimary')).toHaveText('Bắt đầu tăng ca');
+  for (const [code, folder, waiting] of [
+    ['overtime_request', 'overtime', 'Đã gửi'],
+    ['leave_request', 'leaves', 'Chờ duyệt'],
+  ] as const) {
+    const { id } = sessions.find((each) => each.requestTypeCode === code && each.status === 'processing')!;
+    const { ownerEntityId } = await read<ApprovalSession>(`/${id}`);
+    await openScreen(page, `/(screens)/hrm/${folder}/${ownerEntityId}`);
+    const status = (name: string) => page.getByText(name, { exact: true }).filter({ visible: true }).first();
+    await expect(status(waiting)).toBeVisible();
+    await approve(backEnd, ownerEntityId!);
+    await expect(status('Đã duyệt')).toBeVisible();
+  }
 });
 
 test('a tapped push opens its screens over the one that is shown', async ({ page, backEnd }) => {
