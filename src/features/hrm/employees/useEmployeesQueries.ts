@@ -97,13 +97,6 @@ export const useProtectedStatusEvidenceQuery = (id: Id, options?: HrmReadOptions
 export const useEmployeeDetailQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(employeesKeys.detail(id), () => api.getEmployeeDetail(id!), readyIf(id, options));
 
-export const useSubordinatesQuery = (id: Id, params?: HrmListParams, options?: HrmReadOptions) =>
-  useHrmListQuery(
-    employeesKeys.subordinates(id, params),
-    () => api.listSubordinates(id!, params),
-    readyIf(id, options),
-  );
-
 /** All of them, however many pages the service has. */
 export const useAllSubordinatesQuery = (id: Id, params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmQuery(

@@ -20,7 +20,7 @@ import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useNow } from '@/utils/useNow';
 import { withoutNulls } from '@/utils/withoutNulls';
 import { useInboxQuery } from '../../approvals/useApprovalsQueries';
-import { useMyProfileQuery, useSubordinatesQuery } from '../../employees/useEmployeesQueries';
+import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAlertsQuery } from '../../reports/useReportsQueries';
 import { useHrmPermission } from '../../useHrmPermission';
@@ -49,7 +49,7 @@ const PENDING_DATA = [{ id: 'be-protected', text: 'Nhân sự được bảo v�
 function useAlerts() {
   const me = useMyProfileQuery();
   const myId = me.data?.id;
-  const people = useSubordinatesQuery(myId, { relationship_type: 'all' });
+  const people = useAllSubordinatesQuery(myId, { relationship_type: 'all' });
   const canApprove = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX).allowed;
   const inbox = useInboxQuery(undefined, { refetchOnMount: 'always' });
   const team = useTeamAlertsQuery();
