@@ -59,6 +59,7 @@ export const HRM_NEUTRAL_ICON = '#B3B5BC';
 export const COVERAGE_CHART_COLOR = {
   area: PRIMARY,
   miss: '#C10016',
+  working: '#FFD9C7',
   draftFill: '#FFF3EB',
   draftStroke: PRIMARY,
   zero: '#F59E0B',

@@ -194,7 +194,7 @@ const styles = StyleSheet.create({
   },
   selectedBar: { backgroundColor: hrmPalette.primary },
   emptyBar: { backgroundColor: hrmPalette['surface-container-high'] },
-  workingBar: { backgroundColor: '#FFD9C7' },
+  workingBar: { backgroundColor: COVERAGE_CHART_COLOR.working },
   count: { flex: 1, textAlign: 'center' },
   person: { flexShrink: 0, marginLeft: 6 },
   chip: { paddingHorizontal: 4, borderRadius: 4, backgroundColor: hrmPalette['surface-container-lowest'] },

@@ -1,5 +1,6 @@
 import type { RosterDraft } from '@/stores/useRosterDayStore';
 import type { HrmTone } from '@/theme/hrmTones';
+import { compareVi } from '@/utils/text';
 import type { ScheduledEntry } from '../shifts/rosterCells';
 import type { ShiftTemplate } from '../shifts/rostersApi';
 import type { Shift } from '../shifts/shiftsApi';
@@ -137,10 +138,9 @@ export function roleChips(entries: readonly CoverageEntry[]): RoleChip[] {
   const working = entries.filter(isWorking);
   const counts = new Map<string, number>();
   for (const { role } of working) counts.set(role, (counts.get(role) ?? 0) + 1);
-  const { compare } = new Intl.Collator();
   const chips = [...counts].map(([role, count]) => ({ role, label: role, count }));
   return [
     { role: null, label: 'Tất cả', count: working.length },
-    ...chips.sort((one, other) => other.count - one.count || compare(one.role, other.role)),
+    ...chips.sort((one, other) => other.count - one.count || compareVi(one.role, other.role)),
   ];
 }

@@ -1,3 +1,4 @@
+import { compareVi } from '@/utils/text';
 import { isWorking, ofRole, type CoverageDraftEntry, type CoverageEntry, type Role } from './coverageEntries';
 import { covers, type Phase, type Span } from './dayMinutes';
 
@@ -110,8 +111,7 @@ export function coverageLanes(
     if (kind === 'missing' || kind === 'absent' || kind === 'late') lane[kind]++;
   }
   for (const draft of ofRole(drafts, role)) laneOf(draft).drafts.push(draft);
-  const { compare } = new Intl.Collator();
   return [...lanes.values()].sort(
-    (one, other) => one.parts[0]![0] - other.parts[0]![0] || compare(one.code, other.code),
+    (one, other) => one.parts[0]![0] - other.parts[0]![0] || compareVi(one.code, other.code),
   );
 }

@@ -1,4 +1,4 @@
-import { normalizeVi } from '@/utils/text';
+import { compareVi, normalizeVi } from '@/utils/text';
 import { formatShiftWindow, shiftSplitWindows } from '@/utils/vietnamTime';
 import type { ShiftTemplate } from './rostersApi';
 
@@ -83,9 +83,7 @@ function search<T extends Template>(templates: readonly T[], query: string): T[]
   const found = wanted
     ? templates.filter(({ name, code }) => normalizeVi(name).includes(wanted) || normalizeVi(code).includes(wanted))
     : [...templates];
-  // One collator for the whole sort: `localeCompare` makes one for each pair.
-  const { compare } = new Intl.Collator();
-  return found.sort((one, other) => compare(one.code, other.code));
+  return found.sort((one, other) => compareVi(one.code, other.code));
 }
 
 /** The templates of each further job title, by title; those with an unnamed title come last. */
@@ -101,8 +99,7 @@ function groupByTitle<T extends Template>(items: readonly T[]): TemplateGroup<T>
       else groups.set(key, { key, label: jobTitleName, items: [item] });
     } else unnamed.push(item);
   }
-  const { compare } = new Intl.Collator('vi');
-  const named = [...groups.values()].sort((one, other) => compare(one.label, other.label));
+  const named = [...groups.values()].sort((one, other) => compareVi(one.label, other.label));
   return [...named, { key: '__unnamed__', label: OTHER_TITLES_LABEL, items: unnamed }];
 }
 
