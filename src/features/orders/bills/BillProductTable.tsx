@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
+import NumberFormat from '@/components/widgets/NumberFormat';
 import { R } from '@/theme/R';
 import { formatAmount } from '@/utils/money';
 import type { SavedOrderProduct } from '@/utils/transform/transformOrderProduct';
@@ -55,9 +56,14 @@ const DishRow = ({ dish, number, showsGifts }: { dish: BillDish; number: number;
         </CText>
       )}
     </View>
-    <CText size="tiny" style={[styles.quantity, styles.cell]}>
-      {dish.quantity}
-    </CText>
+    <NumberFormat
+      value={dish.quantity}
+      renderText={(quantity) => (
+        <CText size="tiny" style={[styles.quantity, styles.cell]}>
+          {quantity}
+        </CText>
+      )}
+    />
     <CText size="tiny" style={[styles.money, styles.cell]}>
       {formatAmount(dish.unitPrice)}
     </CText>

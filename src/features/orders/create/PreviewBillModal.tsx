@@ -5,6 +5,7 @@ import { CommonBottomSheet } from '@/components/CommonBottomSheet';
 import { CText } from '@/components/CText';
 import { useSheetRoute } from '@/components/useSheetRoute';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
+import NumberFormat from '@/components/widgets/NumberFormat';
 import { R } from '@/theme/R';
 import { formatMoney } from '@/utils/money';
 import { fromRouteParam } from '@/utils/routeParams';
@@ -58,16 +59,21 @@ export function PreviewBillModal() {
   );
 }
 
-const ProductRow = ({ name, setItems, quantityText, unitPrice, price }: BillPreview['products'][number]) => (
+const ProductRow = ({ name, setItems, quantity, unit, unitPrice, price }: BillPreview['products'][number]) => (
   <View style={[styles.row, styles.product]}>
     <View style={styles.texts}>
       <CText type="medium" lineHeight="medium" numberOfLines={2}>
         {name}
       </CText>
       <SetItems items={setItems} />
-      <CText size="small" color={colors.darkBlue64}>
-        {`${quantityText} × ${money(unitPrice)}`}
-      </CText>
+      <NumberFormat
+        value={quantity}
+        renderText={(count) => (
+          <CText size="small" color={colors.darkBlue64}>
+            {`${[count, unit].filter(Boolean).join(' ')} × ${money(unitPrice)}`}
+          </CText>
+        )}
+      />
     </View>
     <CText type="medium">{money(price)}</CText>
   </View>

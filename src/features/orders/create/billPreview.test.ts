@@ -11,8 +11,8 @@ test('fees raise a bill, and what is missing then is the discount', () => {
   });
   expect(bill).toMatchObject({ dishCount: 3.5, subtotal: 100000, discount: 10000 });
   expect(bill.products).toMatchObject([
-    { name: 'Món', quantityText: '1.5 Kg', price: 0 },
-    { name: 'Bia', quantityText: '2', unitPrice: 25000 },
+    { name: 'Món', quantity: 1.5, unit: 'Kg', price: 0 },
+    { name: 'Bia', quantity: '2', unitPrice: 25000 },
   ]);
   expect(readBillPreview({ price_original: 1, total_price: 5 }).discount).toBe(0);
   expect(readBillPreview()).toMatchObject({ products: [], total: 0 });

@@ -20,9 +20,10 @@ export type RawBillPreview = Partial<{
 
 const numberOf = (value: unknown) => Number(value) || 0;
 
-const readProduct = ({ name, quantity = '', unit, discount_price, price, product_set_items }: RawProduct) => ({
+const readProduct = ({ name, quantity, unit, discount_price, price, product_set_items }: RawProduct) => ({
   name: name || 'Món',
-  quantityText: unit ? `${quantity} ${unit}` : `${quantity}`,
+  quantity,
+  unit,
   unitPrice: numberOf(discount_price),
   price: numberOf(price),
   setItems: product_set_items ?? [],

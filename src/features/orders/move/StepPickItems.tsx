@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { CheckBox } from '@/components/widgets/CheckBox';
+import NumberFormat from '@/components/widgets/NumberFormat';
 import { R } from '@/theme/R';
 import { formatMoney } from '@/utils/money';
 import type { SavedOrderProduct } from '@/utils/transform/transformOrderProduct';
@@ -68,13 +69,23 @@ const PickRow = memo(function PickRow({
         </View>
         <View style={styles.stepper}>
           <Step sign="−" label={`Bớt ${name}`} disabled={quantity <= 0} onPress={() => onBump(line, -1)} />
-          <CText type="semiBold" style={styles.quantity}>
-            {quantity}
-          </CText>
+          <NumberFormat
+            value={quantity}
+            renderText={(text) => (
+              <CText type="semiBold" style={styles.quantity}>
+                {text}
+              </CText>
+            )}
+          />
           <Step sign="+" label={`Thêm ${name}`} disabled={quantity >= maxQtyOf(line)} onPress={() => onBump(line, 1)} />
-          <CText size="small" color={colors.slate600} style={styles.limit}>
-            {`/ ${line.quantity}`}
-          </CText>
+          <NumberFormat
+            value={line.quantity}
+            renderText={(text) => (
+              <CText size="small" color={colors.slate600} style={styles.limit}>
+                {`/ ${text}`}
+              </CText>
+            )}
+          />
         </View>
       </View>
     </View>

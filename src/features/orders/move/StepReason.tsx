@@ -5,9 +5,11 @@ import { CText } from '@/components/CText';
 import { FormScrollView } from '@/components/FormScrollView';
 import { HrmChipGroup } from '@/components/hrm/HrmChipGroup';
 import { RetryRow } from '@/components/widgets/RetryRow';
+import { useNumbSeparator } from '@/components/widgets/useNumbSeparator';
 import type { TransferReason } from '@/services/apis/orderApi';
 import { R } from '@/theme/R';
 import { formatMoney } from '@/utils/money';
+import { formatNumber } from '@/utils/numberTexts';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { PickedTable } from '@/utils/transform/transformTable';
 import { hasServed, moneyOf, type PickedLine, willPrintKitchenTicket } from './moveRules';
@@ -93,8 +95,10 @@ const Place = ({ label, name, code }: { label: string; name: string; code?: stri
 );
 
 function MovedDish({ line, quantity }: PickedLine) {
+  const separators = useNumbSeparator();
+  const written = (count: number) => formatNumber(count, separators);
   const facts = [
-    `×${quantity}${quantity < line.quantity ? ` / ${line.quantity}` : ''}`,
+    `×${written(quantity)}${quantity < line.quantity ? ` / ${written(line.quantity)}` : ''}`,
     line.product.unitName,
     formatMoney({ num: moneyOf({ line, quantity }), currency: 'đ' }),
   ];

@@ -8,6 +8,7 @@ import { useBottomSpace } from '@/components/hrm/useBottomSpace';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout/Page';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
+import NumberFormat from '@/components/widgets/NumberFormat';
 import { RetryRow } from '@/components/widgets/RetryRow';
 import { answerContent } from '@/services/apis/httpClients';
 import { getTransferReasons, type TransferReason } from '@/services/apis/orderApi';
@@ -128,9 +129,14 @@ export function TransferOrderDetailScreen() {
           {step === 1 && (
             <>
               <View style={styles.totals}>
-                <CText size="small" style={styles.shrink}>
-                  {`Đã chọn ${totals.dishes} món · ${totals.portions} phần`}
-                </CText>
+                <NumberFormat
+                  value={totals.portions}
+                  renderText={(portions) => (
+                    <CText size="small" style={styles.shrink}>
+                      {`Đã chọn ${totals.dishes} món · ${portions} phần`}
+                    </CText>
+                  )}
+                />
                 <CText type="semiBold">{money}</CText>
               </View>
               <CButton title="Chọn bàn nhận" fullWidth disabled={!picked.length} onPress={() => setStep(2)} />
