@@ -8,6 +8,7 @@ import { HrmSectionCard } from '@/components/hrm/HrmSectionCard';
 import { HrmBone, HrmSkeletonPulse, Pill, SkCard, times, TwoBars } from '@/components/hrm/HrmSkeletonParts';
 import { HrmStatusPill } from '@/components/hrm/HrmStatusPill';
 import { Text } from '@/components/hrm/Text';
+import { useNarrow } from '@/components/hrm/useNarrow';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -28,6 +29,7 @@ const ERROR_TEXT = 'Kiểm tra kết nối mạng rồi thử lại';
 export default function OrderAuditPagerView({ orderId, orderType, onPressEntry }: Props) {
   const [isWanted, setIsWanted] = useState(false);
   const { data, isFetching, isError, refetch } = useOrderAuditsQuery(orderId, isWanted, orderType);
+  const isNarrow = useNarrow();
   const days = useMemo(() => groupOrderAuditByDay(data ?? []), [data]);
 
   const refresh = async () => {
@@ -70,7 +72,8 @@ export default function OrderAuditPagerView({ orderId, orderType, onPressEntry }
           <HrmSectionCard
             key={entries[0]!.key}
             title={title}
-            icon="calendar-outline"
+            // On a small phone the day needs its room.
+            icon={isNarrow ? undefined : 'calendar-outline'}
             iconTone="brand"
             right={<HrmStatusPill tone="info" label={`${entries.length} thao tác`} />}
           >

@@ -1,9 +1,13 @@
+import { formatNumber, numbSeparators } from '@/utils/numberTexts';
 import type { OrderTransferBatch } from '@/utils/orders/transferRecords';
 
 /** "HH:mm" of a time as it was sent, whatever its zone. */
 const clockOf = (time: string | null | undefined): string => /\d\d:\d\d/.exec(time ?? '')?.[0] ?? time ?? '';
 
 const linesOf = ({ lines }: OrderTransferBatch) => lines ?? [];
+
+/** 1.255 Kg are not a thousand. */
+const written = (quantity: unknown) => formatNumber(quantity, numbSeparators('vi'));
 
 export type MovedOutRow = { key: string; name: string; quantity: string; amount: unknown; badge: string };
 
@@ -15,7 +19,7 @@ export const movedOutRows = (batches: readonly OrderTransferBatch[]): MovedOutRo
     return linesOf(batch).map(({ product_name, quantity, unit_name, is_partial, amount }, i) => ({
       key: `${batch.batch_id}_${i}`,
       name: product_name ?? '',
-      quantity: `${quantity ?? ''} ${unit_name ?? ''}${is_partial ? ' (tách một phần)' : ''}`,
+      quantity: `${written(quantity)} ${unit_name ?? ''}${is_partial ? ' (tách một phần)' : ''}`,
       amount,
       badge,
     }));
@@ -40,7 +44,7 @@ export function transferHistory(
         (isOut ? (batch.to_table_names ?? batch.to_order_code) : (batch.from_table_names ?? batch.from_order_code)) ??
         '—',
       dishes: linesOf(batch)
-        .map(({ product_name, quantity }) => `${product_name ?? ''} ×${quantity ?? ''}`)
+        .map(({ product_name, quantity }) => `${product_name ?? ''} ×${written(quantity)}`)
         .join(', '),
       meta: [clockOf(batch.transferred_at), batch.transferred_by_name, batch.reason_display]
         .filter(Boolean)
