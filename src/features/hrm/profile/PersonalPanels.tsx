@@ -5,7 +5,7 @@ import { SectionLabel } from '@/components/hrm/SectionLabel';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { GENDER_LABEL } from '../employees/employeeLabels';
 import type { EmployeeProfile } from '../employees/employeesApi';
-import { joinPresent } from '../employees/joinPresent';
+import { joinPresent } from '@/utils/joinPresent';
 import { InfoRows } from './InfoRows';
 import { formatEmergencyContact } from './profileRules';
 import type { Panels } from './usePanels';

@@ -13,7 +13,7 @@ import { useOfNow } from '@/utils/useOfNow';
 import { useScreenFocused } from '@/utils/useScreenFocused';
 import type { EmployeeProfile } from '../employees/employeesApi';
 import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
-import { joinPresent } from '../employees/joinPresent';
+import { joinPresent } from '@/utils/joinPresent';
 import { seniorityLabel } from './profileTexts';
 import type { AvatarChange } from './useAvatarChange';
 

@@ -6,7 +6,7 @@ import { PATH } from '@/utils/routePaths';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { withoutNulls } from '@/utils/withoutNulls';
 import type { EmployeeProfile, ProfileAuditEntry } from '../employees/employeesApi';
-import { joinPresent } from '../employees/joinPresent';
+import { joinPresent } from '@/utils/joinPresent';
 import { protectedStatusSummary } from '../employees/protectedStatuses';
 import { PersonalPanels } from './PersonalPanels';
 import { AUDIT_ACTION_LABEL, auditReasonText, formatAuditChange } from './profileHistory';

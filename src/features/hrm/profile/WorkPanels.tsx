@@ -9,7 +9,7 @@ import { withoutNulls } from '@/utils/withoutNulls';
 import { checkInRadiusText } from '../employees/checkInRadiusText';
 import { CONTRACT_TYPE_LABEL } from '../employees/employeeLabels';
 import type { EmployeeProfile } from '../employees/employeesApi';
-import { joinPresent } from '../employees/joinPresent';
+import { joinPresent } from '@/utils/joinPresent';
 import { useAppointmentHistoryQuery, useOnboardEvidenceQuery } from '../employees/useEmployeesQueries';
 import { InfoRows } from './InfoRows';
 import { periodText, salaryBandText, workHoursText, workingDaysText } from './profileTexts';

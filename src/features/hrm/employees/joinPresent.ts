@@ -1,1 +1,0 @@
-export { joinPresent } from '@/utils/joinPresent';
