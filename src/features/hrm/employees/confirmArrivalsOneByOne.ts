@@ -1,3 +1,4 @@
+import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { isHrmRefusal, readHrmError } from '@/utils/hrm/hrmErrors';
 import { confirmArrival, type ArrivalConfirmation } from './employeesApi';
@@ -20,12 +21,18 @@ async function confirmOne(employeeId: string, actualStartDate?: string): Promise
   }
 }
 
-/** One request after another; a failed one stops nobody else's, and the whole never rejects. */
+/**
+ * One request after another; a failed one stops nobody else's, and the whole never rejects. What is left when the session
+ * ends isn't sent in the next person's name.
+ */
 export async function confirmArrivalsOneByOne(
   employeeIds: readonly string[],
   actualStartDate?: string,
 ): Promise<ArrivalConfirmResult[]> {
   const results: ArrivalConfirmResult[] = [];
-  for (const id of employeeIds) results.push(await confirmOne(id, actualStartDate));
+  const session = () => useAuthStore.getState().accessToken;
+  const own = session();
+  for (const employeeId of employeeIds)
+    results.push(session() === own ? await confirmOne(employeeId, actualStartDate) : { employeeId, kind: 'unknown' });
   return results;
 }

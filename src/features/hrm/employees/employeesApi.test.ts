@@ -1,3 +1,4 @@
+import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
 import { uploadViaPresigned } from '../uploadViaPresigned';
@@ -46,6 +47,13 @@ test('arrivals are confirmed one after another, each with its own outcome', asyn
   expect(await confirmArrivalsOneByOne([id(23)])).toMatchObject([
     { kind: 'confirmed', result: { alreadyConfirmed: true } },
   ]);
+});
+
+test('who signs in meanwhile confirms nobody', async () => {
+  const confirming = confirmArrivalsOneByOne([21, 22].map(id));
+  useAuthStore.setState({ accessToken: 'of somebody else' });
+  expect(await confirming).toMatchObject([{ kind: 'confirmed' }, { kind: 'unknown', employeeId: id(22) }]);
+  expect(await confirmArrivalsOneByOne([id(22)])).toMatchObject([{ result: { alreadyConfirmed: false } }]);
 });
 
 test('colleagues see each other in the search, their records only from above', async () => {
