@@ -1,3 +1,4 @@
+import { forgetPerson } from './sessionData';
 import { type RosterDraft, rosterDayKey, useRosterDayStore } from './useRosterDayStore';
 
 const store = useRosterDayStore.getState;
@@ -28,4 +29,10 @@ test('marks of the same day add up', () => {
   ]);
   store().markJustAssigned('2026-03-05', [{ employeeId: 'b', code: 'S3' }]);
   expect(store().justAssigned).toEqual({ '2026-03-05': { a: 'S2', b: 'S3' } });
+});
+
+test('the next person on the phone finds no drafts, however the last session ended', async () => {
+  store().setDrafts(day, [draft('a')]);
+  await forgetPerson();
+  expect(store().drafts).toEqual({});
 });

@@ -3,6 +3,7 @@ import { AppState } from 'react-native';
 import { hrmApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { useRosterDayStore } from '@/stores/useRosterDayStore';
 import { addDays } from '@/utils/calendarDays';
 import { wait, wrapper } from '../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../test/redraws';
@@ -12,7 +13,7 @@ import { ShiftRosterScreen } from './ShiftRosterScreen';
 jest.mock('expo-router', () => ({
   router: { push: jest.fn(), canGoBack: () => true },
   useLocalSearchParams: () => ({ date: '2030-06-12' }),
-  useFocusEffect: () => {},
+  useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, [effect]),
   useIsFocused: () => true,
   useNavigation: () => ({ isFocused: () => true, addListener: () => () => {} }),
 }));
@@ -67,6 +68,7 @@ const answers: Record<string, (params: never) => unknown> = {
 beforeEach(() => {
   jest.useFakeTimers();
   useAuthStore.setState({ isAuthorized: true });
+  useRosterDayStore.getState().reset();
   jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
   jest
     .spyOn(hrmApiClient, 'get')
@@ -99,4 +101,41 @@ test('a refetch without news redraws nobody’s week', async () => {
   expect(screen.getByTestId('RosterWeekTable#e59-2030-06-10')).toBeTruthy();
   const refetched = await redrawsDuring(() => queryClient.invalidateQueries({ queryKey: shiftsKeys.root }));
   expect(refetched.WeekTableRow).toBeUndefined();
+});
+
+const dayRequests = () =>
+  jest
+    .mocked(hrmApiClient.get)
+    .mock.calls.filter(([url, config]) => url.endsWith('/rosters') && config?.params.view === 'daily').length;
+
+test('today’s roster is fetched again after five minutes, and stays when that fails', async () => {
+  jest.setSystemTime(new Date('2030-06-12T03:00:00Z'));
+  render(<ShiftRosterScreen />, { wrapper });
+  await wait(100);
+  await wait(100);
+  const before = dayRequests();
+  await wait(200_000);
+  expect(dayRequests()).toBe(before);
+  jest.mocked(hrmApiClient.get).mockRejectedValue({ status: 500 });
+  await wait(110_000);
+  expect(dayRequests()).toBeGreaterThan(before);
+  expect(screen.getByTestId('UnscheduledRow#quick-e7-A')).toBeTruthy();
+});
+
+test('where only one person is left to plan, multi-select hides nobody’s buttons', async () => {
+  render(<ShiftRosterScreen />, { wrapper });
+  await wait(100);
+  await wait(100);
+  fireEvent.press(screen.getByText('Chọn nhiều'));
+  expect(screen.queryByTestId('UnscheduledRow#quick-e7-A')).toBeNull();
+  jest.mocked(hrmApiClient.get).mockImplementation(async (url, config) => {
+    const data = url.endsWith('/schedulable-employees')
+      ? [{ employeeId: 'e7', fullName: 'e7' }]
+      : answers[url]?.(config?.params as never);
+    return { data: { data: data ?? [] } };
+  });
+  void queryClient.invalidateQueries({ queryKey: shiftsKeys.root });
+  await wait(100);
+  expect(screen.queryByText('Xong')).toBeNull();
+  expect(screen.getByTestId('UnscheduledRow#quick-e7-A')).toBeTruthy();
 });
