@@ -106,7 +106,7 @@ test('a refetch without news redraws nobody’s week', async () => {
 const dayRequests = () =>
   jest
     .mocked(hrmApiClient.get)
-    .mock.calls.filter(([url, config]) => url.endsWith('/rosters') && config?.params.view === 'daily').length;
+    .mock.calls.filter(([, config]) => (config?.params as { view?: string } | undefined)?.view === 'daily').length;
 
 test('today’s roster is fetched again after five minutes, and stays when that fails', async () => {
   jest.setSystemTime(new Date('2030-06-12T03:00:00Z'));
