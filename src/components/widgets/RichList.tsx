@@ -15,6 +15,7 @@ import {
   type StyleProp,
   StyleSheet,
   View,
+  type ViewProps,
   type ViewStyle,
 } from 'react-native';
 import Animated, { type ScrollHandlerProcessed } from 'react-native-reanimated';
@@ -182,6 +183,7 @@ export function RichList<T>({
       onEndReached={loadMore}
       onEndReachedThreshold={0.2}
       drawDistance={500}
+      CellRendererComponent={Cell}
       listStyle={StyleSheet.flatten(style)}
     />
   );
@@ -197,6 +199,23 @@ function useRedrawStamp(data: unknown, dataUpdatedAt?: number) {
 }
 
 const NOT_MAINTAINED = { disabled: true };
+
+/**
+ * The frame of a row. Its size may still be told after the list has grown shorter, and the list then throws where nobody
+ * can catch it.
+ */
+const Cell = ({ onLayout, ...view }: ViewProps & { ref?: Ref<View> }) => (
+  <View
+    {...view}
+    onLayout={(event) => {
+      try {
+        onLayout?.(event);
+      } catch {
+        // The row has gone.
+      }
+    }}
+  />
+);
 
 const defaultLoadingMore = () => (
   <View style={styles.loadingMore}>

@@ -119,3 +119,15 @@ test('pull to refresh', () => {
   screen.rerender(<RichGridView {...shared} numColumns={2} onRefresh={undefined} />);
   expect(control()).toBeNull();
 });
+
+test('a row that has gone may still tell its size', async () => {
+  const data = orders(3);
+  render(<RichListView name="orders" data={data} renderItem={renderItem} />);
+  await settle();
+  let cell = screen.getByText('Đơn 2: 2000');
+  while (!cell.props.onLayout) cell = cell.parent!;
+  const { onLayout } = cell.props;
+  screen.rerender(<RichListView name="orders" data={data.slice(0, 1)} renderItem={renderItem} />);
+  await settle();
+  expect(() => onLayout({ nativeEvent: { layout: { x: 0, y: 0, width: 400, height: 100 } } })).not.toThrow();
+});
