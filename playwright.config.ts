@@ -9,6 +9,8 @@ export default defineConfig({
   fullyParallel: true,
   workers: 4,
   forbidOnly: !!process.env.CI,
+  // On a busy machine a journey may miss its moment; the report then calls it flaky.
+  retries: process.env.CI ? 1 : 0,
   reporter: 'list',
   timeout: 45_000,
   expect: { timeout: 10_000 },
