@@ -89,10 +89,12 @@ async function push(lists: Lists, status = 3) {
   serve(lists);
   await act(() => queryClient.refetchQueries({ queryKey: orderQueryKeys.processProductList(status) }));
 }
-const press = async (name: string, index = 0) => {
-  await act(async () => fireEvent.press(screen.getAllByRole('button', { name })[index]!));
+/** A tap; `timestamp` is when the finger was there, if not now. */
+const tap = (timestamp?: number) => ({ nativeEvent: { timestamp } });
+const press = async (name: string, index = 0, at?: number) => {
+  await act(async () => fireEvent.press(screen.getAllByRole('button', { name })[index]!, tap(at)));
 };
-const pick = (name: string) => fireEvent.press(screen.getByRole('checkbox', { name }));
+const pick = (name: string, at?: number) => fireEvent.press(screen.getByRole('checkbox', { name }), tap(at));
 const dishes = () => screen.queryAllByText(/^Món \d+$/).map((each) => each.props.children);
 const sent = () => jest.mocked(api.changeListOrderDetailStatus).mock.calls.map(([body]) => body);
 const picks = () => Object.keys(useProcessSelectionStore.getState().listPickIds);
@@ -255,9 +257,10 @@ test('what couldn’t be told to the service goes out when the cook refreshes th
 test('a second tap that lands on the next line does nothing', async () => {
   useProcessAssistantSettingsStore.setState({ quickCompleteEnabled: true });
   await open({ 3: [order(1, line(1), line(2))] });
+  const second = performance.now() + 100;
   await press('Đã xong');
-  await press('Đã xong');
-  pick('Món 2');
+  await press('Đã xong', 0, second);
+  pick('Món 2', second);
   expect([dishes(), picks()]).toEqual([['Món 2'], []]);
   await new Promise((done) => setTimeout(done, 400));
   await press('Đã xong');
