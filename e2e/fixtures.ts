@@ -65,6 +65,9 @@ export class BackEnd {
   correctRecord = (role: Role, record: Record<string, unknown>) =>
     this.tell('PATCH', `/local/employees/of/${ids[role]}`, record);
 
+  /** Fills the kitchen with so many orders of 8 dishes, each with its own number as a note. */
+  fillKitchen = (orders: number) => this.tell('POST', `/local/kitchen/${orders}`);
+
   /** Makes the menu so many dishes long. */
   growMenu = (dishes: number) => this.tell('POST', `/local/menu/${dishes}`);
 

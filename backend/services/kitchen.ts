@@ -8,6 +8,8 @@ import {
   dish,
   linePrice,
   newId,
+  newLines,
+  newOrder,
   order as findOrder,
   type OrderLine,
   type OrderRecord,
@@ -20,6 +22,14 @@ import { people, type Person, worksAt } from '../data/people';
 import { pushTo } from '../push';
 import { bodyOf, dayField, fields, idField, queryOf } from '../requests';
 import { me } from '../session';
+
+const tellNew = (order: OrderRecord, lines: OrderLine[]) =>
+  pushTo(kitchen(), {
+    title: `Món mới: ${place(order)}`,
+    body: lines.map(({ product_id, quantity }) => `${quantity} ${dish(product_id)?.name}`).join(', '),
+    sound: 'new_request_process.mp3',
+    additionalData: { target_type: 8, target_id: order.id },
+  });
 
 /** Where a line may go from each kitchen status. */
 const steps: Record<number, number[]> = { 1: [2, 6], 2: [3, 6], 3: [4, 6, 7], 4: [5, 6], 5: [6], 7: [3, 4, 6] };
@@ -110,16 +120,10 @@ export default function kitchenService(app: Hono) {
     if (!added.length) return refuse(c, 'Không có món mới');
     setStatus(added, 2);
     for (const line of added) line.process_requested_at = timeText();
-    const items = added
-      .filter(({ parent_id }) => !parent_id)
-      .map(({ product_id, quantity }) => ({ name: dish(product_id)?.name, quantity }));
+    const ordered = added.filter(({ parent_id }) => !parent_id);
+    const items = ordered.map(({ product_id, quantity }) => ({ name: dish(product_id)?.name, quantity }));
     record(order, me(c), 'REQUEST_PROCESS', { items });
-    pushTo(kitchen(), {
-      title: `Món mới: ${place(order)}`,
-      body: items.map(({ name, quantity }) => `${quantity} ${name}`).join(', '),
-      sound: 'new_request_process.mp3',
-      additionalData: { target_type: 8, target_id: order.id },
-    });
+    tellNew(order, ordered);
     return ok(c, null, { message: 'Đã gửi bếp' });
   });
 
@@ -129,9 +133,12 @@ export default function kitchenService(app: Hono) {
     const open = orders.value.filter(
       ({ restaurant_id, status_id }) => worksAt(me(c), restaurant_id) && status_id !== 5 && status_id !== 6,
     );
+    const groups = open.flatMap((order) => kitchenGroup(order, (line) => wanted.includes(line.status)));
+    const since = ({ order_details = [] }: (typeof groups)[number]) =>
+      order_details.map(({ process_requested_at }) => process_requested_at ?? '9').sort()[0]!;
     return ok(
       c,
-      open.flatMap((order) => kitchenGroup(order, (line) => wanted.includes(line.status))),
+      groups.sort((a, b) => since(a).localeCompare(since(b))),
     );
   });
 
@@ -270,6 +277,27 @@ export default function kitchenService(app: Hono) {
     };
     transfers.value.set(body.request_id, answer);
     return ok(c, answer);
+  });
+
+  /** A full evening: so many open orders with 8 dishes each, half of them waiting. A note tells each from the others. */
+  app.post('/local/kitchen/:orders', (c) => {
+    const made = Array.from({ length: Number(c.req.param('orders')) }, (_, at) => {
+      const lines = Array.from({ length: 8 }, (_line, i) => {
+        const [line] = newLines({ product_id: ((at + i) % 30) + 1, status: 2 + (i % 2) });
+        return { ...line!, note: `Số ${line!.id}`, process_requested_at: timeText(-at) };
+      });
+      return newOrder({ type: 3, status_id: 7, table_ids: [(at % 6) + 1], lines });
+    });
+    orders.value = [...orders.value, ...made];
+    for (const order of made) {
+      tellNew(order, order.lines);
+      tellStatus(
+        order,
+        order.lines.filter(({ status }) => status === 3),
+        3,
+      );
+    }
+    return c.body(null, 204);
   });
 
   /** The board in the kitchen, which has its own app, moves a line. */

@@ -12,17 +12,29 @@ test.each<[string, object, boolean]>([
   ['of a mouse, which aims anew', { timeStamp: 1001, pointerType: 'mouse' }, false],
   ['of a mouse before the row moved', { timeStamp: 999, pointerType: 'mouse' }, true],
 ])('a tap %s; misplaced: %s', (_, event, isMisplaced) => {
-  const { note, isMisplacedTap } = createSteadyTaps();
+  const { note, draw, isMisplacedTap } = createSteadyTaps();
   const start = performance.now();
   const at = Object.fromEntries(
     Object.entries(event).map(([key, value]) => [key, typeof value === 'number' ? start + value : value]),
   );
   note('all', ['one', 2, 3]);
-  jest.advanceTimersByTime(1000);
+  jest.advanceTimersByTime(500);
   note('all', [2, 3]);
+  expect(isMisplacedTap(2)).toBe(true);
+  // The page was busy until the rows could be seen.
+  jest.advanceTimersByTime(500);
+  draw();
   jest.advanceTimersByTime(5000);
   note('all', [2, 3, 4]);
   expect([2, 3, 4].map((name) => isMisplacedTap(name, touch(at)))).toEqual([isMisplaced, isMisplaced, false]);
+});
+
+test('a row that moves to where none was has moved; one that is new there stands in nobody’s way', () => {
+  const { note, isMisplacedTap } = createSteadyTaps();
+  const first = ['0 0', 'a'] as const;
+  note('all', new Map([first, ['1 0', 'b'], ['1 1', 'c']]));
+  note('all', new Map([first, ['0 1', 'c'], ['0 2', 'd']]));
+  expect(['a', 'c', 'd'].map((name) => isMisplacedTap(name))).toEqual([false, true, false]);
 });
 
 test('another choice moves nothing under a finger, but a tap from before it isn’t meant for its rows', () => {

@@ -9,6 +9,8 @@ type TouchEvent = Partial<Record<'timestamp' | 'timeStamp', number>> & { pointer
 /** Nobody can stop a finger that is on its way, and wet ones tap twice. */
 const GRACE = 350;
 
+const NOT_YET_SEEN = Infinity;
+
 const isMap = (places: Places): places is ReadonlyMap<string, Name> => 'get' in places;
 const byPlace = (places: Places) =>
   new Map(
@@ -29,18 +31,25 @@ export function createSteadyTaps() {
 
   return {
     note(view: string, names: Places): void {
-      const now = performance.now();
       const places = byPlace(names);
       // Whoever chooses another view aims anew, but only once it is there.
-      const at = shown?.view === view ? now : now - GRACE;
+      const at = shown?.view === view ? NOT_YET_SEEN : performance.now() - GRACE;
       const moved = new Map<string, number>();
+      const formerPlaces = new Map([...(shown?.places ?? [])].map(([place, name]) => [name, place]));
       for (const [place, name] of places) {
         const former = shown?.places.get(place);
-        const time = former !== undefined && former !== name ? at : movedAt.get(name);
+        // Rows differ in height: one that moves to where none was may still come under the finger.
+        const hasMoved = former === undefined ? formerPlaces.has(name) : former !== name;
+        const time = hasMoved ? at : movedAt.get(name);
         if (time !== undefined) moved.set(name, time);
       }
       movedAt = moved;
       shown = { view, places };
+    },
+    /** To be called when the rows can be seen where they were noted: a busy page draws them late. */
+    draw(): void {
+      const now = performance.now();
+      for (const [name, at] of movedAt) if (at === NOT_YET_SEEN) movedAt.set(name, now);
     },
     isMisplacedTap(name: Name, event?: GestureResponderEvent): boolean {
       const moved = movedAt.get(String(name));
@@ -60,8 +69,11 @@ export type IsMisplacedTap = ReturnType<typeof createSteadyTaps>['isMisplacedTap
  * `(event) => { if (!isMisplacedTap(id, event)) open(id); }`. The answered function stays the same.
  */
 export function useSteadyTaps(view: string, names: Places): IsMisplacedTap {
-  const [{ note, isMisplacedTap }] = useState(createSteadyTaps);
+  const [{ note, draw, isMisplacedTap }] = useState(createSteadyTaps);
   // An ordinary effect may come after a tap on what has just been drawn.
-  useLayoutEffect(() => note(view, names), [note, view, names]);
+  useLayoutEffect(() => {
+    note(view, names);
+    requestAnimationFrame(draw);
+  }, [note, draw, view, names]);
   return isMisplacedTap;
 }

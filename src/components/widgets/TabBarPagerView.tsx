@@ -43,7 +43,8 @@ export default function TabBarPagerView<T extends TabItem>({
   const selectTab = (index: number) => {
     setChosen(index);
     heading.current = index;
-    pages.current?.scrollTo({ x: index * width, animated: true });
+    // Where nobody swipes, a page that glides in would only move its buttons under a hurried finger.
+    pages.current?.scrollTo({ x: index * width, animated: scrollEnabled });
   };
 
   const followPages = (x: number) => {

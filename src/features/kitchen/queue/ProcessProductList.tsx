@@ -58,6 +58,7 @@ export const ProcessProductList = memo(({ groupBy, filteredDisplayList, tabKey, 
   return (
     <FlatList
       ref={listRef as never}
+      testID={`Queue#${tabKey}`}
       horizontal
       data={filteredDisplayList}
       keyExtractor={groupName}

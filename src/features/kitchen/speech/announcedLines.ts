@@ -21,6 +21,7 @@ export function createAnnouncedLines() {
   };
   return {
     mark,
+    isPrimed: () => isPrimed,
     /** The lines to announce now. What stands in the queue at first is known. */
     takeNew(lines: readonly ProcessProduct[], { isPicked, doneIds, isReminding }: Circumstances): ProcessProduct[] {
       const done = new Set(doneIds.map(String));

@@ -83,10 +83,11 @@ export function usePreparationSpeech(
   const hasList = !!data && !isLoading;
   useEffect(() => {
     if (!hasList) return;
-    const timer = setTimeout(() => announce(), ANNOUNCED_AFTER);
+    // What is begun with right after the first list has come is news already.
+    const timer = setTimeout(() => announce(), announced.isPrimed() ? ANNOUNCED_AFTER : 0);
     return () => clearTimeout(timer);
     // What came during a reminder that was then given up is still to be announced.
-  }, [data, hasList, ttsMode, isKitchenEnabled, isReminding]);
+  }, [data, hasList, ttsMode, isKitchenEnabled, isReminding, announced]);
 
   // Reminders
 
