@@ -1,6 +1,7 @@
 import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
+import { writeProcessProductCacheSafely } from '@/features/orders/data/kitchenListCache';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import * as api from '@/services/apis/orderApi';
 import { queryClient } from '@/services/query/queryClient';
@@ -68,6 +69,23 @@ test('a refused fetch leaves the queue as it is', async () => {
   const { result } = read();
   await act(() => result.current.refetch());
   expect(result.current.data).toHaveLength(1);
+});
+
+test('only a queue that shows nothing yet is covered while it is fetched, whatever a move cancels and restarts', async () => {
+  const covered: boolean[] = [];
+  jest.mocked(api.getProcessProductList).mockImplementation((async () => {
+    await Promise.resolve();
+    covered.push(useLoadingStore.getState().isLoading);
+    return { data: [order(1, line(1))] };
+  }) as never);
+  read();
+  await settled();
+  await act(async () => {
+    void queryClient.invalidateQueries({ queryKey: key(3) });
+    await writeProcessProductCacheSafely([3], () => {});
+  });
+  await settled();
+  expect(covered).toEqual([true, false, false]);
 });
 
 test.each([byOrder, byProduct])(

@@ -71,7 +71,7 @@ export const LineFacts = ({ item, groupBy, orderId, setName, mark, notePrefix = 
 
 const styles = StyleSheet.create({
   facts: { flexDirection: 'row', alignItems: 'flex-start', gap: 6 },
-  quantity: { minWidth: 36, maxWidth: 72, alignItems: 'center' },
+  quantity: { minWidth: 42, maxWidth: 72, alignItems: 'center' },
   main: { flex: 1, gap: 4 },
   name: { lineHeight: 26 },
   note: {
