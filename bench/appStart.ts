@@ -31,15 +31,24 @@ export default () => <Text testID="ready">Xin chào</Text>;`,
   cpSync(join(root, 'babel.config.js'), join(empty, 'babel.config.js'));
 }
 
+/** With them the bytecode is as it stands in the package: without its debug information. */
+const sourceMaps: Record<string, string[]> = { web: [], android: ['--source-maps'] };
+
 const build = (folder: string, platform: string, output: string) =>
-  execFileSync(join(root, 'node_modules/.bin/expo'), ['export', '-p', platform, '--output-dir', output], {
-    cwd: folder,
-    stdio: ['ignore', 'ignore', 'inherit'],
-    env: { ...process.env, CI: '1', EXPO_NO_DOTENV: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
-  });
+  execFileSync(
+    join(root, 'node_modules/.bin/expo'),
+    ['export', '-p', platform, ...sourceMaps[platform]!, '--output-dir', output],
+    {
+      cwd: folder,
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: { ...process.env, CI: '1', EXPO_NO_DOTENV: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    },
+  );
 
 const megabytes = (folder: string) =>
-  readdirSync(folder).reduce((sum, name) => sum + statSync(join(folder, name)).size, 0) / 1e6;
+  readdirSync(folder)
+    .filter((name) => name.endsWith('.hbc'))
+    .reduce((sum, name) => sum + statSync(join(folder, name)).size, 0) / 1e6;
 
 /** What a browser reads before the first screen: the scripts that the page names. */
 const firstScripts = (folder: string) =>
