@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { type AutoTransferState, createAutoTransfer } from './autoTransfer';
 import { type ChosenAutoTransfer, toAutoTransferSettings } from './AutoTransferCalculator';
@@ -13,6 +14,17 @@ async function fetchLists(): Promise<boolean> {
   const fetches = watchedKeys.map((queryKey) => queryClient.refetchQueries({ queryKey }, { throwOnError: true }));
   const ends = await Promise.allSettled(fetches);
   return ends.every(({ status }) => status === 'fulfilled');
+}
+
+const signedIn = () => useAuthStore.getState().user?.id;
+
+/** What is left of a transfer after a sign-out isn't sent in the next person's name. */
+function whileSignedIn<Change, Answer>(move: (change: Change) => Promise<Answer>) {
+  const person = signedIn();
+  return async (change: Change) => {
+    if (signedIn() !== person) throw new Error('Another person has signed in');
+    return move(change);
+  };
 }
 
 type Input = {
@@ -28,7 +40,7 @@ export function useAutoTransfer({ enabled, processingQuery, waitingQuery, settin
   const { mutateAsync } = useChangeListOrderDetailStatus();
   const [state, setState] = useState<AutoTransferState>({ status: 'idle' });
   const [{ start, evaluate, isAutoTransferring }] = useState(() =>
-    createAutoTransfer(mutateAsync, setState, fetchLists),
+    createAutoTransfer(whileSignedIn(mutateAsync), setState, fetchLists),
   );
   const onChange = useEffectEvent(() =>
     evaluate({ enabled, processingQuery, waitingQuery, settings: toAutoTransferSettings(settings) }),
