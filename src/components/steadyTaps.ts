@@ -4,7 +4,7 @@ import type { GestureResponderEvent } from 'react-native';
 type Name = string | number;
 /** What stands where: names in the order of their rows, or by place where a list has columns. */
 type Places = readonly Name[] | ReadonlyMap<string, Name>;
-type TouchEvent = Partial<Record<'timestamp' | 'timeStamp', number>> & { pointerType?: string };
+type TouchEvent = Partial<Record<'timestamp' | 'timeStamp', number>> & { pointerType?: string; type?: string };
 
 /** Nobody can stop a finger that is on its way, and wet ones tap twice. */
 const GRACE = 350;
@@ -55,7 +55,8 @@ export function createSteadyTaps() {
       const moved = movedAt.get(String(name));
       if (moved === undefined) return false;
       // A mouse aims anew for each click.
-      const isMouse = (event?.nativeEvent as TouchEvent | undefined)?.pointerType === 'mouse';
+      const { pointerType, type } = (event?.nativeEvent ?? {}) as TouchEvent;
+      const isMouse = pointerType === 'mouse' || type === 'mousedown';
       return touchTime(event) - moved < (isMouse ? 0 : GRACE);
     },
   };

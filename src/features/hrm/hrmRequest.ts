@@ -30,7 +30,7 @@ type ListAnswer<T> = Promise<{ data: HrmListEnvelope<T> }>;
 type DetailAnswer<T> = Promise<{ data: HrmDetailEnvelope<T> }>;
 
 type ReadSettings = Pick<AxiosRequestConfig, 'suppressReportOn403'>;
-type WriteSettings = Pick<AxiosRequestConfig, 'headers'>;
+type WriteSettings = Pick<AxiosRequestConfig, 'headers' | 'redactReportBody'>;
 
 /** The requests of one service: paths under its root, answers in their envelopes. */
 export const hrmService = (root: string) => ({
@@ -40,7 +40,8 @@ export const hrmService = (root: string) => ({
     hrmApiClient.get<HrmDetailEnvelope<T>>(`${root}${path}`, { params }),
   post: <T = unknown>(path: string, body?: object, settings?: WriteSettings) =>
     hrmApiClient.post<HrmDetailEnvelope<T>>(`${root}${path}`, body, settings),
-  patch: <T = unknown>(path: string, body?: object) => hrmApiClient.patch<HrmDetailEnvelope<T>>(`${root}${path}`, body),
+  patch: <T = unknown>(path: string, body?: object, settings?: WriteSettings) =>
+    hrmApiClient.patch<HrmDetailEnvelope<T>>(`${root}${path}`, body, settings),
   remove: <T = unknown>(path: string) => hrmApiClient.delete<HrmDetailEnvelope<T>>(`${root}${path}`),
 });
 
