@@ -44,7 +44,7 @@ function ToastCard({
         testID={`ToastHost#${kind}`}
         accessibilityRole="alert"
         accessibilityLiveRegion="assertive"
-        style={[styles.card, { minHeight: height, backgroundColor: color }]}
+        style={[styles.card, { minHeight: height, backgroundColor: color }, isLow && styles.wide]}
         onPress={() => {
           hideToast();
           onPress?.();
@@ -88,6 +88,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     boxShadow: '0 2px 6px rgba(0, 0, 0, 0.2)',
   },
+  wide: { maxWidth: undefined },
   text: { flex: 1 },
   title: { fontFamily: R.fonts.semiBold },
 });

@@ -25,6 +25,16 @@ function touchTime(event?: GestureResponderEvent): number {
   return timestamp ?? timeStamp ?? performance.now();
 }
 
+/** A mouse aims anew for each click. */
+function isMouse(event?: GestureResponderEvent): boolean {
+  const { pointerType, type } = (event?.nativeEvent ?? {}) as TouchEvent;
+  return pointerType === 'mouse' || type === 'mousedown';
+}
+
+/** For a list that moves by itself until this time of `performance.now()`. */
+export const isTouchBefore = (time: number, event: GestureResponderEvent): boolean =>
+  !isMouse(event) && touchTime(event) < time;
+
 export function createSteadyTaps() {
   let shown: { view: string; places: Map<string, string> } | undefined;
   let movedAt = new Map<string, number>();
@@ -54,10 +64,7 @@ export function createSteadyTaps() {
     isMisplacedTap(name: Name, event?: GestureResponderEvent): boolean {
       const moved = movedAt.get(String(name));
       if (moved === undefined) return false;
-      // A mouse aims anew for each click.
-      const { pointerType, type } = (event?.nativeEvent ?? {}) as TouchEvent;
-      const isMouse = pointerType === 'mouse' || type === 'mousedown';
-      return touchTime(event) - moved < (isMouse ? 0 : GRACE);
+      return touchTime(event) - moved < (isMouse(event) ? 0 : GRACE);
     },
   };
 }
