@@ -170,7 +170,7 @@ const ROOT = '/hrm-recruitment/v1';
 // Reference data, without anybody's name.
 const reference = hrmService(ROOT);
 // The rest tells about candidates, and crash reports must not.
-const { getList, getDetail, post, put, remove } = hrmService(ROOT, { redactReportBody: true });
+const { getList, getDetail, post, put, remove } = hrmService(ROOT, undefined, { redactReportBody: true });
 
 const interview = (id: string) => `/interviews/${pathSegment(id)}`;
 const recording = (id: string, recordingId: string) => `${interview(id)}/recordings/${pathSegment(recordingId)}`;
