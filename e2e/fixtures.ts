@@ -4,6 +4,7 @@ import { expect, test as base, type BrowserContext, type Page } from '@playwrigh
 import type { PlacedTask } from '../backend/data/vaskTaskMaking';
 import type { Fault } from '../backend/faults';
 import type { Push } from '../backend/push';
+import type { RecruiterChange } from '../backend/services/hrmRecruitment';
 import type { PlacedShift } from '../backend/services/placedShifts';
 import { holdBeforeCamera } from './camera';
 
@@ -89,6 +90,9 @@ export class BackEnd {
   /** What the store-task service answers this person: `backEnd.vask('manager', '/hang-cho-nghiem-thu')`. */
   vask = async <T = unknown>(role: Role, path: string) =>
     (await this.request<{ data: T }>(role, 'GET', `/vask-task-execution/v1${path}`)).data;
+
+  /** Moves, cancels or closes an interview as its recruiter would. */
+  changeInterview = (id: string, change: RecruiterChange) => this.tell('PATCH', `/local/interviews/${id}`, change);
 
   private ask = async <T>(path: string) => (await (await fetch(this.url + path)).json()) as T;
 
