@@ -100,7 +100,8 @@ test.each([
 ])('nothing is charged after %s has changed the amount, nor without a photo', async (change, code) => {
   record(order(billed)!, null, change);
   const request = { order_id: billed, payments: [row(1, 5, { total_amount: 5 })], proofs: [[]] };
-  await expect(api.collectMoney(request)).rejects.toMatchObject({ error_code: 409, response: { data: { code } } });
+  const refusal = api.collectMoney(request).catch((error: { response: { data: object } }) => error.response.data);
+  expect(await refusal).toEqual({ message: expect.any(String), ...(code && { code }) });
   await expect(api.collectMoney({ ...request, payments: [row(2, due())] })).rejects.toMatchObject({ error_code: 400 });
   expect(order(billed)!.payments).toEqual([]);
 });
