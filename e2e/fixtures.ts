@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { expect, test as base, type BrowserContext, type Page } from '@playwright/test';
 import type { Fault } from '../backend/faults';
 import type { Push } from '../backend/push';
+import type { RecruiterChange } from '../backend/services/hrmRecruitment';
 import type { PlacedShift } from '../backend/services/placedShifts';
 import { holdBeforeCamera } from './camera';
 
@@ -74,6 +75,9 @@ export class BackEnd {
   /** Gives a person this shift around now in place of those of its day; answers its id. */
   placeShift = async (role: Role, shift: PlacedShift) =>
     (await (await this.tell('PUT', `/local/shifts/of/${ids[role]}`, shift)).json()) as string;
+
+  /** Moves, cancels or closes an interview as its recruiter would. */
+  changeInterview = (id: string, change: RecruiterChange) => this.tell('PATCH', `/local/interviews/${id}`, change);
 
   private ask = async <T>(path: string) => (await (await fetch(this.url + path)).json()) as T;
 

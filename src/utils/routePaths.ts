@@ -166,6 +166,8 @@ export const rosterAssignPath = (known: {
   const { orgUnitId, orgUnitName, locationId, locationName, employeeId, date } = known;
   return withQuery(PATH.HRM.SHIFT_ASSIGN, { orgUnitId, orgUnitName, locationId, locationName, employeeId, date });
 };
+/** An interview, to record its result. */
+export const recordInterviewPath = (id: string) => withQuery(PATH.HRM_RECRUIT.RECORD_LIVE, { id });
 /** The team's attendance; without a day today's, without a kind of attendance everybody's. */
 export const teamAttendancePath = (view: { tab?: 'thang'; date?: string | null; filter?: string }) =>
   withQuery(PATH.HRM.TEAM_ATTENDANCE, view);
