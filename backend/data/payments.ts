@@ -160,9 +160,10 @@ const DAY = 24 * 60;
 /** Paid orders of yesterday and today, with transfers in every state, and the cash sessions that hold their money. */
 function seed(): Session[] {
   const [waiter, cashier, , manager] = people.value as [Person, Person, Person, Person];
-  const yesterday: Session = { ...newSession(cashier, -DAY), status: 'CONFIRMED' };
-  yesterday.requested_at = timeText(-DAY + 300);
-  yesterday.confirmed_at = timeText(-DAY + 310);
+  // Before this hour of yesterday: late in the evening a later one would be today.
+  const yesterday: Session = { ...newSession(cashier, -DAY - 310), status: 'CONFIRMED' };
+  yesterday.requested_at = timeText(-DAY - 10);
+  yesterday.confirmed_at = timeText(-DAY);
   yesterday.manager_name = manager.full_name;
   yesterday.cash_difference = -20000;
   yesterday.difference_reason = 'Thối nhầm cho khách bàn 06';
@@ -205,8 +206,8 @@ function seed(): Session[] {
     return { payment, order };
   };
 
-  paid(yesterday, cashier, CASH, -DAY + 60, 20000);
-  paid(yesterday, cashier, 3, -DAY + 120);
+  paid(yesterday, cashier, CASH, -DAY - 250, 20000);
+  paid(yesterday, cashier, 3, -DAY - 190);
   paid(today, cashier, CASH, -150);
   paid(today, cashier, CASH, -90, 12000);
   paid(today, cashier, 4, -45);
