@@ -15,7 +15,8 @@ export const paymentMethods: PaymentMethod[] = [
   { id: 3, name: 'Thẻ ngân hàng', require_proof: 0 },
   { id: 4, name: 'Ví MoMo', require_proof: 0 },
 ];
-export const isCash = ({ payment_method_name }: Pick<OrderPayment, 'payment_method_name'>) => payment_method_name === 'Tiền mặt';
+export const isCash = ({ payment_method_name }: Pick<OrderPayment, 'payment_method_name'>) =>
+  payment_method_name === 'Tiền mặt';
 
 type Photo = { type: string; body: ArrayBuffer; hash: string; order_code: string };
 export const photos = held(() => new Map<number, Photo>());
