@@ -76,3 +76,24 @@ export function monthGridDays(day: string): string[] {
   const { startKey, endKey } = monthPeriod(day);
   return periodDays({ startKey: weekStartOf(startKey), endKey: weekPeriod(endKey).endKey });
 }
+
+/** An ISO text's instant; without one that reads as a time, now. */
+const instantOf = (at: string | null | undefined) => {
+  const instant = new Date(at ?? Date.now());
+  return Number.isNaN(instant.getTime()) ? new Date() : instant;
+};
+
+/** The same clock time on the picked day, sent in UTC. */
+export function withPickedDay(at: string | null | undefined, day: Date): string {
+  const moved = instantOf(at);
+  // In one call: on its way from the 31st, a month of 30 days would push it on.
+  moved.setFullYear(day.getFullYear(), day.getMonth(), day.getDate());
+  return moved.toISOString();
+}
+
+/** The picked time of the same day, to the minute. */
+export function withPickedTime(at: string | null | undefined, time: Date): string {
+  const moved = instantOf(at);
+  moved.setHours(time.getHours(), time.getMinutes(), 0, 0);
+  return moved.toISOString();
+}
