@@ -26,7 +26,7 @@ export { PressableView } from './PressableView';
 export { RoundIconButton } from './RoundIconButton';
 export { SectionLabel } from './SectionLabel';
 export { Text } from './Text';
-export { TextInput } from './TextInput';
+export { FieldLabel, TextInput } from './TextInput';
 
 export { HrmHeader } from './HrmHeader';
 export { HrmQuestion } from './HrmQuestion';
