@@ -2,7 +2,8 @@ import { create } from 'zustand';
 import type { ApiError } from '@/services/apis/apiErrors';
 import { getUserProfile } from '@/services/apis/authApi';
 import { setSession } from '@/services/apis/clientSettings';
-import { answerContent, isForeignText } from '@/services/apis/httpClients';
+import { answerContent } from '@/services/apis/httpClients';
+import { isForeignText } from '@/services/apis/isForeignText';
 import { isValidToken } from '@/services/apis/token';
 import {
   toSessionUser,
