@@ -1,6 +1,6 @@
-import type { OrderStep } from '@/features/orders/detail/actionStep';
-import { orderActionFacts } from '@/features/orders/detail/orderActionFacts';
-import { orderActionRows } from '@/features/orders/detail/orderActionRows';
+import type { OrderStep } from '@/features/orders/detail/actions/actionStep';
+import { orderActionFacts } from '@/features/orders/detail/actions/orderActionFacts';
+import { orderActionRows } from '@/features/orders/detail/actions/orderActionRows';
 import * as api from '@/services/apis/orderApi';
 import { transformOrderDetail } from '@/utils/transform/transformOrderDetail';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';

@@ -1,10 +1,14 @@
-import { writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import QRCode from 'qrcode';
 
-/** Chromium plays this film as its camera and reads it anew each time that the camera opens. One for each worker. */
-export const film = join(tmpdir(), `velm-camera-${process.env.TEST_PARALLEL_INDEX ?? 0}.y4m`);
+const folder = join(__dirname, '../.cache');
+
+/**
+ * Chromium plays this film as its camera and reads it anew each time that the camera opens. Each worker of each checkout
+ * has its own.
+ */
+export const film = join(folder, `camera-${process.env.TEST_PARALLEL_INDEX ?? 0}.y4m`);
 
 /** Holds a QR code, or nothing, before the next camera that opens. */
 export function holdBeforeCamera(text?: string, width = 640, height = 480) {
@@ -19,6 +23,7 @@ export function holdBeforeCamera(text?: string, width = 640, height = 480) {
       for (let x = 0; x < side; x++)
         if (modules.get(Math.floor(y / scale), Math.floor(x / scale))) frame[(top + y) * width + left + x] = 16;
   }
+  mkdirSync(folder, { recursive: true });
   const one = Buffer.concat([Buffer.from('FRAME\n'), frame]);
   writeFileSync(
     film,

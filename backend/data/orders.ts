@@ -1,6 +1,6 @@
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
-import type { OrderTransferBatch } from '@/utils/orders/transferRecords';
+import type { OrderTransferBatch } from '@/utils/orders/moveRecords';
 import type { OrderPaymentSummary } from '@/utils/transform/transformOrderDetail';
 import { held } from '../held';
 import { type Person, restaurant } from './people';

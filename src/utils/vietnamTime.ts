@@ -82,8 +82,8 @@ const WEEKDAYS = ['CN', 'Th2', 'Th3', 'Th4', 'Th5', 'Th6', 'Th7'];
 /** The weekday of a date as written. */
 export const vnWeekday = (date: Text): string => WEEKDAYS[new Date(parseInstant(date?.slice(0, 10))).getUTCDay()] ?? '';
 
-/** Minutes are rounded first, then hours and days are rounded down. */
-function span(minutes: number): string {
+/** Of whole minutes: hours and days are rounded down. */
+export function span(minutes: number): string {
   const hours = Math.floor(minutes / 60);
   const days = Math.floor(hours / 24);
   if (days >= 1) return `${days} ngày`;

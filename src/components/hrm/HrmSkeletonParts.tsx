@@ -6,7 +6,7 @@ import { SHADOW_SKELETON } from '@/theme/hrmTones';
 
 type StyleProps = { style?: StyleProp<ViewStyle> };
 
-export const times = (count: number, draw: (index: number) => ReactNode) =>
+export const drawTimes = (count: number, draw: (index: number) => ReactNode) =>
   Array.from({ length: count }, (_, index) => <Fragment key={index}>{draw(index)}</Fragment>);
 
 const PILL = 999;
@@ -17,11 +17,11 @@ export const HrmBone = ({ height, width, radius = 6, style }: BoneProps) => (
   <View style={[styles.bone, { height, width, borderRadius: radius }, style]} />
 );
 
-export const Circle = ({ size }: { size: number }) => <HrmBone height={size} width={size} radius={PILL} />;
-export const Pill = (props: { height: number; width?: DimensionValue }) => <HrmBone {...props} radius={PILL} />;
+export const HrmBoneCircle = ({ size }: { size: number }) => <HrmBone height={size} width={size} radius={PILL} />;
+export const HrmBonePill = (props: { height: number; width?: DimensionValue }) => <HrmBone {...props} radius={PILL} />;
 
 /** Two lines of text one over the other, taking the free width of their row. */
-export const TwoBars = ({ upper, lower }: { upper: BoneProps; lower: BoneProps }) => (
+export const HrmBonePair = ({ upper, lower }: { upper: BoneProps; lower: BoneProps }) => (
   <View style={styles.bars}>
     <HrmBone {...upper} />
     <HrmBone {...lower} />
@@ -45,7 +45,7 @@ export function HrmSkeletonPulse({ style, children }: StyleProps & { children?: 
 }
 
 /** Stands where a card of the content will stand. */
-export const SkCard = ({ style, children }: StyleProps & { children?: ReactNode }) => (
+export const HrmBoneCard = ({ style, children }: StyleProps & { children?: ReactNode }) => (
   <View style={[styles.card, style]}>{children}</View>
 );
 
@@ -53,15 +53,15 @@ const CHIP_WIDTHS = [64, 80, 96, 64, 80] as const;
 
 export const HrmSkeletonChipBar = ({ count = 4 }: { count?: number }) => (
   <View style={styles.chipBar}>
-    {times(count, (i) => (
-      <Pill height={28} width={CHIP_WIDTHS[i % CHIP_WIDTHS.length]} />
+    {drawTimes(count, (i) => (
+      <HrmBonePill height={28} width={CHIP_WIDTHS[i % CHIP_WIDTHS.length]} />
     ))}
   </View>
 );
 
 export const HrmSkeletonSegments = ({ count = 3 }: { count?: number }) => (
   <View style={styles.segments}>
-    {times(count, () => (
+    {drawTimes(count, () => (
       <HrmBone height={32} radius={8} style={styles.equal} />
     ))}
   </View>
@@ -74,7 +74,7 @@ export const HrmSkeletonHero = ({ tiles = 3 }: { tiles?: number }) => (
     <HrmBone height={10} width={160} />
     {tiles > 0 && (
       <View style={[styles.row, styles.heroTiles]}>
-        {times(tiles, () => (
+        {drawTimes(tiles, () => (
           <HrmBone height={56} radius={12} style={styles.equal} />
         ))}
       </View>
@@ -85,12 +85,12 @@ export const HrmSkeletonHero = ({ tiles = 3 }: { tiles?: number }) => (
 /** Three tiles a row where that comes out even, else two. */
 export const HrmSkeletonStatTiles = ({ count = 4 }: { count?: number }) => (
   <View style={styles.tiles}>
-    {times(count, () => (
-      <SkCard style={[styles.tile, { flexBasis: count % 3 === 0 ? '30%' : '46%' }]}>
+    {drawTimes(count, () => (
+      <HrmBoneCard style={[styles.tile, { flexBasis: count % 3 === 0 ? '30%' : '46%' }]}>
         <HrmBone height={28} width={28} radius={8} />
         <HrmBone height={20} width={56} />
         <HrmBone height={10} width={80} />
-      </SkCard>
+      </HrmBoneCard>
     ))}
   </View>
 );
@@ -103,37 +103,37 @@ const SectionHead = () => (
 );
 
 export const HrmSkeletonSection = ({ rows = 3, style }: StyleProps & { rows?: number }) => (
-  <SkCard style={style}>
+  <HrmBoneCard style={style}>
     <SectionHead />
-    {times(rows, () => (
+    {drawTimes(rows, () => (
       <View style={[styles.row, styles.line]}>
         <HrmBone height={12} width={96} />
         <HrmBone height={12} width={64} />
       </View>
     ))}
-  </SkCard>
+  </HrmBoneCard>
 );
 
 type RequestCardProps = { avatar?: boolean; metaLines?: number; withPill?: boolean };
 
 export const HrmSkeletonRequestCard = ({ avatar = true, metaLines = 2, withPill = true }: RequestCardProps) => (
-  <SkCard style={styles.request}>
+  <HrmBoneCard style={styles.request}>
     <View style={styles.row}>
-      {avatar && <Circle size={40} />}
-      <TwoBars upper={{ height: 14, width: '50%' }} lower={{ height: 10, width: '75%' }} />
-      {withPill && <Pill height={24} width={64} />}
+      {avatar && <HrmBoneCircle size={40} />}
+      <HrmBonePair upper={{ height: 14, width: '50%' }} lower={{ height: 10, width: '75%' }} />
+      {withPill && <HrmBonePill height={24} width={64} />}
     </View>
-    {times(metaLines, (i) => (
+    {drawTimes(metaLines, (i) => (
       <HrmBone height={10} width={i % 2 === 0 ? '40%' : '33.3%'} style={styles.meta} />
     ))}
-  </SkCard>
+  </HrmBoneCard>
 );
 
 export const HrmSkeletonQuotaCard = () => (
-  <SkCard>
+  <HrmBoneCard>
     <View style={styles.row}>
       <HrmBone height={36} width={36} radius={12} />
-      <TwoBars upper={{ height: 14, width: '40%' }} lower={{ height: 10, width: '25%' }} />
+      <HrmBonePair upper={{ height: 14, width: '40%' }} lower={{ height: 10, width: '25%' }} />
       <HrmBone height={24} width={56} />
     </View>
     <HrmBone height={8} radius={PILL} style={styles.quotaBar} />
@@ -142,12 +142,12 @@ export const HrmSkeletonQuotaCard = () => (
         <HrmBone key={width} height={10} width={width} />
       ))}
     </View>
-  </SkCard>
+  </HrmBoneCard>
 );
 
 export const HrmSkeletonFormFields = ({ fields = 3 }: { fields?: number }) => (
   <View style={styles.fields}>
-    {times(fields, () => (
+    {drawTimes(fields, () => (
       <View style={styles.field}>
         <HrmBone height={10} width={80} />
         <HrmBone height={44} radius={12} />
@@ -158,52 +158,52 @@ export const HrmSkeletonFormFields = ({ fields = 3 }: { fields?: number }) => (
 
 /** @internal the sections of a form */
 export const FormSection = ({ fields }: { fields: number }) => (
-  <SkCard style={styles.formSection}>
+  <HrmBoneCard style={styles.formSection}>
     <SectionHead />
     <HrmSkeletonFormFields fields={fields} />
-  </SkCard>
+  </HrmBoneCard>
 );
 
 export const HrmSkeletonTimeline = ({ steps = 3 }: { steps?: number }) => (
-  <SkCard>
+  <HrmBoneCard>
     <HrmBone height={12} width={112} style={styles.timelineTitle} />
-    {times(steps, (i) => (
+    {drawTimes(steps, (i) => (
       <View style={styles.step}>
         <View style={styles.marker}>
-          <Circle size={12} />
+          <HrmBoneCircle size={12} />
           {i < steps - 1 && <HrmBone height={32} width={1} radius={0} />}
         </View>
-        <TwoBars upper={{ height: 12, width: '33.3%' }} lower={{ height: 10, width: '50%' }} />
+        <HrmBonePair upper={{ height: 12, width: '33.3%' }} lower={{ height: 10, width: '50%' }} />
       </View>
     ))}
-  </SkCard>
+  </HrmBoneCard>
 );
 
 export const HrmSkeletonActionBar = ({ buttons = 2 }: { buttons?: number }) => (
   <View style={styles.actionBar}>
-    {times(buttons, () => (
+    {drawTimes(buttons, () => (
       <HrmBone height={44} radius={PILL} style={styles.equal} />
     ))}
   </View>
 );
 
 export const HrmSkeletonPickerRows = ({ rows = 6, avatar = true }: { rows?: number; avatar?: boolean }) =>
-  times(rows, () => (
+  drawTimes(rows, () => (
     <View style={[styles.row, styles.pickerRow]}>
-      {avatar && <Circle size={40} />}
-      <TwoBars upper={{ height: 12, width: '50%' }} lower={{ height: 10, width: '33.3%' }} />
-      <Pill height={20} width={48} />
+      {avatar && <HrmBoneCircle size={40} />}
+      <HrmBonePair upper={{ height: 12, width: '50%' }} lower={{ height: 10, width: '33.3%' }} />
+      <HrmBonePill height={20} width={48} />
     </View>
   ));
 
 export const HrmSkeletonPeriodNav = () => (
   <View style={styles.periodNav}>
     <View style={styles.row}>
-      <Circle size={20} />
+      <HrmBoneCircle size={20} />
       <HrmBone height={12} width={160} />
-      <Circle size={20} />
+      <HrmBoneCircle size={20} />
     </View>
-    <Pill height={24} width={64} />
+    <HrmBonePill height={24} width={64} />
   </View>
 );
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
 import {
-  Circle,
+  HrmBoneCircle,
   FormSection,
   HrmBone,
   HrmSkeletonActionBar,
@@ -18,10 +18,10 @@ import {
   HrmSkeletonSegments,
   HrmSkeletonStatTiles,
   HrmSkeletonTimeline,
-  Pill,
-  SkCard,
-  times,
-  TwoBars,
+  HrmBonePill,
+  HrmBoneCard,
+  drawTimes,
+  HrmBonePair,
 } from './HrmSkeletonParts';
 
 /** What stands above a list: filter chips, segments or the period. */
@@ -71,7 +71,7 @@ export const HrmCardListSkeleton = ({
       </>
     )}
     <Gap height={withHero || header !== 'none' || tiles > 0 ? 4 : 12} />
-    {times(rows, () => (
+    {drawTimes(rows, () => (
       <HrmSkeletonRequestCard {...card} />
     ))}
   </Screen>
@@ -81,10 +81,10 @@ type SectionedListProps = { groups?: number; rows?: number; avatar?: boolean };
 
 export const HrmSectionedListSkeleton = ({ groups = 2, rows = 2, avatar = true }: SectionedListProps) => (
   <Screen>
-    {times(groups, () => (
+    {drawTimes(groups, () => (
       <>
         <HrmSkeletonSectionLabel />
-        {times(rows, () => (
+        {drawTimes(rows, () => (
           <HrmSkeletonRequestCard avatar={avatar} metaLines={1} />
         ))}
       </>
@@ -93,18 +93,18 @@ export const HrmSectionedListSkeleton = ({ groups = 2, rows = 2, avatar = true }
 );
 
 const SummaryCard = () => (
-  <SkCard>
+  <HrmBoneCard>
     <View style={styles.row}>
-      <Circle size={48} />
-      <TwoBars upper={{ height: 16, width: '50%' }} lower={{ height: 10, width: '33.3%' }} />
-      <Pill height={24} width={64} />
+      <HrmBoneCircle size={48} />
+      <HrmBonePair upper={{ height: 16, width: '50%' }} lower={{ height: 10, width: '33.3%' }} />
+      <HrmBonePill height={24} width={64} />
     </View>
     <View style={[styles.row, styles.summaryTiles]}>
-      {times(3, () => (
+      {drawTimes(3, () => (
         <HrmBone height={48} radius={12} style={styles.equal} />
       ))}
     </View>
-  </SkCard>
+  </HrmBoneCard>
 );
 
 type DetailProps = {
@@ -126,7 +126,7 @@ export const HrmDetailSkeleton = ({
     {withHero && <HrmSkeletonHero tiles={2} />}
     <Gap height={12} />
     <SummaryCard />
-    {times(sections, () => (
+    {drawTimes(sections, () => (
       <HrmSkeletonSection rows={sectionRows} />
     ))}
     {withTimeline && <HrmSkeletonTimeline />}
@@ -139,7 +139,7 @@ export const HrmFormSkeleton = ({ sections = 2, fields = 3, header = 'none', wit
   <Screen foot={withActionBar && <HrmSkeletonActionBar buttons={1} />}>
     {LIST_HEADER[header]}
     {header === 'none' && <Gap height={12} />}
-    {times(sections, () => (
+    {drawTimes(sections, () => (
       <FormSection fields={fields} />
     ))}
   </Screen>
@@ -157,7 +157,7 @@ export const HrmBoardSkeleton = ({ withHero = true, tiles = 4, sections = 2, sec
         <Gap height={10} />
       </>
     )}
-    {times(sections, () => (
+    {drawTimes(sections, () => (
       <HrmSkeletonSection rows={sectionRows} />
     ))}
   </Screen>
@@ -170,7 +170,7 @@ export const HrmQuotaSkeleton = ({ withHero = true, header = 'none', cards = 3 }
     {withHero && <HrmSkeletonHero />}
     {LIST_HEADER[header]}
     <Gap height={header === 'none' ? 12 : 4} />
-    {times(cards, () => (
+    {drawTimes(cards, () => (
       <HrmSkeletonQuotaCard />
     ))}
   </Screen>
@@ -187,33 +187,33 @@ type InlineListProps = { rows?: number; avatar?: boolean; withPill?: boolean };
 /** Fills the width of the section that it stands in. */
 export const HrmInlineListSkeleton = ({ rows = 3, avatar = true, withPill = true }: InlineListProps) => (
   <HrmSkeletonPulse style={styles.inlineList}>
-    {times(rows, () => (
-      <SkCard style={[styles.row, styles.inlineCard]}>
-        {avatar && <Circle size={36} />}
-        <TwoBars upper={{ height: 12, width: '50%' }} lower={{ height: 10, width: '33.3%' }} />
-        {withPill && <Pill height={20} width={56} />}
-      </SkCard>
+    {drawTimes(rows, () => (
+      <HrmBoneCard style={[styles.row, styles.inlineCard]}>
+        {avatar && <HrmBoneCircle size={36} />}
+        <HrmBonePair upper={{ height: 12, width: '50%' }} lower={{ height: 10, width: '33.3%' }} />
+        {withPill && <HrmBonePill height={20} width={56} />}
+      </HrmBoneCard>
     ))}
   </HrmSkeletonPulse>
 );
 
 export const HrmListSkeleton = ({ rows = 5, withDayStrip = false }: { rows?: number; withDayStrip?: boolean }) => (
   <HrmSkeletonPulse style={styles.list}>
-    {times(rows, () => (
-      <SkCard style={styles.listCard}>
+    {drawTimes(rows, () => (
+      <HrmBoneCard style={styles.listCard}>
         <View style={styles.row}>
-          <Circle size={36} />
-          <TwoBars upper={{ height: 14, width: '50%' }} lower={{ height: 12, width: '75%' }} />
-          <Pill height={20} width={56} />
+          <HrmBoneCircle size={36} />
+          <HrmBonePair upper={{ height: 14, width: '50%' }} lower={{ height: 12, width: '75%' }} />
+          <HrmBonePill height={20} width={56} />
         </View>
         {withDayStrip && (
           <View style={styles.days}>
-            {times(6, () => (
+            {drawTimes(6, () => (
               <HrmBone height={26} width={26} />
             ))}
           </View>
         )}
-      </SkCard>
+      </HrmBoneCard>
     ))}
   </HrmSkeletonPulse>
 );

@@ -21,6 +21,10 @@ export {
   TONE_TEXT,
 } from '@/theme/hrmTones';
 export { HRM_MAX_FONT_SCALE } from './hrmFontScaleCap';
+export { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
+export { PressableView } from './PressableView';
+export { RoundIconButton } from './RoundIconButton';
+export { SectionLabel } from './SectionLabel';
 export { Text } from './Text';
 export { TextInput } from './TextInput';
 
@@ -32,10 +36,15 @@ export { HrmSheetOverlay } from './HrmSheetOverlay';
 export { HrmAccessDenied } from './HrmAccessDenied';
 export { HrmList } from './HrmList';
 export { HrmScreenState } from './HrmScreenState';
-export { useHrmList } from './useHrmList';
+export { type HrmListState, pullToRefresh, useHrmList } from './useHrmList';
 
 export {
+  drawTimes,
   HrmBone,
+  HrmBoneCard,
+  HrmBoneCircle,
+  HrmBonePair,
+  HrmBonePill,
   HrmSkeletonActionBar,
   HrmSkeletonChipBar,
   HrmSkeletonFormFields,
@@ -66,11 +75,14 @@ export {
 export { HrmGradientHero, HrmHeroPill } from './HrmGradientHero';
 export { HrmQuickActionTile } from './HrmQuickActionTile';
 
+export { RequestCardFrame } from './RequestCardFrame';
 export { HrmInfoRow } from './HrmInfoRow';
 export { HrmListRow } from './HrmListRow';
 export { HrmMenuRow } from './HrmMenuRow';
 export { HrmSectionCard } from './HrmSectionCard';
 
+export { AvatarOrTick } from './AvatarOrTick';
+export { CountBadge } from './CountBadge';
 export { HrmAvatarInitials } from './HrmAvatarInitials';
 export { HrmCodeBadge } from './HrmCodeBadge';
 export { HrmSecondaryBadge } from './HrmSecondaryBadge';
@@ -79,10 +91,11 @@ export { HrmStatTile } from './HrmStatTile';
 export { HrmStatusPill } from './HrmStatusPill';
 export { HrmSummaryHeader } from './HrmSummaryHeader';
 
-export { HrmChipGroup } from './HrmChipGroup';
+export { HrmChipGroup, type HrmChipItem } from './HrmChipGroup';
 export { HrmSelectField } from './HrmSelectField';
 export { HrmSelectorTrigger } from './HrmSelectorTrigger';
-export { HrmSelectSheet } from './HrmSelectSheet';
+export { type HrmSelectItem, HrmSelectSheet } from './HrmSelectSheet';
+export { useSheetChoice } from './useSheetChoice';
 
 export { HrmDateField, HrmTimeField } from './HrmDateField';
 export { HrmDateRangeField } from './HrmDateRangeField';
@@ -90,29 +103,38 @@ export { HrmDateTimePickerSheet } from './HrmDateTimePickerSheet';
 export { HrmStepperField } from './HrmStepperField';
 
 export { HrmCallout } from './HrmCallout';
+export { FieldFrame, type FieldFrameProps, fieldStyles } from './FieldFrame';
 export { HrmFormField } from './HrmFormField';
 export { HrmReasonField } from './HrmReasonField';
 export { HrmScopeButton } from './HrmScopeButton';
 export { HrmCompactSegmented, HrmSegmentedTabs } from './HrmSegmentedTabs';
 export { HrmSidePanel } from './HrmSidePanel';
-export { HrmTimeline } from './HrmTimeline';
+export { HrmTimeline, type HrmTimelineStep } from './HrmTimeline';
 export { HrmToolbarButton } from './HrmToolbarButton';
+export { useBottomSpace } from './useBottomSpace';
 export { HRM_WIDE_MIN_WIDTH, useHrmWide } from './useHrmWide';
+export { useNarrow } from './useNarrow';
+export { useWindowWidth } from './useWindowWidth';
 
-export { HrmActionBar } from './HrmActionBar';
-export { HrmBatchResultSheet } from './HrmBatchResultSheet';
+export { DecisionReasonModal } from './DecisionReasonModal';
+export { HrmActionBar, type HrmActionSpec } from './HrmActionBar';
+export { type HrmBatchResultItem, HrmBatchResultSheet } from './HrmBatchResultSheet';
+export { HrmSentPanel } from './HrmSentPanel';
 
-export { HrmAttachmentField } from './HrmAttachmentField';
+export { type HrmAttachmentDraft, HrmAttachmentField } from './HrmAttachmentField';
 export { HrmAttachmentGallery } from './HrmAttachmentGallery';
+export { HrmEvidenceCard } from './HrmEvidenceCard';
 export { HrmSelfieSlot } from './HrmSelfieSlot';
+export { StoredPhoto } from './StoredPhoto';
+export { useStoredPhotos } from './useStoredPhotos';
 
-export { HrmAttendanceDayStrip } from './HrmAttendanceDayStrip';
+export { HrmAttendanceDayStrip, type HrmDayCell } from './HrmAttendanceDayStrip';
 export { HrmMonthScoper } from './HrmMonthScoper';
 export { HrmStatLegend } from './HrmStatLegend';
 export { HrmWeekNavigator } from './HrmWeekNavigator';
 
-export { HrmProgressBar } from './HrmProgressBar';
-export { HRM_QUOTA_BAR_TONE, HRM_QUOTA_PENDING_COLOR, HrmQuotaStrip } from './HrmQuotaStrip';
+export { type HrmLegendItem, HrmProgressBar } from './HrmProgressBar';
+export { HRM_QUOTA_BAR_TONE, HRM_QUOTA_PENDING_COLOR, type HrmQuotaBucket, HrmQuotaStrip } from './HrmQuotaStrip';
 export { HrmRegTypeCard } from './HrmRegTypeCard';
 export { HrmShiftPickerRow } from './HrmShiftPickerRow';
 export { HrmSplitShiftCard } from './HrmSplitShiftCard';

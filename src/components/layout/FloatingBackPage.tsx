@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { goBack } from '@/components/goBack';
-import { RoundIconButton } from '@/components/hrm/RoundIconButton';
+import { RoundIconButton } from '@/components/hrm';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { R } from '@/theme/R';
 import { Page } from './Page';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
-import { useNarrow } from '@/components/hrm/useNarrow';
+import { useNarrow } from '@/components/hrm';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
 import { R } from '@/theme/R';
 import { Header } from './Header';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CText } from '@/components/CText';
-import { HrmIcon, type HrmIconName } from '@/components/hrm/HrmIcon';
+import { HrmIcon, type HrmIconName } from '@/components/hrm';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
 import { useBackOnce } from '@/components/useBackOnce';
 import FooterButton from '@/components/widgets/FooterButton';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import QRCode from 'react-native-qrcode-svg';
 import { CText } from '@/components/CText';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmIcon } from '@/components/hrm';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
 import { useBackOnce } from '@/components/useBackOnce';
 import FooterButton from '@/components/widgets/FooterButton';

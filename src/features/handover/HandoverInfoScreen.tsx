@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmIcon } from '@/components/hrm';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
 import { RefreshControl } from '@/platform/RefreshControl';
 import type { HandoverInfo, HandoverSession } from '@/services/apis/paymentApi';

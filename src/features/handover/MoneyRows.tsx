@@ -1,7 +1,7 @@
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText, type CTextProps } from '@/components/CText';
-import { HrmIcon, type HrmIconName } from '@/components/hrm/HrmIcon';
+import { HrmIcon, type HrmIconName } from '@/components/hrm';
 import { R } from '@/theme/R';
 
 const { colors, values } = R;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmIcon } from '@/components/hrm';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
 import { useMyReportsQuery } from '@/features/orders/data/usePaymentQueries';
 import type { CashCollectionReport } from '@/services/apis/paymentApi';

@@ -1,7 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { PressableView } from '@/components/hrm/PressableView';
-import { RoundIconButton } from '@/components/hrm/RoundIconButton';
+import { PressableView, RoundIconButton, Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 
 type Props = {

@@ -1,5 +1,5 @@
 import type { InfiniteData, QueryKey, UseInfiniteQueryResult, UseQueryResult } from '@tanstack/react-query';
-import type { AxiosRequestConfig } from 'axios';
+import type { AxiosInstance, AxiosRequestConfig } from 'axios';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { hrmApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
@@ -33,15 +33,15 @@ type ReadSettings = Pick<AxiosRequestConfig, 'suppressReportOn403'>;
 type WriteSettings = Pick<AxiosRequestConfig, 'headers'>;
 
 /** The requests of one service: paths under its root, answers in their envelopes. */
-export const hrmService = (root: string) => ({
+export const hrmService = (root: string, client: AxiosInstance = hrmApiClient) => ({
   getList: <T>(path: string, params?: HrmListParams, settings?: ReadSettings) =>
-    hrmApiClient.get<HrmListEnvelope<T>>(`${root}${path}`, { ...settings, params }),
+    client.get<HrmListEnvelope<T>>(`${root}${path}`, { ...settings, params }),
   getDetail: <T>(path: string, params?: HrmListParams) =>
-    hrmApiClient.get<HrmDetailEnvelope<T>>(`${root}${path}`, { params }),
+    client.get<HrmDetailEnvelope<T>>(`${root}${path}`, { params }),
   post: <T = unknown>(path: string, body?: object, settings?: WriteSettings) =>
-    hrmApiClient.post<HrmDetailEnvelope<T>>(`${root}${path}`, body, settings),
-  patch: <T = unknown>(path: string, body?: object) => hrmApiClient.patch<HrmDetailEnvelope<T>>(`${root}${path}`, body),
-  remove: <T = unknown>(path: string) => hrmApiClient.delete<HrmDetailEnvelope<T>>(`${root}${path}`),
+    client.post<HrmDetailEnvelope<T>>(`${root}${path}`, body, settings),
+  patch: <T = unknown>(path: string, body?: object) => client.patch<HrmDetailEnvelope<T>>(`${root}${path}`, body),
+  remove: <T = unknown>(path: string) => client.delete<HrmDetailEnvelope<T>>(`${root}${path}`),
 });
 
 /** For the success toast of a bulk write: the service answers 200 even when items failed. */
@@ -70,8 +70,8 @@ export const readyIf = (isReady: unknown, options?: HrmReadOptions): HrmReadOpti
 const freshness = ({ refetchOnMount }: { refetchOnMount?: unknown }) =>
   refetchOnMount === 'always' ? { staleTime: 0 } : {};
 
-type HrmQueryOptions<TFetched, TData = TFetched> = Omit<HrmReadOptions, 'refetchInterval'> &
-  Pick<AppQueryOptions<TFetched, TData, HrmApiError>, 'retry' | 'refetchInterval' | 'gcTime'>;
+type HrmQueryOptions<TFetched, TData = TFetched> = Omit<HrmReadOptions, 'refetchInterval' | 'keepData'> &
+  Pick<AppQueryOptions<TFetched, TData, HrmApiError>, 'retry' | 'refetchInterval' | 'gcTime' | 'keepData'>;
 
 /** A query of an HRM service: it waits until somebody is signed in. Its failures are the screen's to show. */
 export function useHrmQuery<TFetched, TData = TFetched>(

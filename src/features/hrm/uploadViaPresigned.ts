@@ -1,4 +1,4 @@
-import { fileSize, sendFile, type UploadAnswer } from '@/platform/files';
+import { fileSize, sendFile, type Upload, type UploadAnswer } from '@/platform/files';
 import { UPLOAD_LIMIT } from '@/services/apis/requestLimits';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { withinTime } from '@/utils/withinTime';
@@ -39,7 +39,14 @@ const withContentType = (type: string, headers: Record<string, string>) =>
     : { 'Content-Type': type, ...headers };
 
 /** A Wi-Fi that wants its guests to sign in answers with its own page, and with success. */
-const isTaken = ({ status, body }: UploadAnswer) => status >= 200 && status <= 299 && !/<html/i.test(body);
+export const isTaken = ({ status, body }: UploadAnswer) => status >= 200 && status <= 299 && !/<html/i.test(body);
+
+/**
+ * Sends a file to an address of the object store. Not through the HTTP clients: the store refuses a request that carries
+ * the session's token.
+ */
+export const sendToStore = (url: string, uri: string, request: Omit<Upload, 'signal'>): Promise<UploadAnswer> =>
+  withinTime(UPLOAD_LIMIT, (signal) => sendFile(url, uri, { ...request, signal }));
 
 /** Sends a file to the object store; resolves with its storage key, and rejects when the store didn't take it. */
 export async function uploadViaPresigned(
@@ -55,13 +62,8 @@ export async function uploadViaPresigned(
   if (!upload) throw new Error('Không lấy được presigned upload URL (response rỗng).');
   const { uploadUrl, method, s3Key } = upload;
   const headers = withContentType(file.type, upload.headers ?? {});
-  // Not through the HTTP clients: the store refuses a request that carries the session's token. Without a key the file
-  // would be in the store, and missing from the request that it belongs to.
-  const stored =
-    s3Key &&
-    (await withinTime(UPLOAD_LIMIT, (signal) => sendFile(uploadUrl, file.uri, { method, headers, signal })).catch(
-      () => undefined,
-    ));
+  // Without a key the file would be in the store, and missing from the request that it belongs to.
+  const stored = s3Key && (await sendToStore(uploadUrl, file.uri, { method, headers }).catch(() => undefined));
   if (!stored || !isTaken(stored)) throw new Error(`Không tải lên được tệp “${file.name}”. Vui lòng thử lại.`);
   return s3Key;
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
-import { HrmIcon, type HrmIconName } from '@/components/hrm/HrmIcon';
+import { HrmIcon, type HrmIconName } from '@/components/hrm';
 import type { KpiTracking } from '@/services/apis/kpiApi';
 import { TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmIcon } from '@/components/hrm';
 import type { KpiFigures } from '@/services/apis/kpiApi';
 import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';

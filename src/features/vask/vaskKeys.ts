@@ -1,17 +1,97 @@
+import type { HrmListParams } from '../hrm/hrmRequest';
+
+// Renewing a key renews all that begin with it.
+
+type Id = string | null | undefined;
+type Params = HrmListParams;
+
 const execution = ['vask', 'thuc-hien-cong-viec'] as const;
 
-/** What the cache holds of the tasks of a shift. */
-export const congViecCuaCaKeys = {
-  shiftTaskRoot: [...execution, 'ca-cua-toi'],
-  escalationsToMeRoot: ['vask', 'giam-sat-van-hanh', 'bao-len-toi-toi'],
+/** What the cache holds of single tasks. */
+export const vaskTaskDetailKeys = {
+  detail: (taskId: Id) => [...execution, 'task', taskId ?? ''],
 };
 
-/** What it holds of single tasks. */
-export const vaskTaskDetailKeys = {
-  detail: (taskId: string) => [...execution, 'task', taskId],
+export const myStoresKey = [...execution, 'cua-hang-cua-toi'];
+
+const extraWork = [...execution, 'cong-viec-ngoai-lich'] as const;
+
+/** What it holds for work outside the schedule. */
+export const congViecNgoaiLichKeys = {
+  root: extraWork,
+  workTemplatesRunNow: (storeId: Id) => [...extraWork, 'work-templates-run-now', storeId ?? ''],
+  eligibleAssignees: (storeId: Id, day: Id) => [...extraWork, 'eligible-assignees', storeId ?? '', day ?? ''],
+  jobTitles: [...extraWork, 'job-titles'],
+  measurementUnits: [...extraWork, 'measurement-units'],
 };
+
+const shiftTasks = [...execution, 'ca-cua-toi'] as const;
+const shiftDispatch = [...execution, 'dieu-phoi-ca'] as const;
+const escalations = ['vask', 'giam-sat-van-hanh', 'bao-len-toi-toi'] as const;
+
+/** What it holds of the tasks of a shift. */
+export const congViecCuaCaKeys = {
+  shiftTaskRoot: shiftTasks,
+  shiftTaskList: (params?: Params) => [...shiftTasks, params ?? 'disabled'],
+  shiftDispatchRoot: shiftDispatch,
+  shiftDispatchList: (params?: Params) => [...shiftDispatch, params ?? 'disabled'],
+  absentAssigneeTasks: (params?: Params) => [...execution, 'nguoi-vang', params ?? 'disabled'],
+  escalationsToMeRoot: escalations,
+  escalationsToMe: (params?: Params) => [...escalations, params ?? {}],
+};
+
+/** Who may get a task. */
+export type AssigneeSearch = {
+  locationId: string;
+  jobTitleIds: readonly string[];
+  ngayCa?: string | null;
+  nguonViec?: string | null;
+};
+
+/** What it holds for claiming and assigning. */
+export const nhanVaGiaoKeys = {
+  /** All that the task-execution service has answered. */
+  root: execution,
+  taskDetail: vaskTaskDetailKeys.detail,
+  eligibleAssignees: (search?: AssigneeSearch) => [
+    ...execution,
+    'eligible-assignees',
+    search ? [search.locationId, search.jobTitleIds.join(), search.ngayCa ?? '', search.nguonViec ?? ''].join('|') : '',
+  ],
+};
+
+const review = [...execution, 'dong-nghiem-thu-va-huy'] as const;
+
+/** What it holds of finished work that waits for acceptance, and of requests that wait for a decision. */
+export const dongNghiemThuVaHuyKeys = {
+  root: review,
+  approvalQueue: (params?: Params) => [...review, 'approval-queue', params ?? {}],
+  bulkCancelRequests: (storeId: Id) => [...review, 'bulk-cancel-requests', storeId ?? ''],
+  deadlineExtensionRequests: (storeId: Id) => [...review, 'deadline-extension-requests', storeId ?? ''],
+  taskDetail: vaskTaskDetailKeys.detail,
+};
+
+const closing = [...execution, 'cuoi-ca-khep-va-ban-giao'] as const;
 
 /** What it holds of the closing of shifts. */
 export const cuoiCaKhepVaBanGiaoKeys = {
-  root: [...execution, 'cuoi-ca-khep-va-ban-giao'],
+  root: closing,
+  sessions: (params?: Params) => [...closing, 'phien-ca', params ?? 'disabled'],
+  ledger: (params?: Params) => [...closing, 'so-ket-ca', params ?? 'disabled'],
+};
+
+export const taskPlanKeys = {
+  plan: (params?: Params) => [...execution, 'ke-hoach', params ?? 'disabled'],
+};
+
+const eventSets = ['vask', 'bo-cong-viec-theo-su-kien'] as const;
+const openInitiations = [...eventSets, 'open-initiations'] as const;
+
+/** What it holds of the task sets of events. */
+export const eventTaskSetKeys = {
+  root: eventSets,
+  activeTemplateSets: (params?: Params) => [...eventSets, 'active-template-sets', params ?? {}],
+  detail: (id: Id) => [...eventSets, 'detail', id ?? ''],
+  openInitiationsRoot: openInitiations,
+  openInitiations: (storeId: Id) => [...openInitiations, storeId ?? ''],
 };

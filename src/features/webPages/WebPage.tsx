@@ -1,6 +1,6 @@
 import { type ComponentProps, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { HrmScreenState } from '@/components/hrm/HrmScreenState';
+import { HrmScreenState } from '@/components/hrm';
 import { Header, Page } from '@/components/layout';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { WebView } from '@/platform/WebView';

@@ -1,4 +1,4 @@
-import { useQuery, type QueryKey, type UseQueryOptions, type UseQueryResult } from '@tanstack/react-query';
+import { useQuery, type Query, type QueryKey, type UseQueryOptions, type UseQueryResult } from '@tanstack/react-query';
 import type { RequestError } from '../apis/apiErrors';
 import { queryClient } from './queryClient';
 import { isSilentRefetch } from './silentRefetch';
@@ -14,8 +14,11 @@ export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> =
   loadingText?: string;
   showToastError?: boolean;
   toastDuration?: number;
-  /** Go on showing the last key's data until the new key has its own; never where nothing is asked for. */
-  keepData?: boolean;
+  /**
+   * Go on showing the last key's data until the new key has its own; never where nothing is asked for. A function says
+   * after which last keys.
+   */
+  keepData?: boolean | ((lastKey: QueryKey) => boolean);
   /** Called once for each failure. */
   onError?: (error: TError) => void;
 };
@@ -23,6 +26,9 @@ export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> =
 /** Data of an entry that has left the cache (at a change of person) is not kept. */
 export const lastKeysData = (data: unknown, query?: { queryHash: string }) =>
   query && queryClient.getQueryCache().get(query.queryHash) === query ? data : undefined;
+
+const dataAfter = (isKept: (lastKey: QueryKey) => boolean) => (data: unknown, query?: Query) =>
+  query && isKept(query.queryKey) ? lastKeysData(data, query) : undefined;
 
 /** Reads server data under a key of the one cache. */
 export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
@@ -39,7 +45,10 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
   }: AppQueryOptions<TFetched, TData, TError> = {},
 ): UseQueryResult<TData, TError> {
   const query = useQuery<TFetched, TError, TData>({
-    ...(keepData && options.enabled !== false && { placeholderData: lastKeysData as never }),
+    ...(keepData &&
+      options.enabled !== false && {
+        placeholderData: (typeof keepData === 'function' ? dataAfter(keepData) : lastKeysData) as never,
+      }),
     ...options,
     queryKey,
     queryFn: (context) => {

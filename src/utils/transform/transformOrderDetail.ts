@@ -6,7 +6,7 @@ import {
   PROCESS_PRODUCT_STATUS,
 } from '@/utils/orders/orderConstants';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
-import type { OrderTransferBatch } from '@/utils/orders/transferRecords';
+import type { OrderTransferBatch } from '@/utils/orders/moveRecords';
 import { getOrderStatusById } from './getOrderStatusById';
 import { lineTotal, quantityAfterReturn } from './lineMoney';
 import { date, decimal, money, type SentNumber, whole } from './readers';

@@ -1,4 +1,4 @@
-import type { HrmIconName } from '@/components/hrm/HrmIcon';
+import type { HrmIconName } from '@/components/hrm';
 import {
   HRM_CORRECTION_CHIP_BG,
   HRM_CORRECTION_SLATE,

@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { HrmSheet, Text } from '@/components/hrm';
-import { useSheetChoice } from '@/components/hrm/useSheetChoice';
+import { HrmSheet, Text, useSheetChoice } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_CHIP_BG, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';

@@ -1,10 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { goBack } from '@/components/goBack';
-import { Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
-import { useBottomSpace } from '@/components/hrm/useBottomSpace';
+import { HrmIcon, PressableView, Text, useBottomSpace } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { approvalSessionPath } from '@/utils/routePaths';

@@ -1,7 +1,6 @@
 import type { GestureResponderEvent } from 'react-native';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmProgressBar, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmAvatarInitials, HrmIcon, HrmProgressBar, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, SHADOW_CARD, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';

@@ -1,7 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmInfoRow, HrmProgressBar, HrmSectionCard, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import {
+  HrmAvatarInitials,
+  HrmIcon,
+  HrmInfoRow,
+  HrmProgressBar,
+  HrmSectionCard,
+  HrmStatusPill,
+  PressableView,
+  Text,
+} from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { HrmColorRole } from '@/theme/hrmPalette';

@@ -1,6 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmIcon, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette, type HrmColorRole } from '@/theme/hrmPalette';
 import { COVERAGE_CHART_COLOR, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';

@@ -1,7 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmInfoRow, HrmSectionCard, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import {
+  HrmAvatarInitials,
+  HrmIcon,
+  HrmInfoRow,
+  HrmSectionCard,
+  HrmStatusPill,
+  PressableView,
+  Text,
+} from '@/components/hrm';
 import { openPhoneCall } from '@/platform/phoneCall';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinPresent } from '@/utils/joinPresent';

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { HrmAvatarInitials, Text } from '@/components/hrm';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmAvatarInitials, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { hrmLayout } from '@/theme/hrmLayout';

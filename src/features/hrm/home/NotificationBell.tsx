@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmIcon, PressableView } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { PATH } from '@/utils/routePaths';

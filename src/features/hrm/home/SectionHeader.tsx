@@ -1,8 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { CountBadge } from '@/components/hrm/CountBadge';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { CountBadge, HrmIcon, PressableView, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 

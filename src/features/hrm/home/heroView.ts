@@ -1,4 +1,4 @@
-import type { HrmIconName } from '@/components/hrm/HrmIcon';
+import type { HrmIconName } from '@/components/hrm';
 import { formatVnTime, markerTime, parseInstant } from '@/utils/vietnamTime';
 import { classifyCheckinWindow, markerInstantMs, type CheckinWindow } from '../shifts/checkinWindow';
 import { SHIFT_STATE_LABEL } from '../shifts/shiftLabels';

@@ -1,5 +1,5 @@
 import type { Href } from 'expo-router';
-import type { HrmIconName } from '@/components/hrm/HrmIcon';
+import type { HrmIconName } from '@/components/hrm';
 import {
   HRM_CORRECTION_CHIP_BG,
   HRM_CORRECTION_SLATE,

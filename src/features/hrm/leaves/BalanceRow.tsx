@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmProgressBar, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmIcon, HrmIconChip, HrmProgressBar, PressableView, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { usedPercent } from './balanceRules';
 import { LEAVE_TYPE_SLUG_LABEL, leaveIconFor } from './leaveLabels';

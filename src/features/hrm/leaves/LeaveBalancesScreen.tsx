@@ -1,8 +1,15 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { HrmAccessDenied, HrmGradientHero, HrmHeader, HrmQuotaSkeleton, HrmScreenState, Text } from '@/components/hrm';
-import { pullToRefresh } from '@/components/hrm/useHrmList';
+import {
+  HrmAccessDenied,
+  HrmGradientHero,
+  HrmHeader,
+  HrmQuotaSkeleton,
+  HrmScreenState,
+  pullToRefresh,
+  Text,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { RefreshControl } from '@/platform/RefreshControl';

@@ -1,7 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmAttachmentGallery, HrmAvatarInitials, HrmSectionCard, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
+import {
+  HrmAttachmentGallery,
+  HrmAvatarInitials,
+  HrmIcon,
+  HrmIconChip,
+  type HrmIconName,
+  HrmSectionCard,
+  Text,
+} from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnDate, formatVnDateTime } from '@/utils/vietnamTime';

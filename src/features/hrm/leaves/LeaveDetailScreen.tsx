@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import {
+  DecisionReasonModal,
   HrmActionBar,
   HrmCallout,
   HrmDetailSkeleton,
   HrmHeader,
+  HrmQuestion,
   HrmScreenState,
   HrmSectionCard,
   HrmTimeline,
 } from '@/components/hrm';
-import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
-import { HrmQuestion } from '@/components/hrm/HrmQuestion';
 import { Page } from '@/components/layout';
 import { useBackOnce } from '@/components/useBackOnce';
 import { joinQueries } from '@/services/query/joinQueries';

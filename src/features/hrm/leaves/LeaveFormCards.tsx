@@ -3,15 +3,15 @@ import {
   HrmCallout,
   HrmChipGroup,
   HrmDateRangeField,
+  HrmEvidenceCard,
   HrmGradientHero,
   HrmHeroPill,
   HrmSectionCard,
   HrmSelectorTrigger,
   HrmStatusPill,
+  PressableView,
   Text,
 } from '@/components/hrm';
-import { HrmEvidenceCard } from '@/components/hrm/HrmEvidenceCard';
-import { PressableView } from '@/components/hrm/PressableView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { formatDay, fromIsoDay, toIsoDay } from '@/utils/calendarDays';
 import { readHrmServerMessage } from '@/utils/hrm/hrmErrors';

@@ -1,9 +1,13 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
-import { RequestCardFrame } from '@/components/hrm/RequestCardFrame';
-import { useNarrow } from '@/components/hrm/useNarrow';
+import {
+  HrmIcon,
+  HrmIconChip,
+  type HrmIconName,
+  PressableView,
+  RequestCardFrame,
+  Text,
+  useNarrow,
+} from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_ICON_COLOR, TONE_TEXT, type HrmTone } from '@/theme/hrmTones';

@@ -1,7 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { HrmAccessDenied, HrmActionBar, HrmHeader, HrmReasonField, HrmSectionCard, Text } from '@/components/hrm';
-import { HrmQuestion } from '@/components/hrm/HrmQuestion';
+import {
+  HrmAccessDenied,
+  HrmActionBar,
+  HrmHeader,
+  HrmQuestion,
+  HrmReasonField,
+  HrmSectionCard,
+  Text,
+} from '@/components/hrm';
 import { goBack } from '@/components/goBack';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';

@@ -1,10 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
-import { Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { HrmSheet } from '@/components/hrm/HrmSheet';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmIcon, HrmSheet, PressableView, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { PAY_SOURCE_LABEL } from './leaveLabels';

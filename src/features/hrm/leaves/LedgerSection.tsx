@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmListSkeleton, Text } from '@/components/hrm';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmListSkeleton, PressableView, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { readHrmServerMessage } from '@/utils/hrm/hrmErrors';

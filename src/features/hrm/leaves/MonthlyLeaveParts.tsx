@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmChipGroup, HrmGradientHero, HrmSectionCard, Text } from '@/components/hrm';
-import { RoundIconButton } from '@/components/hrm/RoundIconButton';
+import { HrmCallout, HrmChipGroup, HrmGradientHero, HrmSectionCard, RoundIconButton, Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_GLASS } from '@/theme/hrmTones';
 import { dateAsWritten, ictTodayIso } from '@/utils/vietnamTime';

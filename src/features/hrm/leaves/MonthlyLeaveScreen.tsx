@@ -1,8 +1,15 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { goBack } from '@/components/goBack';
-import { HrmAccessDenied, HrmActionBar, HrmCallout, HrmHeader, HrmScreenState, HrmSectionCard } from '@/components/hrm';
-import { HrmAttachmentField } from '@/components/hrm/HrmAttachmentField';
+import {
+  HrmAccessDenied,
+  HrmActionBar,
+  HrmAttachmentField,
+  HrmCallout,
+  HrmHeader,
+  HrmScreenState,
+  HrmSectionCard,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';

@@ -1,7 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmProgressBar, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmIcon, HrmIconChip, HrmProgressBar, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { CButton } from '@/components/CButton';
 import {
+  DecisionReasonModal,
   HrmAccessDenied,
   HrmCardListSkeleton,
   HrmHeader,
@@ -8,7 +9,6 @@ import {
   HrmSegmentedTabs,
   useHrmList,
 } from '@/components/hrm';
-import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { HrmSentPanel } from '@/components/hrm/HrmSentPanel';
+import { HrmSentPanel } from '@/components/hrm';
 
 /** Takes the place of a form whose request for leave has been sent. */
 export const SentPanel = (props: { buttonLabel: string; children?: ReactNode }) => (

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import {
   HrmAvatarInitials,
   HrmHeader,
+  HrmIcon,
   HrmList,
   HrmProgressBar,
   HrmQuotaSkeleton,
@@ -11,7 +12,6 @@ import {
   Text,
   useHrmList,
 } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';

@@ -1,4 +1,4 @@
-import type { HrmTimelineStep } from '@/components/hrm/HrmTimeline';
+import type { HrmTimelineStep } from '@/components/hrm';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import type { LeaveRequest } from './leavesApi';
 

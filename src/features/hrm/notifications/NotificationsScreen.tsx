@@ -1,8 +1,15 @@
 import { useState } from 'react';
 import { CButton } from '@/components/CButton';
-import { HrmCardListSkeleton, HrmChipGroup, HrmHeader, HrmList, HrmScreenState, useHrmList } from '@/components/hrm';
-import type { HrmListState } from '@/components/hrm/useHrmList';
-import { SectionLabel } from '@/components/hrm/SectionLabel';
+import {
+  HrmCardListSkeleton,
+  HrmChipGroup,
+  HrmHeader,
+  HrmList,
+  type HrmListState,
+  HrmScreenState,
+  SectionLabel,
+  useHrmList,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmProgressBar, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmIcon, HrmProgressBar, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { OtQuotaWindow } from './overtimeApi';
 import type { OtAssignForm } from './useOtAssignForm';

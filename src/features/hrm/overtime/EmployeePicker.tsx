@@ -1,8 +1,13 @@
 import { ActivityIndicator, type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { HrmAvatarInitials, HrmInlineListSkeleton, HrmScreenState, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import {
+  HrmAvatarInitials,
+  HrmIcon,
+  HrmInlineListSkeleton,
+  HrmScreenState,
+  PressableView,
+  Text,
+} from '@/components/hrm';
 import SearchBar from '@/components/widgets/SearchBar';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

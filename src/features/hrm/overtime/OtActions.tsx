@@ -1,9 +1,7 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 import { goBack } from '@/components/goBack';
-import { HrmActionBar } from '@/components/hrm';
-import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
-import type { HrmActionSpec } from '@/components/hrm/HrmActionBar';
+import { DecisionReasonModal, HrmActionBar, type HrmActionSpec } from '@/components/hrm';
 import { useBackOnce } from '@/components/useBackOnce';
 import { useForAMoment } from '@/utils/useForAMoment';
 import { formatVnTime } from '@/utils/vietnamTime';

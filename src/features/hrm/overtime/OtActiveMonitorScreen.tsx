@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
+  DecisionReasonModal,
   HrmCallout,
   HrmCardListSkeleton,
   HrmGradientHero,
@@ -10,7 +11,6 @@ import {
   Text,
   useHrmList,
 } from '@/components/hrm';
-import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
 import { Page } from '@/components/layout';
 import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';

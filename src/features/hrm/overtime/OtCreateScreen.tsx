@@ -13,10 +13,10 @@ import {
   HrmQuotaStrip,
   HrmScreenState,
   HrmSectionCard,
+  HrmSentPanel,
   Text,
   TextInput,
 } from '@/components/hrm';
-import { HrmSentPanel } from '@/components/hrm/HrmSentPanel';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';

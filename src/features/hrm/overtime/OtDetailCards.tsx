@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmGradientHero, HrmInfoRow, HrmSectionCard, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmCallout, HrmGradientHero, HrmIcon, HrmInfoRow, HrmSectionCard, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_GLASS } from '@/theme/hrmTones';
 import { formatVnDate, formatVnDateTime, formatVnTime } from '@/utils/vietnamTime';

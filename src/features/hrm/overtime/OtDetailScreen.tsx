@@ -1,6 +1,13 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmDetailSkeleton, HrmHeader, HrmQuotaStrip, HrmScreenState, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import {
+  HrmCallout,
+  HrmDetailSkeleton,
+  HrmHeader,
+  HrmIcon,
+  HrmQuotaStrip,
+  HrmScreenState,
+  Text,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';

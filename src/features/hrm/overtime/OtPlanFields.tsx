@@ -1,7 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmTimeField, Text } from '@/components/hrm';
-import { HrmIcon, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmIcon, type HrmIconName, HrmTimeField, PressableView, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_OVERTIME_CHIP_BG, HRM_OVERTIME_NAVY } from '@/theme/hrmTones';

@@ -1,7 +1,13 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { StyleSheet, View } from 'react-native';
-import { HrmInfoRow, HrmScreenState, HrmSectionCard, HrmSkeletonPulse, HrmSkeletonSection } from '@/components/hrm';
-import { HrmStatusPill } from '@/components/hrm/HrmStatusPill';
+import {
+  HrmInfoRow,
+  HrmScreenState,
+  HrmSectionCard,
+  HrmSkeletonPulse,
+  HrmSkeletonSection,
+  HrmStatusPill,
+} from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import type { HrmTone } from '@/theme/hrmTones';
 import type { OtPolicy } from './overtimeApi';

@@ -9,10 +9,10 @@ import {
   HrmQuotaSkeleton,
   HrmQuotaStrip,
   HrmScreenState,
+  PressableView,
   Text,
   useHrmList,
 } from '@/components/hrm';
-import { PressableView } from '@/components/hrm/PressableView';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { joinQueries } from '@/services/query/joinQueries';

@@ -5,13 +5,13 @@ import {
   HrmCardListSkeleton,
   HrmGradientHero,
   HrmHeader,
+  HrmIcon,
   HrmList,
   HrmProgressBar,
+  PressableView,
   Text,
   useHrmList,
 } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { accents } from '@/theme/accents';

@@ -1,8 +1,5 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
-import { RequestCardFrame } from '@/components/hrm/RequestCardFrame';
-import { useNarrow } from '@/components/hrm/useNarrow';
+import { HrmIcon, HrmIconChip, HrmStatusPill, RequestCardFrame, Text, useNarrow } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import {

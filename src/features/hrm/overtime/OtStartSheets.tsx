@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmFormField, HrmQuestion, Text, TextInput } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmFormField, HrmIcon, HrmQuestion, PressableView, Text, TextInput } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { OtEmergencyStartBody } from './overtimeApi';
 

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmSectionCard, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmIcon, HrmSectionCard, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnTime } from '@/utils/vietnamTime';

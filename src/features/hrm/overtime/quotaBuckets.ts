@@ -1,4 +1,4 @@
-import type { HrmQuotaBucket } from '@/components/hrm/HrmQuotaStrip';
+import type { HrmQuotaBucket } from '@/components/hrm';
 import type { OtQuota, OtQuotaWindow } from './overtimeApi';
 
 const bucket = (label: string, { pending, ...hours }: OtQuotaWindow): HrmQuotaBucket => ({

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { z } from 'zod';
-import type { HrmBatchResultItem } from '@/components/hrm/HrmBatchResultSheet';
-import { useHrmList } from '@/components/hrm/useHrmList';
+import { type HrmBatchResultItem, useHrmList } from '@/components/hrm';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { useBackOnce } from '@/components/useBackOnce';
 import { showToast } from '@/platform/toast';

@@ -1,9 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmAttachmentGallery, HrmInfoRow, HrmStatusPill, HrmTimeline, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
-import type { HrmTimelineStep } from '@/components/hrm/HrmTimeline';
-import { PressableView } from '@/components/hrm/PressableView';
+import {
+  HrmAttachmentGallery,
+  HrmIcon,
+  HrmIconChip,
+  HrmInfoRow,
+  HrmStatusPill,
+  HrmTimeline,
+  type HrmTimelineStep,
+  PressableView,
+  Text,
+} from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnDateTime } from '@/utils/vietnamTime';

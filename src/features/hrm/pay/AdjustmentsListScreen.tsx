@@ -7,12 +7,12 @@ import {
   HrmGradientHero,
   HrmHeader,
   HrmHeroPill,
+  HrmIcon,
   HrmScreenState,
   HrmSectionCard,
+  RoundIconButton,
   Text,
 } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { RoundIconButton } from '@/components/hrm/RoundIconButton';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';

@@ -1,7 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmAccessDenied, HrmBoardSkeleton, HrmGradientHero, HrmHeader, HrmScreenState, Text } from '@/components/hrm';
-import { PressableView } from '@/components/hrm/PressableView';
+import {
+  HrmAccessDenied,
+  HrmBoardSkeleton,
+  HrmGradientHero,
+  HrmHeader,
+  HrmScreenState,
+  PressableView,
+  Text,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';

@@ -1,7 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { HrmInlineListSkeleton, HrmScreenState, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIconChip } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import {
+  HrmIconChip,
+  HrmInlineListSkeleton,
+  HrmScreenState,
+  HrmStatusPill,
+  PressableView,
+  Text,
+} from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { joinQueries, type JoinableQuery } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';

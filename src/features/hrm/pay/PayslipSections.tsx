@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmStatusPill, Text } from '@/components/hrm';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmCallout, HrmStatusPill, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette, type HrmColorRole } from '@/theme/hrmPalette';

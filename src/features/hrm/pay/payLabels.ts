@@ -1,4 +1,4 @@
-import type { HrmIconName } from '@/components/hrm/HrmIcon';
+import type { HrmIconName } from '@/components/hrm';
 import type { HrmColorRole } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';
 import { codeTable, codeTables } from '@/utils/codeTable';

@@ -1,6 +1,5 @@
 import type { ComponentProps } from 'react';
-import { HrmInfoRow } from '@/components/hrm';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmInfoRow, PressableView } from '@/components/hrm';
 
 type Row = Omit<ComponentProps<typeof HrmInfoRow>, 'last'> & { onPress?: () => void };
 

@@ -1,7 +1,5 @@
 import { Linking } from 'react-native';
-import { HrmMenuRow, HrmSectionCard } from '@/components/hrm';
-import { HrmIcon, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { SectionLabel } from '@/components/hrm/SectionLabel';
+import { HrmIcon, type HrmIconName, HrmMenuRow, HrmSectionCard, SectionLabel } from '@/components/hrm';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { GENDER_LABEL } from '../employees/employeeLabels';
 import type { EmployeeProfile } from '../employees/employeesApi';

@@ -1,7 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmFormField, HrmSectionCard, TextInput } from '@/components/hrm';
-import type { HrmIconName } from '@/components/hrm/HrmIcon';
+import { HrmCallout, HrmFormField, type HrmIconName, HrmSectionCard, TextInput } from '@/components/hrm';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { GENDER_LABEL } from '../employees/employeeLabels';
 import type { EmployeeProfile } from '../employees/employeesApi';

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmInfoRow, HrmMenuRow, HrmSectionCard, Text } from '@/components/hrm';
-import { SectionLabel } from '@/components/hrm/SectionLabel';
+import { HrmCallout, HrmInfoRow, HrmMenuRow, HrmSectionCard, SectionLabel, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { PATH } from '@/utils/routePaths';
 import { formatVnDateTime } from '@/utils/vietnamTime';

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmAttachmentGallery, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmAttachmentGallery, HrmIcon, HrmStatusPill, Text } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { HrmAttachmentGallery, HrmMenuRow, HrmSectionCard, Text } from '@/components/hrm';
-import { SectionLabel } from '@/components/hrm/SectionLabel';
+import { HrmAttachmentGallery, HrmMenuRow, HrmSectionCard, SectionLabel, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { joinQueries } from '@/services/query/joinQueries';
 import { appointmentHistoryPath } from '@/utils/routePaths';

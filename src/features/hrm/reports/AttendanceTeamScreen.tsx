@@ -3,14 +3,14 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import {
   HrmCompactSegmented,
   HrmHeader,
+  HrmIcon,
   HrmScopeButton,
   HrmSegmentedTabs,
   HrmSelectSheet,
   Text,
   useHrmWide,
+  useNarrow,
 } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { useNarrow } from '@/components/hrm/useNarrow';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
-import { Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmIcon, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_TEXT } from '@/theme/hrmTones';
 import { useIctToday } from '@/utils/useIctToday';

@@ -1,7 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { HrmHeader, HrmMonthScoper, HrmQuickActionTile, HrmScreenState, Text } from '@/components/hrm';
-import { HrmBoardSkeleton } from '@/components/hrm/HrmSkeletons';
+import {
+  HrmBoardSkeleton,
+  HrmHeader,
+  HrmMonthScoper,
+  HrmQuickActionTile,
+  HrmScreenState,
+  Text,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { RefreshControl } from '@/platform/RefreshControl';

@@ -1,4 +1,4 @@
-import type { HrmSelectItem } from '@/components/hrm/HrmSelectSheet';
+import type { HrmSelectItem } from '@/components/hrm';
 import type { OrgUnit } from '../employees/employeesApi';
 
 /** The day that an address asks for; today for one to come, or one that no calendar has. */

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmIcon, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmSegmentedTabs, HrmWeekNavigator, Text } from '@/components/hrm';
-import { HrmIcon, type HrmIconName } from '@/components/hrm/HrmIcon';
+import { HrmIcon, type HrmIconName, HrmSegmentedTabs, HrmWeekNavigator, Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { weekDays } from '@/utils/calendarDays';
 import type { RosterView } from '../shifts/rostersApi';

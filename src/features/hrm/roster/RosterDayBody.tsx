@@ -1,8 +1,7 @@
 import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
-import { HrmCallout, Text } from '@/components/hrm';
-import { useWindowWidth } from '@/components/hrm/useWindowWidth';
+import { HrmCallout, Text, useWindowWidth } from '@/components/hrm';
 import { useSteadyTaps, type IsMisplacedTap } from '@/components/steadyTaps';
 import { useRosterDayStore } from '@/stores/useRosterDayStore';
 import { hrmLayout } from '@/theme/hrmLayout';

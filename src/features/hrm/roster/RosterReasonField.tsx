@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text, TextInput } from '@/components/hrm';
-import { FieldFrame, type FieldFrameProps, fieldStyles } from '@/components/hrm/FieldFrame';
+import { FieldFrame, type FieldFrameProps, fieldStyles, Text, TextInput } from '@/components/hrm';
 import { HRM_REASON_MIN, isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
 import { useFocusFlag } from '@/utils/useFocusFlag';
 

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
-import { Text } from '@/components/hrm';
-import { HrmIcon, type HrmIconName } from '@/components/hrm/HrmIcon';
+import { HrmIcon, type HrmIconName, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmBone, HrmSkeletonPulse } from '@/components/hrm';
-import { Circle, SkCard, times, TwoBars } from '@/components/hrm/HrmSkeletonParts';
+import { HrmBoneCircle, HrmBone, HrmSkeletonPulse, HrmBoneCard, drawTimes, HrmBonePair } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 
 const SectionHeaderBone = () => (
@@ -11,58 +10,58 @@ const SectionHeaderBone = () => (
 );
 
 const RosterRowBone = () => (
-  <SkCard style={styles.card}>
+  <HrmBoneCard style={styles.card}>
     <View style={hrmLayout.row}>
-      <Circle size={40} />
+      <HrmBoneCircle size={40} />
       <View style={styles.bars}>
         <HrmBone height={14} width="55%" />
         <HrmBone height={10} width="35%" />
         <HrmBone height={22} width="70%" />
       </View>
     </View>
-  </SkCard>
+  </HrmBoneCard>
 );
 
 /** In place of the people of a day. */
 export const RosterListSkeleton = () => (
   <HrmSkeletonPulse style={styles.list}>
     <SectionHeaderBone />
-    {times(3, () => (
+    {drawTimes(3, () => (
       <RosterRowBone />
     ))}
     <SectionHeaderBone />
-    {times(2, () => (
+    {drawTimes(2, () => (
       <RosterRowBone />
     ))}
   </HrmSkeletonPulse>
 );
 
 const WeekEmployeeCardBone = () => (
-  <SkCard style={styles.card}>
+  <HrmBoneCard style={styles.card}>
     <View style={hrmLayout.row}>
-      <Circle size={28} />
-      <TwoBars upper={{ height: 12, width: '50%' }} lower={{ height: 10, width: '30%' }} />
+      <HrmBoneCircle size={28} />
+      <HrmBonePair upper={{ height: 12, width: '50%' }} lower={{ height: 10, width: '30%' }} />
     </View>
     <View style={styles.cells}>
-      {times(7, () => (
+      {drawTimes(7, () => (
         <HrmBone height={48} style={hrmLayout.fill} />
       ))}
     </View>
-  </SkCard>
+  </HrmBoneCard>
 );
 
 /** In place of a week. */
 export const RosterWeekGridSkeleton = () => (
   <HrmSkeletonPulse style={styles.list}>
     <View style={styles.days}>
-      {times(7, () => (
+      {drawTimes(7, () => (
         <View style={styles.day}>
           <HrmBone height={8} width={20} />
-          <Circle size={20} />
+          <HrmBoneCircle size={20} />
         </View>
       ))}
     </View>
-    {times(3, () => (
+    {drawTimes(3, () => (
       <WeekEmployeeCardBone />
     ))}
   </HrmSkeletonPulse>

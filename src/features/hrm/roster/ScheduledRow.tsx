@@ -1,6 +1,5 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmAvatarInitials, HrmIcon, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD, TONE_ICON_COLOR } from '@/theme/hrmTones';

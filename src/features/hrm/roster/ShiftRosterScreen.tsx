@@ -5,14 +5,14 @@ import {
   HrmCallout,
   HrmCompactSegmented,
   HrmHeader,
+  HrmIcon,
   HrmScopeButton,
   HrmScreenState,
   HrmSelectSheet,
   HrmToolbarButton,
   useHrmWide,
+  useNarrow,
 } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { useNarrow } from '@/components/hrm/useNarrow';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { RefreshControl } from '@/platform/RefreshControl';

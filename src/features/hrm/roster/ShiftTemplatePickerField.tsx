@@ -1,6 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { HrmCodeBadge, HrmSelectorTrigger, Text } from '@/components/hrm';
-import { fieldStyles } from '@/components/hrm/FieldFrame';
+import { fieldStyles, HrmCodeBadge, HrmSelectorTrigger, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { codeTable } from '@/utils/codeTable';
 import type { ShiftTemplate } from '../shifts/rostersApi';

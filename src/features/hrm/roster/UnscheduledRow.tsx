@@ -1,7 +1,6 @@
 import type { GestureResponderEvent } from 'react-native';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmAvatarInitials, HrmIcon, HrmStatusPill, Text } from '@/components/hrm';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import type { RosterDraft } from '@/stores/useRosterDayStore';
 import { hrmLayout } from '@/theme/hrmLayout';

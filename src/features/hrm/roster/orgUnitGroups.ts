@@ -1,4 +1,4 @@
-import type { HrmSelectItem } from '@/components/hrm/HrmSelectSheet';
+import type { HrmSelectItem } from '@/components/hrm';
 import type { OrgUnit } from '../employees/employeesApi';
 
 /** The name of the topmost unit above one, as far as the list goes; a top unit has none. */

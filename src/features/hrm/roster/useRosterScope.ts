@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { HrmSelectItem } from '@/components/hrm/HrmSelectSheet';
+import type { HrmSelectItem } from '@/components/hrm';
 import type { WorkLocation } from '../employees/employeesApi';
 import { useOrgUnitsQuery, useWorkLocationsQuery } from '../employees/useEmployeesQueries';
 import { orgUnitItems, orgUnitLabel, orgUnitLookups } from './orgUnitGroups';

@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { pullToRefresh } from '@/components/hrm/useHrmList';
+import { pullToRefresh } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useRosterDayStore } from '@/stores/useRosterDayStore';

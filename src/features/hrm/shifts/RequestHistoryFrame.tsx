@@ -1,8 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmChipGroup, HrmDateRangeField, HrmHeader, Text } from '@/components/hrm';
-import type { HrmChipItem } from '@/components/hrm/HrmChipGroup';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmChipGroup, type HrmChipItem, HrmDateRangeField, HrmHeader, PressableView, Text } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { toIsoDay, type DateRange } from '@/utils/calendarDays';

@@ -1,4 +1,4 @@
-import type { HrmIconName } from '@/components/hrm/HrmIcon';
+import type { HrmIconName } from '@/components/hrm';
 import type { HrmTone } from '@/theme/hrmTones';
 import { formatBypassContext } from './formatBypassContext';
 import { CORRECTION_AUDIT_ACTION_VISUAL, SHIFT_STATE_TONE, topShiftWarningFlag } from './shiftLabels';

@@ -1,4 +1,4 @@
-import type { HrmIconName } from '@/components/hrm/HrmIcon';
+import type { HrmIconName } from '@/components/hrm';
 import type { HrmTone } from '@/theme/hrmTones';
 import { codeTable, codeTables } from '@/utils/codeTable';
 import type { CorrectionStatus, RegularizationType, ShiftApprovalType, ShiftSwapStatus } from './shiftRequestsApi';

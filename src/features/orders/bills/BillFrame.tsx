@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { goBack } from '@/components/goBack';
-import { RoundIconButton } from '@/components/hrm/RoundIconButton';
+import { RoundIconButton } from '@/components/hrm';
 import { Page } from '@/components/layout/Page';
 import { RetryRow } from '@/components/widgets/RetryRow';
 import { R } from '@/theme/R';

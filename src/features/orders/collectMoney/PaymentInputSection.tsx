@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
-import { RoundIconButton } from '@/components/hrm/RoundIconButton';
+import { RoundIconButton } from '@/components/hrm';
 import { R } from '@/theme/R';
 import { AmountInput } from '../payment/AmountInput';
 import { CashKeyboard } from './CashKeyboard';

@@ -1,6 +1,6 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
-import { RoundIconButton } from '@/components/hrm/RoundIconButton';
+import { RoundIconButton } from '@/components/hrm';
 import { R } from '@/theme/R';
 import { formatAmount } from '@/utils/money';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';

@@ -27,8 +27,8 @@ import { promotionErrorText, useEnginePromotionsQuery } from '../promotions/useE
 import { usePromotionChange } from '../promotions/usePromotionChange';
 import { infoGates } from './infoGates';
 import { type InfoRowKind, infoRowKinds } from './infoRowKinds';
-import { OrderTransferHistory } from './OrderTransferHistory';
-import { useSureStep } from './useSureStep';
+import { OrderTransferHistory } from '../move/OrderTransferHistory';
+import { useSureStep } from './actions/useSureStep';
 
 type Props = {
   /** What the list knew, until the order is there. */
@@ -144,7 +144,7 @@ export default function OrderInfoTabView({ order: row, orderDetail, editOrderSes
         orderId={orderId}
       />
     ),
-    transferHistory: () => (
+    moveHistory: () => (
       <OrderTransferHistory transferredOut={order.transferredOut} transferredIn={order.transferredIn} />
     ),
   };

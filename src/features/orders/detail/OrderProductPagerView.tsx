@@ -24,7 +24,7 @@ import { appliedPromotionNames } from './appliedPromotionNames';
 import { DishRow } from './DishRow';
 import { type MenuRow, menuRows } from './menuRows';
 import { menuRights } from './menuRights';
-import { OrderTransferredOutSection } from './OrderTransferredOutSection';
+import { OrderTransferredOutSection } from '../move/OrderTransferredOutSection';
 
 const { colors, values } = R;
 

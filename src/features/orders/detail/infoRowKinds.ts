@@ -2,7 +2,7 @@ import { ORDER_TYPE, type OrderInfoItemType } from '@/utils/orders/orderConstant
 import type { Order } from '@/utils/transform/transformOrder';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 
-export type InfoRowKind = OrderInfoItemType | 'invoiceInfo' | 'voucher' | 'takeAwayDate' | 'transferHistory';
+export type InfoRowKind = OrderInfoItemType | 'invoiceInfo' | 'voucher' | 'takeAwayDate' | 'moveHistory';
 
 /** The information rows of an order, in their order; `row` is what its list knew of it. */
 export function infoRowKinds(row: Order | undefined, detail: OrderDetail | undefined): InfoRowKind[] {
@@ -26,6 +26,6 @@ export function infoRowKinds(row: Order | undefined, detail: OrderDetail | undef
     'restaurant',
     ...(ofType[order.orderType ?? -1] ?? (['takeAwayDate'] as const)),
     ...(order.note ? (['note'] as const) : []),
-    ...(hasMoves ? (['transferHistory'] as const) : []),
+    ...(hasMoves ? (['moveHistory'] as const) : []),
   ];
 }

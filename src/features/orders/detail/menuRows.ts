@@ -7,7 +7,7 @@ import type { OrderDeposit, OrderDetail } from '@/utils/transform/transformOrder
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import type { ProductSetItem } from '@/utils/transform/transformProduct';
 import { reconciliationEnabled, recordedPayments, remainingOrderAmount } from '../payment/paymentRules';
-import { movedInFrom } from './transferTexts';
+import { movedInFrom } from '../move/moveTexts';
 
 const { newOrder, canceled } = PROCESS_PRODUCT_STATUS;
 

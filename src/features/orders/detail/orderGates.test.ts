@@ -1,9 +1,9 @@
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import { transformOrderDetail } from '@/utils/transform/transformOrderDetail';
-import { canViewTemporaryBill } from './canViewTemporaryBill';
+import { canViewTemporaryBill } from './actions/canViewTemporaryBill';
 import { infoGates } from './infoGates';
 import { menuRights } from './menuRights';
-import { canTransferOrderDetail } from './transferGate';
+import { canTransferOrderDetail } from '../move/moveGate';
 
 const act = 'staff.order.create';
 const late = 'staff.order.advanced.order_edit_after_comfirmed';

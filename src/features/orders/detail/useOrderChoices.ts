@@ -10,7 +10,7 @@ import {
   useUpdateOrderInfoMutation,
   useUpdateOrderTablesMutation,
 } from '../data/useOrderQueries';
-import { useSureStep } from './useSureStep';
+import { useSureStep } from './actions/useSureStep';
 
 const idsOf = (tables: readonly { id: number }[] | null) => (tables ?? []).map(({ id }) => id);
 

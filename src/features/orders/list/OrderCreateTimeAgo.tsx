@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
-import { useNarrow } from '@/components/hrm/useNarrow';
+import { useNarrow } from '@/components/hrm';
 import { R } from '@/theme/R';
 import { timeAgo } from '@/utils/relativeTime';
 import { useNow } from '@/utils/useNow';

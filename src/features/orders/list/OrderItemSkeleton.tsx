@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmSkeletonPulse } from '@/components/hrm/HrmSkeletonParts';
+import { HrmSkeletonPulse } from '@/components/hrm';
 import { R } from '@/theme/R';
 import { orderRowStyles, rowBackground } from './OrderRowFrame';
 

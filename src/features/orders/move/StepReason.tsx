@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { CInput } from '@/components/CInput';
 import { CText } from '@/components/CText';
 import { FormScrollView } from '@/components/FormScrollView';
-import { HrmChipGroup } from '@/components/hrm/HrmChipGroup';
+import { HrmChipGroup } from '@/components/hrm';
 import { RetryRow } from '@/components/widgets/RetryRow';
 import { useNumbSeparator } from '@/components/widgets/useNumbSeparator';
 import type { TransferReason } from '@/services/apis/orderApi';

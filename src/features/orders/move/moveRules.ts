@@ -1,7 +1,7 @@
 import type { TransferOrderDetailRequest, TransferOrderDetailResult, TransferReason } from '@/services/apis/orderApi';
 import { roundDecimals } from '@/utils/decimals';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
-import type { OrderTransferBatch } from '@/utils/orders/transferRecords';
+import type { OrderTransferBatch } from '@/utils/orders/moveRecords';
 import type { SavedOrderProduct } from '@/utils/transform/transformOrderProduct';
 
 const { waitingForProcessing, processing, processed, served, canceled, tinged } = PROCESS_PRODUCT_STATUS;

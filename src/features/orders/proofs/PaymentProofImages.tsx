@@ -1,4 +1,4 @@
-import { useStoredPhotos } from '@/components/hrm/useStoredPhotos';
+import { useStoredPhotos } from '@/components/hrm';
 import type { PaymentProof } from '@/utils/orders/paymentRecords';
 import { renewProofs } from '../data/usePaymentQueries';
 import { ProofPreviewModal } from './ProofPreviewModal';

@@ -1,6 +1,6 @@
 import { Modal, Pressable, StyleSheet } from 'react-native';
 import { CText } from '@/components/CText';
-import { StoredPhoto } from '@/components/hrm/StoredPhoto';
+import { StoredPhoto } from '@/components/hrm';
 import { R } from '@/theme/R';
 
 type Props = { uri?: string | null; onClose: () => void; onError?: () => void };

@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
-import { StoredPhoto } from '@/components/hrm/StoredPhoto';
+import { StoredPhoto } from '@/components/hrm';
 import { R } from '@/theme/R';
 
 const { colors } = R;

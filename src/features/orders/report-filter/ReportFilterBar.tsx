@@ -1,7 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { CountBadge } from '@/components/hrm/CountBadge';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { Text } from '@/components/hrm/Text';
+import { CountBadge, HrmIcon, Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { ReportFilterTag } from './reportFilter';
 

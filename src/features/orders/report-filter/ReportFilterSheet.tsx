@@ -2,10 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
-import { HrmChipGroup } from '@/components/hrm/HrmChipGroup';
-import { HrmDateRangeField } from '@/components/hrm/HrmDateRangeField';
-import { HrmSheet } from '@/components/hrm/HrmSheet';
-import { Text } from '@/components/hrm/Text';
+import { HrmChipGroup, HrmDateRangeField, HrmSheet, Text } from '@/components/hrm';
 import { DATE_PRESET_OPTIONS, type DateFilter, localDateToYmd, withPreset, ymdToLocalDate } from './reportDates';
 import {
   type DateSection,

@@ -1,10 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { HrmHeader } from '@/components/hrm/HrmHeader';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { HrmSegmentedTabs } from '@/components/hrm/HrmSegmentedTabs';
-import { PressableView } from '@/components/hrm/PressableView';
-import { Text } from '@/components/hrm/Text';
+import { HrmHeader, HrmIcon, HrmSegmentedTabs, PressableView, Text } from '@/components/hrm';
 import { Page } from '@/components/layout/Page';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import RichListView from '@/components/widgets/RichListView';

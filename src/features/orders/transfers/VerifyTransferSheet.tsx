@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import { CText } from '@/components/CText';
-import { HrmSheet } from '@/components/hrm/HrmSheet';
+import { HrmSheet } from '@/components/hrm';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
 import { formatAmount, formatMoney } from '@/utils/money';

@@ -1,8 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { HrmAvatarInitials, HrmListRow, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import {
+  HrmAvatarInitials,
+  HrmIcon,
+  HrmIconChip,
+  type HrmIconName,
+  HrmListRow,
+  HrmStatusPill,
+  PressableView,
+  Text,
+} from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_CHIP_BG, TONE_ICON_COLOR, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';

@@ -6,11 +6,11 @@ import {
   HrmChipGroup,
   HrmDateField,
   HrmHeader,
+  HrmIcon,
   HrmSelectField,
   HrmSelectSheet,
   Text,
 } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { FormScrollView } from '@/components/FormScrollView';
 import { goBack } from '@/components/goBack';
 import { KeyboardArea } from '@/components/KeyboardArea';

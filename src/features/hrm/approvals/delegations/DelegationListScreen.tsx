@@ -1,7 +1,14 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { HrmAccessDenied, HrmHeader, HrmQuestion, HrmScreenState, HrmSectionedListSkeleton } from '@/components/hrm';
+import {
+  HrmAccessDenied,
+  HrmHeader,
+  HrmQuestion,
+  HrmScreenState,
+  HrmSectionedListSkeleton,
+  SectionLabel,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { joinQueries } from '@/services/query/joinQueries';
@@ -11,7 +18,6 @@ import { PATH } from '@/utils/routePaths';
 import { useComesToFront } from '@/utils/useComesToFront';
 import { useHrmPermission } from '../../useHrmPermission';
 import type { Delegation } from '../approvalsApi';
-import { SectionLabel } from '@/components/hrm/SectionLabel';
 import { useDelegationsQuery } from '../useApprovalsQueries';
 import { ActiveDelegationCard, EmptyDelegationCard, HistoryRow } from './DelegationCards';
 import { EditDelegationSheet } from './EditDelegationSheet';

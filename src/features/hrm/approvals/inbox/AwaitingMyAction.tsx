@@ -1,8 +1,5 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { CountBadge } from '@/components/hrm/CountBadge';
-import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { CountBadge, HrmIcon, HrmIconChip, type HrmIconName, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { hrmLayout } from '@/theme/hrmLayout';

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { HrmActionBar, Text } from '@/components/hrm';
-import { useBottomSpace } from '@/components/hrm/useBottomSpace';
+import { HrmActionBar, Text, useBottomSpace } from '@/components/hrm';
 import { tabBarHidden } from '@/components/layout/tabBarMotion';
 import { useBackButton } from '@/components/useBackButton';
 import { hrmPalette } from '@/theme/hrmPalette';

@@ -1,4 +1,4 @@
-import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
+import { DecisionReasonModal } from '@/components/hrm';
 import { type Selection, useSelected } from '@/utils/useSelection';
 import type { ApprovalInboxItem } from '../approvalsApi';
 

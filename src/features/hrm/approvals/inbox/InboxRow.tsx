@@ -1,7 +1,5 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { AvatarOrTick } from '@/components/hrm/AvatarOrTick';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { AvatarOrTick, HrmIcon, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';

@@ -1,6 +1,6 @@
 import { codeTable } from '@/utils/codeTable';
 import { parseInstant } from '@/utils/vietnamTime';
-import type { HrmChipItem } from '@/components/hrm/HrmChipGroup';
+import type { HrmChipItem } from '@/components/hrm';
 import type { ApprovalInboxItem, RequestType } from '../approvalsApi';
 import { requestTypeVisual } from '../requestTypes';
 

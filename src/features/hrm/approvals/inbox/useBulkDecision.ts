@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { HrmBatchResultItem } from '@/components/hrm/HrmBatchResultSheet';
+import type { HrmBatchResultItem } from '@/components/hrm';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';

@@ -6,11 +6,11 @@ import {
   HrmCardListSkeleton,
   HrmChipGroup,
   HrmHeader,
+  HrmIcon,
   HrmList,
   Text,
   useHrmList,
 } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';

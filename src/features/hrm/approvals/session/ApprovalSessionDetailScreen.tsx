@@ -1,17 +1,18 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import {
+  DecisionReasonModal,
   HrmActionBar,
   HrmCallout,
   HrmDetailSkeleton,
   HrmHeader,
+  HrmIcon,
   HrmScreenState,
   HrmStatusPill,
   HrmTimeline,
+  SectionLabel,
   Text,
 } from '@/components/hrm';
-import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { joinQueries } from '@/services/query/joinQueries';
@@ -23,7 +24,6 @@ import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
 import type { ApprovalSession, DecisionType } from '../approvalsApi';
-import { SectionLabel } from '@/components/hrm/SectionLabel';
 import { useSessionDetailQuery } from '../useApprovalsQueries';
 import { ConfirmApproveSheet } from './ConfirmApproveSheet';
 import { DecisionSupport } from './DecisionSupport';

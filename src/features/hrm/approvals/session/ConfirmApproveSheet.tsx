@@ -2,8 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
-import { HrmSheet, Text } from '@/components/hrm';
-import { HrmIconChip } from '@/components/hrm/HrmIcon';
+import { HrmIconChip, HrmSheet, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
 

@@ -1,9 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
+import { HrmIconChip, type HrmIconName, SectionLabel, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { HrmTone } from '@/theme/hrmTones';
-import { SectionLabel } from '@/components/hrm/SectionLabel';
 import type { FieldRow } from './sessionReading';
 
 type CardProps = {

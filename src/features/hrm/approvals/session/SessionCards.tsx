@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmAttachmentGallery, HrmAvatarInitials, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
+import { HrmAttachmentGallery, HrmAvatarInitials, HrmIcon, HrmIconChip, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_GRADIENT_GLOW } from '@/theme/hrmTones';

@@ -1,5 +1,4 @@
-import type { HrmIconName } from '@/components/hrm/HrmIcon';
-import type { HrmTimelineStep } from '@/components/hrm/HrmTimeline';
+import type { HrmIconName, HrmTimelineStep } from '@/components/hrm';
 import type { HrmGradientName, HrmTone } from '@/theme/hrmTones';
 import { codeTable, codeTables } from '@/utils/codeTable';
 import { joinPresent } from '@/utils/joinPresent';

@@ -1,6 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmCardListSkeleton, HrmDateRangeField, HrmList, Text, useHrmList } from '@/components/hrm';
-import { PressableView } from '@/components/hrm/PressableView';
+import {
+  HrmCallout,
+  HrmCardListSkeleton,
+  HrmDateRangeField,
+  HrmList,
+  PressableView,
+  Text,
+  useHrmList,
+} from '@/components/hrm';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
 import { useAuthStore } from '@/stores/useAuthStore';

@@ -1,7 +1,5 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmAvatarInitials, HrmIcon, HrmStatusPill, PressableView, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_CHIP_BG, TONE_ICON_COLOR, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';

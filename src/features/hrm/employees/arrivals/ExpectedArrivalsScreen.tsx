@@ -6,10 +6,10 @@ import {
   HrmHeader,
   HrmList,
   HrmSegmentedTabs,
+  PressableView,
   Text,
   useHrmList,
 } from '@/components/hrm';
-import { PressableView } from '@/components/hrm/PressableView';
 import { Page } from '@/components/layout';
 import { useBackButton } from '@/components/useBackButton';
 import { hrmLayout } from '@/theme/hrmLayout';

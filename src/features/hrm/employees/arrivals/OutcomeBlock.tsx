@@ -1,7 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmIcon, HrmStatusPill, PressableView, Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { ArrivalConfirmResult } from '../confirmArrivalsOneByOne';
 import type { ArrivalConfirmation } from '../employeesApi';

@@ -1,4 +1,4 @@
-import type { HrmIconName } from '@/components/hrm/HrmIcon';
+import type { HrmIconName } from '@/components/hrm';
 import type { HrmTone } from '@/theme/hrmTones';
 import { fromIsoDay } from '@/utils/calendarDays';
 import { codeTable } from '@/utils/codeTable';

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { HrmDateField, HrmInfoRow, HrmSectionCard, Text } from '@/components/hrm';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmDateField, HrmInfoRow, HrmSectionCard, PressableView, Text } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

@@ -1,4 +1,4 @@
-import type { HrmTimelineStep } from '@/components/hrm/HrmTimeline';
+import type { HrmTimelineStep } from '@/components/hrm';
 import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { APPOINTMENT_CHANGE_KIND_LABEL } from '../employeeLabels';

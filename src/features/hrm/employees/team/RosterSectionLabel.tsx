@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIconChip } from '@/components/hrm/HrmIcon';
+import { HrmIconChip, HrmStatusPill, Text } from '@/components/hrm';
 import type { TeamRow } from './teamRows';
 
 type Props = { section: Extract<TeamRow, { kind: 'section' }> };

@@ -1,8 +1,13 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
-import { useNarrow } from '@/components/hrm/useNarrow';
+import {
+  HrmAvatarInitials,
+  HrmIconChip,
+  type HrmIconName,
+  HrmStatusPill,
+  PressableView,
+  Text,
+  useNarrow,
+} from '@/components/hrm';
 import { openPhoneCall } from '@/platform/phoneCall';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';

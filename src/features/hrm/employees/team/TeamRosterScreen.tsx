@@ -1,8 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmCardListSkeleton, HrmChipGroup, HrmHeader, HrmList, HrmScreenState, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import {
+  HrmCardListSkeleton,
+  HrmChipGroup,
+  HrmHeader,
+  HrmIcon,
+  HrmList,
+  HrmScreenState,
+  PressableView,
+  Text,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import SearchBar from '@/components/widgets/SearchBar';

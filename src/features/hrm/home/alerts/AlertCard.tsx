@@ -1,7 +1,5 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { HrmIcon, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmIcon, type HrmIconName, PressableView, Text } from '@/components/hrm';
 import { colorWithAlpha } from '@/theme/colorWithAlpha';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

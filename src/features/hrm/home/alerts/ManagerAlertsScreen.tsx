@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import {
   HrmChipGroup,
+  type HrmChipItem,
   HrmHeader,
+  HrmIcon,
   HrmScreenState,
   HrmSectionCard,
   HrmSectionedListSkeleton,
+  PressableView,
   Text,
 } from '@/components/hrm';
-import type { HrmChipItem } from '@/components/hrm/HrmChipGroup';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { useSteadyTaps } from '@/components/steadyTaps';

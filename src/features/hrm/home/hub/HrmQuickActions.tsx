@@ -1,7 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { HrmIconChip } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmIconChip, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { HrmHubQuickAction } from './hubRules';

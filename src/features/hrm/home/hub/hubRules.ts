@@ -1,4 +1,4 @@
-import type { HrmIconName } from '@/components/hrm/HrmIcon';
+import type { HrmIconName } from '@/components/hrm';
 import type { HrmTone } from '@/theme/hrmTones';
 import { codeTable } from '@/utils/codeTable';
 import { HRM_PERMISSIONS } from '@/utils/permissions';

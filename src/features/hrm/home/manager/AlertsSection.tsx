@@ -1,7 +1,5 @@
 import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
-import { HrmBone, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmBone, HrmIcon, HrmIconChip, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { hrmLayout } from '@/theme/hrmLayout';

@@ -1,7 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { HrmGradientHero, HrmHeroPill, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmGradientHero, HrmHeroPill, HrmIcon, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { HRM_GLASS } from '@/theme/hrmTones';
 import { PATH } from '@/utils/routePaths';

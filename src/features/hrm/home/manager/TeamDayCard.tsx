@@ -1,7 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmIcon, type HrmIconName, HrmStatusPill, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';

@@ -1,5 +1,5 @@
 import type { Href } from 'expo-router';
-import type { HrmIconName } from '@/components/hrm/HrmIcon';
+import type { HrmIconName } from '@/components/hrm';
 import { PATH, teamAttendancePath, violationPath } from '@/utils/routePaths';
 import type { ComplianceViolation } from '../../compliance/complianceApi';
 import { isMasked, violationTitle } from '../../compliance/violationTitle';

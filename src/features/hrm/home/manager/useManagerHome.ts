@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { pullToRefresh } from '@/components/hrm/useHrmList';
+import { pullToRefresh } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { toIsoDay } from '@/utils/calendarDays';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
-import { Text } from '@/components/hrm';
-import { RoundIconButton } from '@/components/hrm/RoundIconButton';
+import { RoundIconButton, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnDate, vnWeekday } from '@/utils/vietnamTime';

@@ -1,6 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { CountBadge } from '@/components/hrm/CountBadge';
+import { CountBadge, Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, TONE_CHIP_BG, TONE_SOLID } from '@/theme/hrmTones';
 import type { TeamDayFilter, TeamDayKind, TeamDaySection } from './teamDayRules';

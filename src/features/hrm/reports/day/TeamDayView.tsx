@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { HrmMenuRow, HrmScreenState, HrmSidePanel, Text } from '@/components/hrm';
-import { HrmChipGroup } from '@/components/hrm/HrmChipGroup';
+import { HrmChipGroup, HrmMenuRow, HrmScreenState, HrmSidePanel, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import RichListView from '@/components/widgets/RichListView';

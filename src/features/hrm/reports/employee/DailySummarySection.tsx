@@ -1,8 +1,14 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmScreenState, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
-import { HrmPickerSkeleton } from '@/components/hrm/HrmSkeletons';
+import {
+  HrmCallout,
+  HrmIcon,
+  HrmIconChip,
+  HrmPickerSkeleton,
+  HrmScreenState,
+  HrmStatusPill,
+  Text,
+} from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

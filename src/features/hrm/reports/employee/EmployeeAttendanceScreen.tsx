@@ -4,12 +4,12 @@ import { CButton } from '@/components/CButton';
 import {
   HrmAttendanceDayStrip,
   HrmHeader,
+  HrmListSkeleton,
   HrmMonthScoper,
   HrmScreenState,
   HrmStatLegend,
   Text,
 } from '@/components/hrm';
-import { HrmListSkeleton } from '@/components/hrm/HrmSkeletons';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import RichListView from '@/components/widgets/RichListView';

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { HrmIcon, type HrmIconName } from '@/components/hrm/HrmIcon';
+import { HrmIcon, type HrmIconName, Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, SHADOW_CARD, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';
 

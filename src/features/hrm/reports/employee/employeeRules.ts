@@ -1,5 +1,4 @@
-import type { HrmDayCell } from '@/components/hrm/HrmAttendanceDayStrip';
-import type { HrmLegendItem } from '@/components/hrm/HrmProgressBar';
+import type { HrmDayCell, HrmLegendItem } from '@/components/hrm';
 import { ATTENDANCE_STATUS_TONE, type HrmTone } from '@/theme/hrmTones';
 import { codeTable } from '@/utils/codeTable';
 import { roundDecimals } from '@/utils/decimals';

@@ -1,7 +1,15 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmCallout, HrmScreenState, HrmSectionCard, HrmSelfieSlot, Text } from '@/components/hrm';
-import { HrmIcon, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { HrmDetailSkeleton } from '@/components/hrm/HrmSkeletons';
+import {
+  HrmAvatarInitials,
+  HrmCallout,
+  HrmDetailSkeleton,
+  HrmIcon,
+  type HrmIconName,
+  HrmScreenState,
+  HrmSectionCard,
+  HrmSelfieSlot,
+  Text,
+} from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

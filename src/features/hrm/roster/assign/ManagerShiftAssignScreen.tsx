@@ -2,18 +2,18 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { FormScrollView } from '@/components/FormScrollView';
 import {
+  FieldFrame,
   HrmActionBar,
   HrmCallout,
   HrmDateField,
   HrmFormSkeleton,
   HrmHeader,
+  HrmIcon,
   HrmScreenState,
   HrmSelectField,
   HrmSelectSheet,
   Text,
 } from '@/components/hrm';
-import { FieldFrame } from '@/components/hrm/FieldFrame';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { useBackOnce } from '@/components/useBackOnce';

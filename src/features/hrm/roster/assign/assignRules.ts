@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import type { HrmSelectItem } from '@/components/hrm/HrmSelectSheet';
+import type { HrmSelectItem } from '@/components/hrm';
 import { HRM_REASON_MIN } from '@/utils/hrm/hrmReasonRules';
 import { dateAsWritten, vnWeekday } from '@/utils/vietnamTime';
 import { DRY_RUN_REASON_LABEL, isDryRunReason, shiftViolationLabel } from '../../shifts/shiftViolations';

@@ -1,6 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
+import { HrmIcon, HrmIconChip, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmColorRole, hrmPalette } from '@/theme/hrmPalette';
 

@@ -1,6 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { HrmCallout, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
+import { HrmCallout, HrmIcon, HrmIconChip, Text } from '@/components/hrm';
 import { RetryRow } from '@/components/widgets/RetryRow';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

@@ -3,17 +3,17 @@ import { StyleSheet } from 'react-native';
 import { FormScrollView } from '@/components/FormScrollView';
 import { goBack } from '@/components/goBack';
 import {
+  DecisionReasonModal,
   HrmActionBar,
   HrmDateTimePickerSheet,
   HrmDetailSkeleton,
   HrmHeader,
   HrmScreenState,
   HrmSelectSheet,
+  HrmSentPanel,
   HrmStatusPill,
   Text,
 } from '@/components/hrm';
-import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
-import { HrmSentPanel } from '@/components/hrm/HrmSentPanel';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { useBackButton } from '@/components/useBackButton';

@@ -1,7 +1,14 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { HrmAvatarInitials, HrmCallout, HrmChipGroup, HrmCodeBadge, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import {
+  HrmAvatarInitials,
+  HrmCallout,
+  HrmChipGroup,
+  HrmCodeBadge,
+  HrmIcon,
+  HrmStatusPill,
+  Text,
+} from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_REASON_MIN } from '@/utils/hrm/hrmReasonRules';

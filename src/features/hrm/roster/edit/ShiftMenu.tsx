@@ -1,6 +1,14 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmCallout, HrmCodeBadge, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
+import {
+  HrmAvatarInitials,
+  HrmCallout,
+  HrmCodeBadge,
+  HrmIcon,
+  HrmIconChip,
+  type HrmIconName,
+  HrmStatusPill,
+  Text,
+} from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, SHADOW_CARD } from '@/theme/hrmTones';

@@ -4,12 +4,14 @@ import {
   HrmCallout,
   HrmDetailSkeleton,
   HrmHeader,
+  HrmIcon,
+  HrmIconChip,
+  type HrmIconName,
   HrmScreenState,
   HrmSectionCard,
   HrmStatusPill,
   Text,
 } from '@/components/hrm';
-import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';

@@ -1,6 +1,14 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmCardListSkeleton, HrmHeader, HrmList, Text, useHrmList } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
+import {
+  HrmCallout,
+  HrmCardListSkeleton,
+  HrmHeader,
+  HrmIcon,
+  HrmIconChip,
+  HrmList,
+  Text,
+  useHrmList,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';

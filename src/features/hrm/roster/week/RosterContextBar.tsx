@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { RoundIconButton } from '@/components/hrm/RoundIconButton';
+import { RoundIconButton, Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { DayChip } from '../DayChip';
 

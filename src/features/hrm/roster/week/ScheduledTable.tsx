@@ -1,6 +1,5 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmSecondaryBadge, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmAvatarInitials, HrmIcon, HrmSecondaryBadge, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, SHADOW_CARD } from '@/theme/hrmTones';

@@ -1,7 +1,5 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { useWindowWidth } from '@/components/hrm/useWindowWidth';
+import { HrmIcon, Text, useWindowWidth } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { Shift } from '../../shifts/shiftsApi';
 import { shiftWarningLabel } from '../shiftTexts';

@@ -1,6 +1,5 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmIcon, Text } from '@/components/hrm';
 import { type HrmColorRole, hrmPalette } from '@/theme/hrmPalette';
 import type { Shift } from '../../shifts/shiftsApi';
 import { shiftTimeRange, shiftWarningLabel } from '../shiftTexts';

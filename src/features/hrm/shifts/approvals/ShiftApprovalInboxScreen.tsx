@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
+  DecisionReasonModal,
   HrmAccessDenied,
   HrmActionBar,
   HrmBatchResultSheet,
@@ -10,10 +11,9 @@ import {
   HrmList,
   HrmToolbarButton,
   Text,
+  useBottomSpace,
   useHrmList,
 } from '@/components/hrm';
-import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
-import { useBottomSpace } from '@/components/hrm/useBottomSpace';
 import { Page } from '@/components/layout';
 import { useBackButton } from '@/components/useBackButton';
 import { showToast } from '@/platform/toast';

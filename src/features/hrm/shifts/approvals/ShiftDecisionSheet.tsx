@@ -1,8 +1,16 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { HrmAvatarInitials, HrmCallout, HrmSectionCard, HrmSelfieSlot, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
-import { HrmSheet } from '@/components/hrm/HrmSheet';
+import {
+  HrmAvatarInitials,
+  HrmCallout,
+  HrmIcon,
+  HrmIconChip,
+  HrmSectionCard,
+  HrmSelfieSlot,
+  HrmSheet,
+  HrmStatusPill,
+  Text,
+} from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_ICON_COLOR, TONE_TEXT } from '@/theme/hrmTones';

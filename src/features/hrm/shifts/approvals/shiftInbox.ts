@@ -1,4 +1,4 @@
-import type { HrmBatchResultItem } from '@/components/hrm/HrmBatchResultSheet';
+import type { HrmBatchResultItem } from '@/components/hrm';
 import { parseInstant } from '@/utils/vietnamTime';
 import { SHIFT_APPROVAL_TYPE_LABEL } from '../shiftLabels';
 import type { ShiftApprovalBulkResult, ShiftApprovalItem, ShiftApprovalType } from '../shiftRequestsApi';

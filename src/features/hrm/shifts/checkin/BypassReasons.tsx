@@ -1,10 +1,15 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
-import { HrmSheet, Text } from '@/components/hrm';
-import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
-import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import {
+  DecisionReasonModal,
+  HrmIcon,
+  HrmIconChip,
+  type HrmIconName,
+  HrmSheet,
+  PressableView,
+  Text,
+} from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON } from '@/theme/hrmTones';

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Text } from '@/components/hrm';
-import { RoundIconButton } from '@/components/hrm/RoundIconButton';
+import { RoundIconButton, Text } from '@/components/hrm';
 import { R } from '@/theme/R';
 import { joinPresent } from '@/utils/joinPresent';
 import type { ActionableShift } from '../checkinWindow';

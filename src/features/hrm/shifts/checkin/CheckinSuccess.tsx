@@ -1,8 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CButton } from '@/components/CButton';
-import { HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmIcon, HrmStatusPill, Text } from '@/components/hrm';
 import { goHomeAfterDone } from '@/components/layout/navigation';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_ICON_COLOR, TONE_TEXT, type HrmTone } from '@/theme/hrmTones';

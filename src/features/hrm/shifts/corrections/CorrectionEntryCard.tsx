@@ -1,8 +1,15 @@
 import { type ReactNode, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmStatusPill, HrmTimeline, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import {
+  HrmAvatarInitials,
+  HrmIcon,
+  HrmIconChip,
+  type HrmIconName,
+  HrmStatusPill,
+  HrmTimeline,
+  PressableView,
+  Text,
+} from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

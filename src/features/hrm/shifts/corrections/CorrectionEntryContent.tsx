@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmAttachmentGallery, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmAttachmentGallery, HrmIcon, Text } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useCorrectionEvidenceQuery, useRegularizationEvidenceQuery } from '../useShiftRequestsQueries';

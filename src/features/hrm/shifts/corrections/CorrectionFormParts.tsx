@@ -1,8 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { goBack } from '@/components/goBack';
-import { HrmActionBar, HrmCallout, HrmReasonField, HrmSectionCard, HrmSelectorTrigger, Text } from '@/components/hrm';
-import { HrmEvidenceCard } from '@/components/hrm/HrmEvidenceCard';
+import {
+  HrmActionBar,
+  HrmCallout,
+  HrmEvidenceCard,
+  HrmReasonField,
+  HrmSectionCard,
+  HrmSelectorTrigger,
+  Text,
+} from '@/components/hrm';
 import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { hrmLayout } from '@/theme/hrmLayout';

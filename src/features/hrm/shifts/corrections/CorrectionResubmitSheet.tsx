@@ -2,9 +2,15 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
-import { HrmCallout, HrmReasonField, HrmTimeField, Text } from '@/components/hrm';
-import { HrmAttachmentField, type HrmAttachmentDraft } from '@/components/hrm/HrmAttachmentField';
-import { HrmSheet } from '@/components/hrm/HrmSheet';
+import {
+  type HrmAttachmentDraft,
+  HrmAttachmentField,
+  HrmCallout,
+  HrmReasonField,
+  HrmSheet,
+  HrmTimeField,
+  Text,
+} from '@/components/hrm';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';

@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { HrmHeader, Text } from '@/components/hrm';
-import { HrmSentPanel } from '@/components/hrm/HrmSentPanel';
+import { HrmHeader, HrmSentPanel, Text } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { Shift } from '../shiftsApi';

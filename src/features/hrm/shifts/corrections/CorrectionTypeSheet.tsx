@@ -1,9 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
-import { HrmSheet } from '@/components/hrm/HrmSheet';
-import { PressableView } from '@/components/hrm/PressableView';
-import { useSheetChoice } from '@/components/hrm/useSheetChoice';
+import { HrmIcon, HrmIconChip, HrmSheet, PressableView, Text, useSheetChoice } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { CorrectionTypeId, CorrectionTypeOption } from './correctionTypes';

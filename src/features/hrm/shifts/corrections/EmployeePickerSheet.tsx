@@ -1,9 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmPickerSkeleton, HrmScreenState, HrmSecondaryBadge, Text } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { HrmSheet } from '@/components/hrm/HrmSheet';
-import { PressableView } from '@/components/hrm/PressableView';
-import { useSheetChoice } from '@/components/hrm/useSheetChoice';
+import {
+  HrmAvatarInitials,
+  HrmIcon,
+  HrmPickerSkeleton,
+  HrmScreenState,
+  HrmSecondaryBadge,
+  HrmSheet,
+  PressableView,
+  Text,
+  useSheetChoice,
+} from '@/components/hrm';
 import type { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

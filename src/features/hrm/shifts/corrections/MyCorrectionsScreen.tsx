@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmAccessDenied, HrmCardListSkeleton, HrmChipGroup, HrmHeader, HrmList } from '@/components/hrm';
-import { HrmQuestion } from '@/components/hrm/HrmQuestion';
+import { HrmAccessDenied, HrmCardListSkeleton, HrmChipGroup, HrmHeader, HrmList, HrmQuestion } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';

@@ -1,7 +1,4 @@
-import { HrmPickerSkeleton, HrmScreenState } from '@/components/hrm';
-import { HrmSheet } from '@/components/hrm/HrmSheet';
-import { HrmShiftPickerRow } from '@/components/hrm/HrmShiftPickerRow';
-import { useSheetChoice } from '@/components/hrm/useSheetChoice';
+import { HrmPickerSkeleton, HrmScreenState, HrmSheet, HrmShiftPickerRow, useSheetChoice } from '@/components/hrm';
 import type { joinQueries } from '@/services/query/joinQueries';
 import { formatVnTime } from '@/utils/vietnamTime';
 import { SHIFT_STATE_LABEL, SHIFT_STATE_TONE } from '../shiftLabels';

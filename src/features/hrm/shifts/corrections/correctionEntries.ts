@@ -1,4 +1,4 @@
-import type { HrmTimelineStep } from '@/components/hrm/HrmTimeline';
+import type { HrmTimelineStep } from '@/components/hrm';
 import { withoutNulls } from '@/utils/withoutNulls';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import {

@@ -1,4 +1,4 @@
-import type { HrmIconName } from '@/components/hrm/HrmIcon';
+import type { HrmIconName } from '@/components/hrm';
 import { codeTable, codeTables } from '@/utils/codeTable';
 import type { HrmTone } from '@/theme/hrmTones';
 import type { CorrectionStatus, RegularizationType } from '../shiftRequestsApi';

@@ -1,7 +1,14 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { HrmAccessDenied, HrmCardListSkeleton, HrmScreenState, Text, useHrmList } from '@/components/hrm';
-import { HrmIcon, type HrmIconName } from '@/components/hrm/HrmIcon';
+import {
+  HrmAccessDenied,
+  HrmCardListSkeleton,
+  HrmIcon,
+  type HrmIconName,
+  HrmScreenState,
+  Text,
+  useHrmList,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';

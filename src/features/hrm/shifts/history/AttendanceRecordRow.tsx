@@ -1,7 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { useWindowWidth } from '@/components/hrm/useWindowWidth';
+import { HrmIcon, HrmIconChip, type HrmIconName, HrmStatusPill, Text, useWindowWidth } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import {

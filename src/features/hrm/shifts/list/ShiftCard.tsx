@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import { HrmIcon, HrmIconChip, type HrmIconName, HrmStatusPill, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

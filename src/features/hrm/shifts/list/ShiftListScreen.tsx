@@ -5,13 +5,14 @@ import {
   HrmCallout,
   HrmCardListSkeleton,
   HrmHeader,
+  HrmIcon,
+  HrmIconChip,
   HrmScreenState,
   HrmWeekNavigator,
+  PressableView,
   Text,
   useHrmList,
 } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';

@@ -7,10 +7,10 @@ import {
   HrmHeader,
   HrmInlineListSkeleton,
   HrmScreenState,
+  HrmSentPanel,
   HrmStatusPill,
   Text,
 } from '@/components/hrm';
-import { HrmSentPanel } from '@/components/hrm/HrmSentPanel';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon, HrmIconChip } from '@/components/hrm/HrmIcon';
+import { HrmAvatarInitials, HrmIcon, HrmIconChip, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnDate, formatVnDateTime } from '@/utils/vietnamTime';

@@ -1,8 +1,14 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import { HrmActionBar, HrmCallout, HrmDetailSkeleton, HrmHeader, HrmScreenState } from '@/components/hrm';
-import { DecisionReasonModal } from '@/components/hrm/DecisionReasonModal';
-import { HrmQuestion } from '@/components/hrm/HrmQuestion';
+import {
+  DecisionReasonModal,
+  HrmActionBar,
+  HrmCallout,
+  HrmDetailSkeleton,
+  HrmHeader,
+  HrmQuestion,
+  HrmScreenState,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { useBackOnce } from '@/components/useBackOnce';
 import { joinQueries } from '@/services/query/joinQueries';

@@ -1,7 +1,13 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { HrmCardListSkeleton, HrmList, HrmStatusPill, Text, useHrmList } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import {
+  HrmCardListSkeleton,
+  HrmIcon,
+  HrmList,
+  HrmStatusPill,
+  PressableView,
+  Text,
+  useHrmList,
+} from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';

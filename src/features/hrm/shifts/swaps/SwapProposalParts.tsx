@@ -1,7 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmCallout, HrmFormField, HrmStatusPill, Text, TextInput } from '@/components/hrm';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
-import { PressableView } from '@/components/hrm/PressableView';
+import {
+  HrmAvatarInitials,
+  HrmCallout,
+  HrmFormField,
+  HrmIcon,
+  HrmStatusPill,
+  PressableView,
+  Text,
+  TextInput,
+} from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD } from '@/theme/hrmTones';

@@ -2,11 +2,11 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
-import { HrmIcon } from '@/components/hrm/HrmIcon';
+import { HrmIcon } from '@/components/hrm';
 import { R } from '@/theme/R';
 import { formatMoney, toMoneyNumber } from '@/utils/money';
-import type { OrderTransferBatch } from '@/utils/orders/transferRecords';
-import { movedOutRows } from './transferTexts';
+import type { OrderTransferBatch } from '@/utils/orders/moveRecords';
+import { movedOutRows } from './moveTexts';
 
 const { colors, values } = R;
 

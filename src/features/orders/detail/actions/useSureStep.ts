@@ -4,8 +4,8 @@ import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLoading } from '@/services/query/whileLoading';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { fetchOrderDetail } from '../data/fetchOrderDetail';
-import { renewOrderLists } from '../data/orderInvalidation';
+import { fetchOrderDetail } from '../../data/fetchOrderDetail';
+import { renewOrderLists } from '../../data/orderInvalidation';
 
 type Step = {
   /** Tells this step from others: the same one is never taken twice for one lost answer. */

@@ -1,5 +1,5 @@
 import { formatNumber, numbSeparators } from '@/utils/numberTexts';
-import type { OrderTransferBatch } from '@/utils/orders/transferRecords';
+import type { OrderTransferBatch } from '@/utils/orders/moveRecords';
 
 /** "HH:mm" of a time as it was sent, whatever its zone. */
 const clockOf = (time: string | null | undefined): string => /\d\d:\d\d/.exec(time ?? '')?.[0] ?? time ?? '';
@@ -25,13 +25,13 @@ export const movedOutRows = (batches: readonly OrderTransferBatch[]): MovedOutRo
     }));
   });
 
-export type TransferEntry = { key: string; isOut: boolean; table: string; dishes: string; meta: string };
+export type MoveEntry = { key: string; isOut: boolean; table: string; dishes: string; meta: string };
 
 /** All moves out of and into an order, the oldest first; those without a time last. */
-export function transferHistory(
+export function moveHistory(
   out: readonly OrderTransferBatch[] = [],
   into: readonly OrderTransferBatch[] = [],
-): TransferEntry[] {
+): MoveEntry[] {
   const moves = [...out.map((batch) => ({ batch, isOut: true })), ...into.map((batch) => ({ batch, isOut: false }))];
   return moves
     .sort(({ batch: { transferred_at: one } }, { batch: { transferred_at: other } }) =>

@@ -5,9 +5,9 @@ import {
   useMaskOrderProductServedMutation,
   useRequestProcessOrderMutation,
   useUpdateOrderStatusMutation,
-} from '../data/useOrderQueries';
-import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
-import { useReQuoteGuard } from '../promotions/useReQuoteGuard';
+} from '../../data/useOrderQueries';
+import { engineErrorMessage, isReQuoteError, toEngineError } from '../../promotions/engineErrors';
+import { useReQuoteGuard } from '../../promotions/useReQuoteGuard';
 import { useSureStep } from './useSureStep';
 
 const { newOrder, served } = PROCESS_PRODUCT_STATUS;

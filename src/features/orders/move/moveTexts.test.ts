@@ -1,4 +1,4 @@
-import { movedInFrom, movedOutRows, transferHistory } from './transferTexts';
+import { movedInFrom, movedOutRows, moveHistory } from './moveTexts';
 
 const beer = { product_name: 'Bia', quantity: 2, unit_name: 'chai', amount: '50000' };
 const out = { batch_id: 1, to_table_names: '05', transferred_at: '2030-01-02 10:00:33', lines: [beer] };
@@ -16,7 +16,7 @@ test('dishes that have left', () => {
 test('the history goes by time, whichever way the dishes went', () => {
   const into = { batch_id: 1, from_order_code: 'VNH9', transferred_at: '2030-01-02T09:30:00Z' };
   const sameDay = { ...out, transferred_at: '2030-01-02T10:00:33Z', transferred_by_name: 'Thảo' };
-  expect(transferHistory([{ batch_id: 7 }, sameDay], [into])).toEqual([
+  expect(moveHistory([{ batch_id: 7 }, sameDay], [into])).toEqual([
     { key: 'in_1', isOut: false, table: 'VNH9', dishes: '', meta: '09:30' },
     { key: 'out_1', isOut: true, table: '05', dishes: 'Bia ×2', meta: '10:00 · Thảo' },
     { key: 'out_7', isOut: true, table: '—', dishes: '', meta: '' },

@@ -1,13 +1,16 @@
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CommonBottomSheet } from '@/components/CommonBottomSheet';
-import { HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { HrmInfoRow } from '@/components/hrm/HrmInfoRow';
-import { HrmListRow } from '@/components/hrm/HrmListRow';
-import { HrmSectionCard } from '@/components/hrm/HrmSectionCard';
-import { HrmSheetOverlay } from '@/components/hrm/HrmSheetOverlay';
-import { HrmStatusPill } from '@/components/hrm/HrmStatusPill';
-import { Text } from '@/components/hrm/Text';
+import {
+  HrmIconChip,
+  type HrmIconName,
+  HrmInfoRow,
+  HrmListRow,
+  HrmSectionCard,
+  HrmSheetOverlay,
+  HrmStatusPill,
+  Text,
+} from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';
 import type {
@@ -16,8 +19,8 @@ import type {
   OrderAuditEntry,
   OrderAuditField,
   OrderAuditItem,
-} from '../history/orderAuditEntry';
-import { auditSheetSections } from '../history/orderAudits';
+} from './orderAuditEntry';
+import { auditSheetSections } from './orderAudits';
 import { diffText, fieldValue, itemValue } from './orderAuditValues';
 
 /** Everything that is recorded about one action of an order's history. */

@@ -1,14 +1,23 @@
 import { memo, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
-import { HrmIcon, HrmIconChip, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { HrmListRow } from '@/components/hrm/HrmListRow';
-import { HrmScreenState } from '@/components/hrm/HrmScreenState';
-import { HrmSectionCard } from '@/components/hrm/HrmSectionCard';
-import { HrmBone, HrmSkeletonPulse, Pill, SkCard, times, TwoBars } from '@/components/hrm/HrmSkeletonParts';
-import { HrmStatusPill } from '@/components/hrm/HrmStatusPill';
-import { Text } from '@/components/hrm/Text';
-import { useNarrow } from '@/components/hrm/useNarrow';
+import {
+  HrmBone,
+  HrmIcon,
+  HrmIconChip,
+  type HrmIconName,
+  HrmListRow,
+  HrmScreenState,
+  HrmSectionCard,
+  HrmSkeletonPulse,
+  HrmStatusPill,
+  HrmBonePill,
+  HrmBoneCard,
+  Text,
+  drawTimes,
+  HrmBonePair,
+  useNarrow,
+} from '@/components/hrm';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -16,9 +25,9 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import { R } from '@/theme/R';
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import { useOrderAuditsQuery } from '../data/useOrderQueries';
-import { groupOrderAuditByDay } from '../history/groupOrderAuditByDay';
-import type { OrderAuditEntry } from '../history/orderAuditEntry';
-import { hasAuditDetail } from '../history/orderAudits';
+import { groupOrderAuditByDay } from './groupOrderAuditByDay';
+import type { OrderAuditEntry } from './orderAuditEntry';
+import { hasAuditDetail } from './orderAudits';
 
 type PressEntry = (entry: OrderAuditEntry) => void;
 type Props = { orderId: string; orderType?: OrderTypeId; onPressEntry: PressEntry };
@@ -128,21 +137,21 @@ const HistorySkeleton = () => (
 );
 
 const SkeletonCard = ({ rows }: { rows: number }) => (
-  <SkCard style={styles.skeletonCard}>
+  <HrmBoneCard style={styles.skeletonCard}>
     <View style={hrmLayout.spread}>
       <HrmBone height={12} width={120} />
-      <Pill height={20} width={64} />
+      <HrmBonePill height={20} width={64} />
     </View>
-    {times(rows, (i) => (
+    {drawTimes(rows, (i) => (
       <>
         {i > 0 && <Divider />}
         <View style={styles.skeletonRow}>
           <HrmBone height={40} width={40} radius={12} />
-          <TwoBars upper={{ height: 12, width: '50%' }} lower={{ height: 10, width: '75%' }} />
+          <HrmBonePair upper={{ height: 12, width: '50%' }} lower={{ height: 10, width: '75%' }} />
         </View>
       </>
     ))}
-  </SkCard>
+  </HrmBoneCard>
 );
 
 const styles = StyleSheet.create({

@@ -2,8 +2,8 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { R } from '@/theme/R';
-import type { OrderTransferBatch } from '@/utils/orders/transferRecords';
-import { transferHistory } from './transferTexts';
+import type { OrderTransferBatch } from '@/utils/orders/moveRecords';
+import { moveHistory } from './moveTexts';
 
 const { colors, values } = R;
 
@@ -11,7 +11,7 @@ type Props = { transferredOut?: readonly OrderTransferBatch[]; transferredIn?: r
 
 /** Every move of dishes out of the order and into it. */
 export const OrderTransferHistory = memo(({ transferredOut, transferredIn }: Props) => {
-  const entries = transferHistory(transferredOut, transferredIn);
+  const entries = moveHistory(transferredOut, transferredIn);
   if (!entries.length) return null;
   return (
     <View style={styles.section}>

@@ -1,4 +1,4 @@
-import type { OrderAuditDiffRow, OrderAuditField, OrderAuditItem } from '../history/orderAuditEntry';
+import type { OrderAuditDiffRow, OrderAuditField, OrderAuditItem } from './orderAuditEntry';
 
 const change = (from?: number | string, to?: number | string) => `${from ?? '—'} → ${to ?? '—'}`;
 

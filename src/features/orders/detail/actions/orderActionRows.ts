@@ -1,5 +1,5 @@
 import { NOW_STATUS } from '@/utils/orders/orderConstants';
-import { collectActionLabel } from '../collectMoney/collectTexts';
+import { collectActionLabel } from '../../collectMoney/collectTexts';
 import { actionStep, type OrderStep } from './actionStep';
 import type { OrderActionFacts } from './orderActionFacts';
 

@@ -1,11 +1,11 @@
 import { NOW_STATUS, ORDER_TYPE, PROCESS_PRODUCT_STATUS, TAKEAWAY_STATUS } from '@/utils/orders/orderConstants';
 import { canActOnOrder, ORDER_PERMISSIONS } from '@/utils/permissions';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { getCancelOrderGate, isEarlyCancelStage } from '../cancel/cancelGates';
-import { canReceiveOrderPayment, canRecordTransfer } from '../payment/paymentRules';
+import { getCancelOrderGate, isEarlyCancelStage } from '../../cancel/cancelGates';
+import { canReceiveOrderPayment, canRecordTransfer } from '../../payment/paymentRules';
 import { canViewTemporaryBill } from './canViewTemporaryBill';
 import { statusMappingOf } from './orderStatusMappings';
-import { canTransferOrderDetail } from './transferGate';
+import { canTransferOrderDetail } from '../../move/moveGate';
 
 /** Not among the order permissions that other screens ask for. */
 const DEPOSIT_PERMISSION = 'staff.order.common.order_collect_and_confirm_deposit';

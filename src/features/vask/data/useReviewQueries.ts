@@ -1,0 +1,54 @@
+import { readyIf, useHrmListQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
+import { congViecCuaCaKeys, dongNghiemThuVaHuyKeys as keys } from '../vaskKeys';
+import * as api from './reviewApi';
+import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
+
+// What managers accept, cancel and decide. While a store's list loads, the last store's would be decided in its place:
+// it never stands in.
+
+const always = { refetchOnMount: 'always', keepData: false } as const;
+
+export const useApprovalQueueQuery = (params?: { locationId?: string }, enabled = true, options?: HrmReadOptions) =>
+  useHrmListQuery(keys.approvalQueue(params), () => api.getApprovalQueue(params?.locationId), {
+    ...always,
+    ...readyIf(enabled, options),
+  });
+
+export const usePendingBulkCancelRequestsQuery = (storeId?: string, enabled = true, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    keys.bulkCancelRequests(storeId),
+    () => api.getBulkCancelRequests({ locationId: storeId!, status: 'cho_duyet' }),
+    { ...always, ...readyIf(storeId && enabled, options) },
+  );
+
+export const usePendingDeadlineExtensionRequestsQuery = (storeId?: string, enabled = true, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    keys.deadlineExtensionRequests(storeId),
+    () => api.getDeadlineExtensionRequests({ locationId: storeId!, status: 'cho_duyet' }),
+    { ...always, ...readyIf(storeId && enabled, options) },
+  );
+
+const lists = () => [keys.root];
+/** What is done or cancelled leaves the dispatch, too. */
+const listsAndDispatch = () => [keys.root, congViecCuaCaKeys.shiftDispatchRoot];
+
+export const useConcludeApprovalMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(api.concludeApproval, listsAndDispatch, options);
+export const useCancelTaskMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(api.cancelTask, listsAndDispatch, options);
+export const useDecideRemediationCancelMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(
+    api.decideRemediationCancel,
+    ({ taskId }) => [...listsAndDispatch(), keys.taskDetail(taskId)],
+    options,
+  );
+export const useDecideCascadedTaskMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(api.decideCascadedTask, listsAndDispatch, options);
+export const useDecideBulkCancelRequestMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(api.decideBulkCancelRequest, listsAndDispatch, options);
+export const useDecideBulkCancelTaskMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(api.decideBulkCancelTask, listsAndDispatch, options);
+export const useCreateDeadlineExtensionRequestMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(api.createDeadlineExtensionRequest, lists, options);
+export const useDecideDeadlineExtensionRequestMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(api.decideDeadlineExtensionRequest, lists, options);

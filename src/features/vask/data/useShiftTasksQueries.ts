@@ -1,0 +1,46 @@
+import { readyIf, useHrmListQuery, type HrmListParams, type HrmReadOptions } from '../../hrm/hrmRequest';
+import { congViecCuaCaKeys as keys } from '../vaskKeys';
+import { acknowledgeEscalation, getEscalationsToMe } from './operationsApi';
+import {
+  claimTask,
+  getAbsentAssigneeTasks,
+  getShiftDispatchList,
+  getShiftTaskList,
+  type ShiftDispatchParams,
+  type ShiftTaskListParams,
+} from './tasksApi';
+import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
+
+// The tasks of a shift. After a change of store the last one's stand in until the new ones come: `isPlaceholderData`.
+
+export const useShiftTaskListQuery = (params?: ShiftTaskListParams, enabled = true, options?: HrmReadOptions) =>
+  useHrmListQuery(keys.shiftTaskList(params), () => getShiftTaskList(params!), {
+    refetchInterval: 60_000,
+    ...readyIf(params && enabled, options),
+  });
+
+export const useShiftDispatchListQuery = (params?: ShiftDispatchParams, enabled = true, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    keys.shiftDispatchList(params),
+    () => getShiftDispatchList(params!),
+    readyIf(params && enabled, options),
+  );
+
+/** Those whose holder isn't there. */
+export const useAbsentAssigneeTasksQuery = (params?: ShiftDispatchParams, enabled = true, options?: HrmReadOptions) =>
+  useHrmListQuery(keys.absentAssigneeTasks(params), () => getAbsentAssigneeTasks(params!), {
+    refetchOnMount: 'always',
+    ...readyIf(params && enabled, options),
+  });
+
+export const useEscalationsToMeQuery = (params?: HrmListParams, enabled = true, options?: HrmReadOptions) =>
+  useHrmListQuery(keys.escalationsToMe(params), () => getEscalationsToMe(params), {
+    refetchOnMount: 'always',
+    ...readyIf(enabled, options),
+  });
+
+export const useClaimTaskMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(recordOf(claimTask), () => [keys.shiftTaskRoot, keys.shiftDispatchRoot], options);
+
+export const useAcknowledgeEscalationMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(recordOf(acknowledgeEscalation), () => [keys.escalationsToMeRoot], options);

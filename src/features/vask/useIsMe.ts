@@ -1,0 +1,9 @@
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useMyProfileQuery } from '../hrm/employees/useEmployeesQueries';
+
+/** Tells whether an id is the signed-in person's; until their HRM profile is there, by the session's id alone. */
+export function useIsMe() {
+  const userId = useAuthStore((state) => state.user?.id);
+  const employeeId = useMyProfileQuery().data?.id;
+  return (id?: string | null): boolean => !!id && (id === employeeId || (userId != null && id === String(userId)));
+}
