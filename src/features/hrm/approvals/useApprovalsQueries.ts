@@ -53,7 +53,7 @@ export const useInboxBadgeCountQuery = (options?: HrmReadOptions) =>
   useHrmQuery(badgeKey, async () => countOf((await api.listInbox({ offset: 0, limit: 1 })).data), {
     staleTime: 60_000,
     // Who may not approve isn't asked about again and again; who has had an answer was refused by a passing fault.
-    refetchInterval: ({ state }) => (state.data !== undefined || !isHrmForbidden(state.error)) && 60_000,
+    refetchInterval: ({ state }) => (state.dataUpdateCount > 0 || !isHrmForbidden(state.error)) && 60_000,
     ...options,
   });
 
