@@ -1,16 +1,16 @@
 import { NavigationContext } from 'expo-router/react-navigation';
-import { use, useEffect, useState } from 'react';
+import { type RefObject, use, useEffect, useRef } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 
 export type ToastStrip = { left: number; top: number; width: number; height: number };
 
-const strips = new Set<{ isInFront: () => boolean; strip?: ToastStrip }>();
+const marked = new Set<{ isInFront: () => boolean; strip: RefObject<ToastStrip | undefined> }>();
 const listeners = new Set<() => void>();
 const tell = () => listeners.forEach((listener) => listener());
 
 /** Where toasts lie on the screen in front. */
 export const toastStrip = {
-  get: () => [...strips].findLast(({ isInFront }) => isInFront())?.strip,
+  get: () => [...marked].findLast(({ isInFront }) => isInFront())?.strip.current,
   subscribe: (listener: () => void) => {
     listeners.add(listener);
     return () => void listeners.delete(listener);
@@ -23,20 +23,19 @@ export const toastStrip = {
  */
 export function useToastStrip(top: number) {
   const navigation = use(NavigationContext);
-  const [place] = useState(() => ({
-    isInFront: () => !!navigation?.isFocused(),
-    strip: undefined as ToastStrip | undefined,
-  }));
+  const strip = useRef<ToastStrip>(undefined);
   useEffect(() => {
-    strips.add(place);
-    const stop = navigation?.addListener('focus', tell);
+    if (!navigation) return;
+    const place = { isInFront: () => navigation.isFocused(), strip };
+    marked.add(place);
+    const stop = navigation.addListener('focus', tell);
     return () => {
-      stop?.();
-      strips.delete(place);
+      stop();
+      marked.delete(place);
     };
-  }, [navigation, place]);
+  }, [navigation]);
   return ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    place.strip = { left: layout.x, top: top + layout.y, width: layout.width, height: layout.height };
+    strip.current = { left: layout.x, top: top + layout.y, width: layout.width, height: layout.height };
     tell();
   };
 }
