@@ -16,7 +16,6 @@ import { storageAsync, STORAGE_KEYS } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
 import { isRefusal } from '@/utils/isRefusal';
 import { sanitizePermissions } from '@/utils/permissions';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { forgetPerson, forgetSession } from './sessionData';
 import { useEnvStore } from './useEnvStore';
 
@@ -56,7 +55,7 @@ type AuthState = {
   canAccessProductProcessor: () => boolean;
 };
 
-const records = <T>(list: T[] | null | undefined): T[] | null => (Array.isArray(list) ? withoutNulls(list) : null);
+const records = <T>(list: T[] | null | undefined): T[] | null => (Array.isArray(list) ? list : null);
 
 const signedOut = {
   accessToken: null,

@@ -1,5 +1,5 @@
 import { useCallback, useDeferredValue } from 'react';
-import { isRecord, withoutNulls } from '@/features/orders/data/kitchenGroups';
+import { isRecord } from '@/features/orders/data/kitchenGroups';
 import { optimisticRemoveFromWaitingList } from '@/features/orders/data/kitchenListCache';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { isRefused } from '@/services/apis/fnbEnvelope';
@@ -24,9 +24,9 @@ async function fetchProcessProducts(status: string): Promise<ProcessOrderGroup[]
   // The queue keeps what it shows rather than looking empty.
   if (isRefused(body)) throw new Error(body.message ?? 'Refused');
   const content: unknown = body?.data || body;
-  if (Array.isArray(content)) return withoutNulls(content);
+  if (Array.isArray(content)) return content;
   const isGroup = isRecord(content) && ('order_details' in content || 'products' in content);
-  return isGroup ? withoutNulls([content as ProcessOrderGroup]) : [];
+  return isGroup ? [content as ProcessOrderGroup] : [];
 }
 
 function readProcessProducts(list: unknown, groupById: string, pendingIds: readonly Id[]): GroupedProcessProduct[] {
