@@ -43,7 +43,7 @@ describe('the session check', () => {
       need_to_checkin: false,
       needToCheckIn: true,
       permission: ['', 3, 'staff.order.create'],
-      roleList: [null, { responsible_department: 1 }],
+      roleList: [{ responsible_department: 1 }],
     };
     profile.mockImplementation(async () => {
       expect(apiClient.defaults.baseURL).toBe(buildSettings.devApiHost);

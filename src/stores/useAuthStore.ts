@@ -17,7 +17,6 @@ import { storageAsync, STORAGE_KEYS } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
 import { isRefusal } from '@/utils/isRefusal';
 import { sanitizePermissions } from '@/utils/permissions';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { forgetPerson, forgetSession } from './sessionData';
 import { useEnvStore } from './useEnvStore';
 
@@ -57,7 +56,7 @@ type AuthState = {
   canAccessProductProcessor: () => boolean;
 };
 
-const records = <T>(list: T[] | null | undefined): T[] | null => (Array.isArray(list) ? withoutNulls(list) : null);
+const records = <T>(list: T[] | null | undefined): T[] | null => (Array.isArray(list) ? list : null);
 
 /** The service is too busy for anybody, or isn't there: while it is renewed, a gateway answers with a page of its own. */
 function isTurnedAway(error: unknown): boolean {
