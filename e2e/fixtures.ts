@@ -1,8 +1,10 @@
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { expect, test as base, type BrowserContext, type Page } from '@playwright/test';
+import type { PlacedTask } from '../backend/data/vaskTaskMaking';
 import type { Fault } from '../backend/faults';
 import type { Push } from '../backend/push';
+import type { RecruiterChange } from '../backend/services/hrmRecruitment';
 import type { PlacedShift } from '../backend/services/placedShifts';
 import { holdBeforeCamera } from './camera';
 
@@ -74,6 +76,23 @@ export class BackEnd {
   /** Gives a person this shift around now in place of those of its day; answers its id. */
   placeShift = async (role: Role, shift: PlacedShift) =>
     (await (await this.tell('PUT', `/local/shifts/of/${ids[role]}`, shift)).json()) as string;
+
+  /** Adds a store task in any state around now; answers its id. */
+  placeTask = async (task: PlacedTask) => (await (await this.tell('POST', '/local/vask/tasks', task)).json()) as string;
+
+  /** Takes all store tasks away, so that a test sees only what it places. */
+  clearTasks = () => this.tell('DELETE', '/local/vask/tasks');
+
+  /** Lets a store's running shift session end so many minutes from now; answers its id. */
+  endSession = async (store: 1 | 2, minutes: number) =>
+    (await (await this.tell('PUT', `/local/vask/sessions/${store}/end/${minutes}`)).json()) as string;
+
+  /** What the store-task service answers this person: `backEnd.vask('manager', '/hang-cho-nghiem-thu')`. */
+  vask = async <T = unknown>(role: Role, path: string) =>
+    (await this.request<{ data: T }>(role, 'GET', `/vask-task-execution/v1${path}`)).data;
+
+  /** Moves, cancels or closes an interview as its recruiter would. */
+  changeInterview = (id: string, change: RecruiterChange) => this.tell('PATCH', `/local/interviews/${id}`, change);
 
   private ask = async <T>(path: string) => (await (await fetch(this.url + path)).json()) as T;
 

@@ -4,7 +4,7 @@ import { serve } from '@hono/node-server';
 import { createBackEnd } from '../backend/app';
 import type { Fault } from '../backend/faults';
 import { setSession } from '@/services/apis/clientSettings';
-import { apiClient, hrmApiClient } from '@/services/apis/httpClients';
+import { apiClient, hrmApiClient, vaskApiClient, vaskOpsMonitoringApiClient } from '@/services/apis/httpClients';
 
 let server: Server;
 let url: string;
@@ -17,6 +17,8 @@ export async function startBackEnd(): Promise<void> {
   apiClient.defaults.baseURL = url;
   apiClient.defaults.headers.common['Secret-Code'] = 'local-development-secret';
   hrmApiClient.defaults.baseURL = url;
+  vaskApiClient.defaults.baseURL = `${url}/vask-task-execution/`;
+  vaskOpsMonitoringApiClient.defaults.baseURL = `${url}/vask-ops-monitoring/`;
 }
 
 export const stopBackEnd = () => new Promise((done) => server.close(done));

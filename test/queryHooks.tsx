@@ -2,6 +2,7 @@ import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
 import { act } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/services/query/queryClient';
+import { dropNulls } from '@/utils/dropNulls';
 
 // The cache tells its screens within the same act().
 notifyManager.setScheduler(queueMicrotask);
@@ -14,9 +15,11 @@ export const wrapper = ({ children }: PropsWithChildren) => (
 /** Lets answers arrive and so much time pass. */
 export const wait = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-/** The response of a service that puts its records into an envelope. */
-export const answer = (data: unknown, total?: number) =>
-  Promise.resolve({ status: 200, data: { data, pagination: { total } } } as never);
+/** The response of a service that puts its records into an envelope, as its client hands it on. */
+export function answer(data: unknown, total?: number) {
+  dropNulls(data);
+  return Promise.resolve({ status: 200, data: { data, pagination: { total } } } as never);
+}
 
 let lastId = 0;
 /** So many records, no two of them alike. */

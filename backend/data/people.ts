@@ -104,6 +104,7 @@ const manager = [
   'admin.system',
   'staff.hrm.approval.inbox',
   'staff.hrm.team',
+  'staff.hrm.recruitment.interview',
   'manager.hrm.team_attendance.view',
   'staff.manager.vask.dispatch',
   'staff.manager.vask.adhoc',

@@ -5,7 +5,13 @@ import { ok } from '../answers';
 import { held } from '../held';
 import { bodyOf, fields } from '../requests';
 
-type StoredFile = { filename: string; contentType: string; body?: ArrayBuffer };
+type StoredFile = {
+  filename: string;
+  contentType: string;
+  body?: ArrayBuffer;
+  /** The headers that the address was signed with; absent where any go. */
+  signed?: Record<string, string>;
+};
 
 /** Files by storage key; one without a body was announced and never sent. */
 const stored = held(() => new Map<string, StoredFile>());
@@ -33,8 +39,21 @@ export async function answerUploadAddress(c: Context, folder: string) {
   return ok(c, { uploadUrl: `${host(c)}/public/store/${s3Key}`, method: 'PUT', headers: {}, s3Key });
 }
 
+/** An address that takes the file with these headers and no others of their kind. */
+export function signedAddress(c: Context, folder: string, filename: string, contentType: string) {
+  const s3Key = `${folder}/${randomUUID()}`;
+  const headers = { 'x-amz-server-side-encryption': 'AES256' };
+  stored.value.set(s3Key, { filename, contentType, signed: headers });
+  return { uploadUrl: `${host(c)}/public/store/${s3Key}`, method: 'PUT', headers, s3Key };
+}
+
+const isAsSigned = (c: Context, signed: Record<string, string>) =>
+  ['content-type', 'x-amz-server-side-encryption'].every((name) => c.req.header(name) === signed[name]);
+
 /** Whether the file has arrived: the services refuse a request that names a missing one. */
 export const isStored = (s3Key: string): boolean => !!stored.value.get(s3Key)?.body;
+/** In bytes; undefined for a file that never arrived. */
+export const storedSize = (s3Key: string): number | undefined => stored.value.get(s3Key)?.body?.byteLength;
 
 /** A file that was there from the start, drawn with a text. */
 export function storePicture(s3Key: string, filename: string, text: string): string {
@@ -65,7 +84,8 @@ export default function objectStore(app: Hono) {
   app.put('/public/store/:folder/:id', async (c) => {
     const file = stored.value.get(`${c.req.param('folder')}/${c.req.param('id')}`);
     // The address is signed by itself: a second credential makes the real one refuse.
-    if (!file || c.req.header('authorization')) return c.text('SignatureDoesNotMatch', 403);
+    if (!file || c.req.header('authorization') || (file.signed && !isAsSigned(c, file.signed)))
+      return c.text('SignatureDoesNotMatch', 403);
     file.body = await c.req.arrayBuffer();
     file.contentType = c.req.header('content-type') ?? file.contentType;
     return c.body(null, 200);

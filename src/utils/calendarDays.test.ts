@@ -1,4 +1,14 @@
-import { addDays, formatClock, formatDay, fromIsoDay, isCalendarDay, toIsoDay, withStart } from './calendarDays';
+import {
+  addDays,
+  formatClock,
+  formatDay,
+  fromIsoDay,
+  isCalendarDay,
+  toIsoDay,
+  withPickedDay,
+  withPickedTime,
+  withStart,
+} from './calendarDays';
 
 const at = (day: number, hour = 0) => new Date(2026, 2, day, hour, 5);
 
@@ -24,3 +34,10 @@ test.each([
   ['2025-1-6', false],
   ['2025-01-06T00:00', false],
 ])('"%s" is a day of the calendar: %s', (text, isDay) => expect(isCalendarDay(text)).toBe(isDay));
+
+test('a picked day keeps the clock time, a picked time the day', () => {
+  const at = new Date(2026, 0, 31, 22, 15, 42).toISOString();
+  expect(withPickedDay(at, new Date(2026, 1, 3))).toBe(new Date(2026, 1, 3, 22, 15, 42).toISOString());
+  expect(withPickedTime(at, new Date(2000, 0, 1, 6, 5, 9))).toBe(new Date(2026, 0, 31, 6, 5).toISOString());
+  expect(toIsoDay(new Date(withPickedTime(undefined, new Date())))).toBe(toIsoDay(new Date()));
+});

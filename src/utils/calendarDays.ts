@@ -48,3 +48,52 @@ export const withStart = ({ to }: DateRange, from: Date): DateRange => ({
   from,
   to: to && isOnOrBefore(from, to) ? to : from,
 });
+
+/** The week or the calendar month that a screen shows; both days belong to it. */
+export type CalendarPeriod = { kind: 'tuan' | 'thang'; startKey: string; endKey: string };
+
+export function weekPeriod(day: string): CalendarPeriod {
+  const startKey = weekStartOf(day);
+  return { kind: 'tuan', startKey, endKey: addDays(startKey, 6) };
+}
+
+export const monthStartOf = (day: string): string => `${day.slice(0, 7)}-01`;
+
+export function monthPeriod(day: string): CalendarPeriod {
+  const startKey = monthStartOf(day);
+  // 31 days after a first always lies in the next month.
+  return { kind: 'thang', startKey, endKey: addDays(monthStartOf(addDays(startKey, 31)), -1) };
+}
+
+export function periodDays({ startKey, endKey }: Omit<CalendarPeriod, 'kind'>): string[] {
+  const days: string[] = [];
+  for (let day = startKey; day <= endKey; day = addDays(day, 1)) days.push(day);
+  return days;
+}
+
+/** The whole weeks, Monday to Sunday, that cover the day's month. */
+export function monthGridDays(day: string): string[] {
+  const { startKey, endKey } = monthPeriod(day);
+  return periodDays({ startKey: weekStartOf(startKey), endKey: weekPeriod(endKey).endKey });
+}
+
+/** An ISO text's instant; without one that reads as a time, now. */
+const instantOf = (at: string | null | undefined) => {
+  const instant = new Date(at ?? Date.now());
+  return Number.isNaN(instant.getTime()) ? new Date() : instant;
+};
+
+/** The same clock time on the picked day, sent in UTC. */
+export function withPickedDay(at: string | null | undefined, day: Date): string {
+  const moved = instantOf(at);
+  // In one call: on its way from the 31st, a month of 30 days would push it on.
+  moved.setFullYear(day.getFullYear(), day.getMonth(), day.getDate());
+  return moved.toISOString();
+}
+
+/** The picked time of the same day, to the minute. */
+export function withPickedTime(at: string | null | undefined, time: Date): string {
+  const moved = instantOf(at);
+  moved.setHours(time.getHours(), time.getMinutes(), 0, 0);
+  return moved.toISOString();
+}

@@ -4,3 +4,12 @@ export function initialsOf(name: string | null | undefined) {
   const [first = '', last] = [words[0], words.length > 1 ? words.at(-1) : undefined];
   return (last ? first.charAt(0) + last.charAt(0) : first.slice(0, 2)).toUpperCase();
 }
+
+/** Those of the last two words: a Vietnamese name ends with what people are called. */
+export const lastInitialsOf = (name: string): string =>
+  name
+    .trim()
+    .split(/\s+/)
+    .slice(-2)
+    .map((word) => word.charAt(0).toUpperCase())
+    .join('');

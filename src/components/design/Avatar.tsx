@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { initialsOf } from '@/utils/initials';
 import { hashBg } from './hashBg';
-import { PT } from './PT';
+import { PT } from '@/theme/PT';
 import { Text } from './Text';
 
 const { success, error, warning, grey } = PT.color;

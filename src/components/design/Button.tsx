@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
-import { PT } from './PT';
+import { PT } from '@/theme/PT';
 import { Text } from './Text';
 import { softTint, type Tone, toneOf } from './tones';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
-import { PShadow, PT } from './PT';
+import { PShadow, PT } from '@/theme/PT';
 
 const PADDING = { none: 0, sm: 8, md: 16, lg: 24 };
 

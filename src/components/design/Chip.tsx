@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { PT } from './PT';
+import { PT } from '@/theme/PT';
 import { Text } from './Text';
 import { outlineTint, softTint, toneOf, type ToneWithGrey } from './tones';
 

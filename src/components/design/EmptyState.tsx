@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from './Button';
 import { Icon } from './Icon';
-import { PT } from './PT';
+import { PT } from '@/theme/PT';
 import { Text } from './Text';
 
 type Props = {

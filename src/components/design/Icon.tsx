@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import type { ComponentProps } from 'react';
 import { resolveGlyph } from './glyphs';
-import { PT } from './PT';
+import { PT } from '@/theme/PT';
 
 type Ionicon = ComponentProps<typeof Ionicons>['name'];
 type CommunityIcon = ComponentProps<typeof MaterialCommunityIcons>['name'];

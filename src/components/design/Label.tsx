@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PT } from './PT';
+import { PT } from '@/theme/PT';
 import { Text } from './Text';
 import { outlineTint, softTint, toneOf, type ToneWithGrey } from './tones';
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Divider } from './Divider';
 import { Icon } from './Icon';
-import { PT } from './PT';
+import { PT } from '@/theme/PT';
 import { Text } from './Text';
 
 type Props = {

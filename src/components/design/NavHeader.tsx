@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from './Icon';
-import { PT } from './PT';
+import { PT } from '@/theme/PT';
 import { Text } from './Text';
 
 type Props = {

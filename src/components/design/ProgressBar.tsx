@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { PT } from './PT';
+import { PT } from '@/theme/PT';
 
 type Props = {
   /** In percent. */

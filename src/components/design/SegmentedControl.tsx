@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { PShadow, PT } from './PT';
+import { PShadow, PT } from '@/theme/PT';
 import { Text } from './Text';
 
 type Props<Key extends string> = {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { PT } from './PT';
+import { PT } from '@/theme/PT';
 
 /** The strip behind the system's status bar. */
 export const StatusBar = ({ variant = 'light' }: { variant?: 'light' | (string & {}) }) => (

@@ -1,4 +1,4 @@
-import { PT } from './PT';
+import { PT } from '@/theme/PT';
 
 const { primary, secondary, info, success } = PT.color;
 const COLORS = [primary.main, secondary.main, info.main, success.main] as const;

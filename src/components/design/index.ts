@@ -12,7 +12,7 @@ export { Label } from './Label';
 export { ListItem } from './ListItem';
 export { NavHeader } from './NavHeader';
 export { ProgressBar } from './ProgressBar';
-export { PShadow, PT } from './PT';
+export { PShadow, PT } from '@/theme/PT';
 export { SegmentedControl } from './SegmentedControl';
 export { StatusBar } from './StatusBar';
 export { Switch } from './Switch';

@@ -1,4 +1,4 @@
-import { alpha, PT } from './PT';
+import { alpha, PT } from '@/theme/PT';
 
 const { primary, secondary, success, warning, error, info, grey } = PT.color;
 

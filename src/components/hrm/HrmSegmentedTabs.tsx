@@ -11,16 +11,19 @@ type Props<K extends string> = {
   value: K;
   /** Receives every tapped key, also the selected one. */
   onChange: (key: K) => void;
+  /** Each tab's id is this, "-" and its key. */
+  testIDPrefix?: string;
 };
 
 /** Tabs that share the width of the screen; of five or more each has its count under its name. */
-export const HrmSegmentedTabs = <K extends string>({ tabs, value, onChange }: Props<K>) => (
+export const HrmSegmentedTabs = <K extends string>({ tabs, value, onChange, testIDPrefix }: Props<K>) => (
   <View accessibilityRole="tablist" style={[styles.track, styles.wide, tabs.length > 4 && styles.highTrack]}>
     {tabs.map(({ key, label, count }) => {
       const selected = key === value;
       return (
         <Pressable
           key={key}
+          testID={testIDPrefix && `${testIDPrefix}-${key}`}
           accessibilityRole="tab"
           aria-selected={selected}
           hitSlop={{ top: 4, bottom: 4 }}

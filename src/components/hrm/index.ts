@@ -26,7 +26,7 @@ export { PressableView } from './PressableView';
 export { RoundIconButton } from './RoundIconButton';
 export { SectionLabel } from './SectionLabel';
 export { Text } from './Text';
-export { TextInput } from './TextInput';
+export { FieldLabel, TextInput } from './TextInput';
 
 export { HrmHeader } from './HrmHeader';
 export { HrmQuestion } from './HrmQuestion';
@@ -125,6 +125,7 @@ export { type HrmAttachmentDraft, HrmAttachmentField } from './HrmAttachmentFiel
 export { HrmAttachmentGallery } from './HrmAttachmentGallery';
 export { HrmEvidenceCard } from './HrmEvidenceCard';
 export { HrmSelfieSlot } from './HrmSelfieSlot';
+export { ExpandBadge, PhotoViewer } from './PhotoViewer';
 export { StoredPhoto } from './StoredPhoto';
 export { useStoredPhotos } from './useStoredPhotos';
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { buildSettings } from '@/platform/buildSettings';
-import { isForeignText } from '@/services/apis/httpClients';
+import { isForeignText } from '@/services/apis/isForeignText';
 import { REQUEST_LIMIT } from '@/services/apis/requestLimits';
 import { pathSegment } from '@/utils/pathSegment';
 import { withinTime } from '@/utils/withinTime';

@@ -30,18 +30,21 @@ type ListAnswer<T> = Promise<{ data: HrmListEnvelope<T> }>;
 type DetailAnswer<T> = Promise<{ data: HrmDetailEnvelope<T> }>;
 
 type ReadSettings = Pick<AxiosRequestConfig, 'suppressReportOn403'>;
-type WriteSettings = Pick<AxiosRequestConfig, 'headers'>;
+type WriteSettings = Pick<AxiosRequestConfig, 'headers' | 'redactReportBody'>;
+type ServiceSettings = Pick<AxiosRequestConfig, 'redactReportBody'>;
 
 /** The requests of one service: paths under its root, answers in their envelopes. */
-export const hrmService = (root: string, client: AxiosInstance = hrmApiClient) => ({
+export const hrmService = (root: string, client: AxiosInstance = hrmApiClient, always?: ServiceSettings) => ({
   getList: <T>(path: string, params?: HrmListParams, settings?: ReadSettings) =>
-    client.get<HrmListEnvelope<T>>(`${root}${path}`, { ...settings, params }),
+    client.get<HrmListEnvelope<T>>(`${root}${path}`, { ...always, ...settings, params }),
   getDetail: <T>(path: string, params?: HrmListParams) =>
-    client.get<HrmDetailEnvelope<T>>(`${root}${path}`, { params }),
+    client.get<HrmDetailEnvelope<T>>(`${root}${path}`, { ...always, params }),
   post: <T = unknown>(path: string, body?: object, settings?: WriteSettings) =>
-    client.post<HrmDetailEnvelope<T>>(`${root}${path}`, body, settings),
-  patch: <T = unknown>(path: string, body?: object) => client.patch<HrmDetailEnvelope<T>>(`${root}${path}`, body),
-  remove: <T = unknown>(path: string) => client.delete<HrmDetailEnvelope<T>>(`${root}${path}`),
+    client.post<HrmDetailEnvelope<T>>(`${root}${path}`, body, { ...always, ...settings }),
+  put: <T = unknown>(path: string, body?: object) => client.put<HrmDetailEnvelope<T>>(`${root}${path}`, body, always),
+  patch: <T = unknown>(path: string, body?: object, settings?: WriteSettings) =>
+    client.patch<HrmDetailEnvelope<T>>(`${root}${path}`, body, { ...always, ...settings }),
+  remove: <T = unknown>(path: string) => client.delete<HrmDetailEnvelope<T>>(`${root}${path}`, always),
 });
 
 /** For the success toast of a bulk write: the service answers 200 even when items failed. */
@@ -71,7 +74,10 @@ const freshness = ({ refetchOnMount }: { refetchOnMount?: unknown }) =>
   refetchOnMount === 'always' ? { staleTime: 0 } : {};
 
 type HrmQueryOptions<TFetched, TData = TFetched> = Omit<HrmReadOptions, 'refetchInterval' | 'keepData'> &
-  Pick<AppQueryOptions<TFetched, TData, HrmApiError>, 'retry' | 'refetchInterval' | 'gcTime' | 'keepData'>;
+  Pick<
+    AppQueryOptions<TFetched, TData, HrmApiError>,
+    'retry' | 'refetchInterval' | 'gcTime' | 'keepData' | 'initialData' | 'initialDataUpdatedAt'
+  >;
 
 /** A query of an HRM service: it waits until somebody is signed in. Its failures are the screen's to show. */
 export function useHrmQuery<TFetched, TData = TFetched>(

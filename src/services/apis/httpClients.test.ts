@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { inspect } from 'node:util';
 import * as Sentry from '@sentry/react-native';
+import { receivedCount } from '@/utils/dropNulls';
 import { getUserProfile } from './authApi';
 import { setSession, setUnauthorizedCallback } from './clientSettings';
 import { apiClient, hrmApiClient, vaskApiClient, vaskOpsMonitoringApiClient } from './httpClients';
@@ -118,6 +119,14 @@ test.each(Object.entries(clients))('a success that is not the service’s is no 
     answer = { status: 200, text };
     expect((await client.post('/x')).data).toBe(data);
   }
+});
+
+test('where a record has gone the services leave a null: no list keeps it', async () => {
+  const shift = { parts: [null, { from: 1 }, null], hours: [8, null], note: null };
+  answer = { status: 200, body: { data: [null, { shifts: [shift, null], payments: [null] }] } };
+  const { data } = await apiClient.get('/x');
+  expect(data).toEqual({ data: [{ shifts: [{ ...shift, parts: [{ from: 1 }] }], payments: [] }] });
+  expect(receivedCount(data.data)).toBe(2);
 });
 
 test.each([{}, { data: null }, { data: { name: 'Thảo' } }])('a profile of nobody is no answer: %j', async (body) => {

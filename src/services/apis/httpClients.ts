@@ -7,9 +7,10 @@ import {
   type CreateAxiosDefaults,
 } from 'axios';
 import { buildSettings } from '@/platform/buildSettings';
-import { withoutNulls } from '@/utils/withoutNulls';
+import { dropNulls } from '@/utils/dropNulls';
 import { toApiError, toHrmApiError, toVaskApiError, type FailedAnswer } from './apiErrors';
 import { clientSettings, isEndedSession, unauthorized } from './clientSettings';
+import { isForeignText } from './isForeignText';
 import { REQUEST_LIMIT } from './requestLimits';
 import { reportFailedRequest, scrubHeaders } from './requestReport';
 
@@ -17,23 +18,18 @@ declare module 'axios' {
   interface AxiosRequestConfig {
     /** HRM client: a refusal for lack of rights is no fault worth a report. */
     suppressReportOn403?: boolean;
-    /** HRM client: the request or its answer tells about people; report neither bodies nor query. */
+    /** The request or its answer tells about people: report neither bodies nor query. */
     redactReportBody?: boolean;
   }
 }
 
-/**
- * Whether a text that can't be read as JSON is no service's: the login page of a Wi-Fi, or JSON that was cut off on its
- * way. Nothing and a plain word can be answers.
- */
-export const isForeignText = (text: string): boolean => /^\s*[<{["]/.test(text);
-
-/** A success that isn't the service's is no answer at all. */
+/** A success that isn't the service's is no answer at all; what is one comes without nulls among its records. */
 function requireService(answer: AxiosResponse): AxiosResponse {
   const { data, config, request } = answer;
   // The client has read what is JSON and leaves the rest as text.
   if (typeof data === 'string' && isForeignText(data))
     throw new AxiosError('The answer is not from the service', AxiosError.ERR_BAD_RESPONSE, config, request);
+  dropNulls(data);
   return answer;
 }
 
@@ -90,8 +86,6 @@ export const vaskOpsMonitoringApiClient = createClient('vaskOpsMonitoring', toVa
   baseURL: `${buildSettings.productionApiHost}/vask-ops-monitoring/`,
 });
 
-/** The content of an answer: the body's `data` when it has one, else the body itself. A list comes without nulls. */
-export function answerContent<T>({ data: body }: { data: unknown }): T {
-  const content = (body as { data?: unknown } | null)?.data ?? body;
-  return (Array.isArray(content) ? withoutNulls(content) : content) as T;
-}
+/** The content of an answer: the body's `data` when it has one, else the body itself. */
+export const answerContent = <T>({ data: body }: { data: unknown }): T =>
+  ((body as { data?: unknown } | null)?.data ?? body) as T;

@@ -1,8 +1,24 @@
-import { QueryClient } from '@tanstack/react-query';
+import { QueryCache, QueryClient } from '@tanstack/react-query';
 import { goneWithPerson } from '@/stores/sessionData';
+import type { RequestError } from '../apis/apiErrors';
+import { isForeignText } from '../apis/isForeignText';
+
+/**
+ * An HRM or store-task service says that the record is gone, or not for this person. Orders and the kitchen go on with
+ * what they know; and a page that a gateway sends during a deployment says nothing about the record.
+ */
+const isWithdrawn = ({ status, data }: Partial<RequestError>) =>
+  (status === 403 || status === 404) && !(typeof data === 'string' && isForeignText(data));
 
 /** The app's one cache of server data. */
 export const queryClient = new QueryClient({
+  queryCache: new QueryCache({
+    // What a lost network leaves on the screen goes here; a further page that is refused takes the first ones not away.
+    onError: (error, query) => {
+      if (isWithdrawn(error as Partial<RequestError>) && !query.state.fetchMeta?.fetchMore)
+        query.setState({ data: undefined, dataUpdatedAt: 0 });
+    },
+  }),
   defaultOptions: {
     queries: {
       retry: 0,

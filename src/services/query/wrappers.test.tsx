@@ -98,6 +98,20 @@ describe('a query', () => {
     expect(result.current.data).toBeUndefined();
   });
 
+  test.each([
+    ['that isn’t the person’s any more', { status: 403, data: { error: {} } }, undefined],
+    ['that is gone', { status: 404 }, undefined],
+    ['behind a gateway that is being renewed', { status: 404, data: '<html>' }, 'đơn nghỉ'],
+    ['without a network', { message: 'Mất kết nối' }, 'đơn nghỉ'],
+  ])('for a record %s', async (_, failure, left) => {
+    const fetch = jest.fn(async () => 'đơn nghỉ');
+    const { result } = renderHook(() => useAppQuery(['leave', 1], fetch), { wrapper });
+    await settled();
+    fetch.mockRejectedValue(failure);
+    await act(() => result.current.refetch());
+    expect(result.current).toMatchObject({ data: left, isError: true });
+  });
+
   test('that nobody asks for any more shows nothing', async () => {
     const { result, rerender } = renderHook(
       ({ id }: { id?: number }) => useAppQuery(['photo', id], async () => `ảnh ${id}`, { enabled: id !== undefined }),

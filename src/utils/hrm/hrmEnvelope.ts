@@ -1,4 +1,4 @@
-import { withoutNulls } from '../withoutNulls';
+import { receivedCount } from '../dropNulls';
 
 /** The body of a list answer. */
 export type HrmListEnvelope<T = unknown> = { data?: T[]; pagination?: { total?: number | null } | null };
@@ -17,15 +17,11 @@ export type HrmPage<T> = {
 /** A file that belongs to a request or record; `viewUrl` opens it for a short time. */
 export type EvidenceFile = { s3Key: string; filename: string; contentType?: string | null; viewUrl: string };
 
-const readList = <T>(body: unknown): (T | null)[] => {
-  const data = (body as HrmListEnvelope<T> | null | undefined)?.data;
-  return Array.isArray(data) ? data : [];
-};
-
 export function unwrapHrmList<T>(body: HrmListEnvelope<T> | null | undefined): T[];
 export function unwrapHrmList<T>(body: unknown): T[];
 export function unwrapHrmList<T>(body: unknown): T[] {
-  return withoutNulls(readList<T>(body));
+  const data = (body as HrmListEnvelope<T> | null | undefined)?.data;
+  return Array.isArray(data) ? data : [];
 }
 
 /** Null when there is no record: the query cache takes undefined for a failure. */
@@ -41,12 +37,10 @@ export function readHrmTotal(body: unknown): number | undefined {
   return typeof total === 'number' ? total : undefined;
 }
 
-export const toHrmPage = <T>(body: HrmListEnvelope<T> | undefined, offset: number): HrmPage<T> => ({
-  items: unwrapHrmList(body),
-  received: readList(body).length,
-  total: readHrmTotal(body),
-  offset,
-});
+export function toHrmPage<T>(body: HrmListEnvelope<T> | undefined, offset: number): HrmPage<T> {
+  const items = unwrapHrmList(body);
+  return { items, received: receivedCount(items), total: readHrmTotal(body), offset };
+}
 
 /** Where the next page begins; undefined after the last. Without a total a full page promises another. */
 export function nextHrmOffsetPageParam(
@@ -66,7 +60,7 @@ type BulkAnswer<T> = { failed?: number; items?: T[]; results?: T[] };
 export function readFailedItems<T extends BulkItem>(body: unknown): T[] {
   const { items, results } = unwrapHrmDetail<BulkAnswer<T>>(body) ?? {};
   return [items, results].flatMap((list) =>
-    Array.isArray(list) ? list.filter((item) => item?.success === false) : [],
+    Array.isArray(list) ? list.filter(({ success }) => success === false) : [],
   );
 }
 

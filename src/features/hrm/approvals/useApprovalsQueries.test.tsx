@@ -42,7 +42,7 @@ test('a refusal after a good answer passes', async () => {
   const { result } = renderHook(() => hooks.useInboxBadgeCountQuery(), { wrapper });
   await wait();
   await wait(60_000);
-  expect(result.current.data).toBe(3);
+  expect(result.current.data).toBeUndefined();
   await wait(60_000);
   expect(result.current.data).toBe(4);
 });

@@ -53,7 +53,7 @@ export const useInboxBadgeCountQuery = (options?: HrmReadOptions) =>
   useHrmQuery(badgeKey, async () => countOf((await api.listInbox({ offset: 0, limit: 1 })).data), {
     staleTime: 60_000,
     // Who may not approve isn't asked about again and again; who has had an answer was refused by a passing fault.
-    refetchInterval: ({ state }) => (state.data !== undefined || !isHrmForbidden(state.error)) && 60_000,
+    refetchInterval: ({ state }) => (state.dataUpdateCount > 0 || !isHrmForbidden(state.error)) && 60_000,
     ...options,
   });
 
@@ -100,12 +100,28 @@ export const useMySessionsInfiniteQuery = (params?: HrmListParams, limit = 20, o
 export const useSessionDetailQuery = (id: string | null | undefined, options?: HrmReadOptions) =>
   useHrmDetailQuery(approvalsKeys.session(id ?? ''), () => api.getSession(id!), readyIf(id, options));
 
+const decisionKey = [...root, 'decision'];
+
 export const useDecideSessionMutation = () =>
-  useHrmMutation(approvalsKeys.root, withBody(api.decideSession), silentFailure);
+  useHrmMutation(approvalsKeys.root, withBody(api.decideSession), { ...silentFailure, mutationKey: decisionKey });
 
 /** The caller tells of the sessions that failed. */
 export const useBulkDecideMutation = () =>
-  useHrmMutation(approvalsKeys.root, api.bulkDecide, { ...silentFailure, showToastSuccess: succeededWhole });
+  useHrmMutation(approvalsKeys.root, api.bulkDecide, {
+    ...silentFailure,
+    mutationKey: decisionKey,
+    showToastSuccess: succeededWhole,
+  });
+
+/** When the person has last decided here, for some minutes: what requests change is older than that. */
+export const lastDecisionAt = (): number =>
+  Math.max(
+    0,
+    ...queryClient
+      .getMutationCache()
+      .findAll({ mutationKey: decisionKey })
+      .map(({ state }) => state.submittedAt),
+  );
 
 export const useDelegationsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(approvalsKeys.delegations(params), () => api.listDelegations(params), options);

@@ -2,8 +2,8 @@ import type { InfiniteData } from '@tanstack/react-query';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { receivedCount } from '@/utils/dropNulls';
 import { nextHrmOffsetPageParam, unwrapHrmDetail, type HrmPage } from '@/utils/hrm/hrmEnvelope';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { useHrmMutation, useHrmQuery, type HrmReadOptions, type PageParams } from '../hrmRequest';
 import * as api from './notificationsApi';
 import { notificationsKeys } from './notificationsKeys';
@@ -12,11 +12,11 @@ type Page = HrmPage<api.HrmNotification>;
 
 /** The service has an envelope of its own. Without a total there is no further page. */
 async function readPage(params: Partial<PageParams>): Promise<Page> {
-  const { items, total } = unwrapHrmDetail((await api.listNotifications(params)).data) ?? {};
-  const received = Array.isArray(items) ? items : [];
+  const { items: found, total } = unwrapHrmDetail((await api.listNotifications(params)).data) ?? {};
+  const items = Array.isArray(found) ? found : [];
   return {
-    items: withoutNulls(received),
-    received: received.length,
+    items,
+    received: receivedCount(items),
     total: typeof total === 'number' ? total : 0,
     offset: params.offset ?? 0,
   };

@@ -1,4 +1,4 @@
-import { shadow } from '@/theme/shadow';
+import { shadow } from './shadow';
 
 /** The design kit's tokens: colours by role, radii, spacing. */
 export const PT = {

@@ -1,0 +1,101 @@
+import { held } from '../held';
+import { uuid, vnDay } from './hrmEmployees';
+import { newUuid } from './hrmShifts';
+import { sessionAt, storeNumber, type SessionRecord } from './vaskStores';
+import { inMinutes, type TaskRecord } from './vaskTaskMaking';
+import { isUnreported, tasks } from './vaskTasks';
+
+// What the stores' staff ask of a higher manager: to cancel a whole shift or day, and to move a repair's deadline.
+
+type Status = 'pending' | 'approved' | 'rejected';
+
+export type BulkCancelRecord = {
+  id: string;
+  status: Status;
+  locationId: string;
+  operatingDate: string;
+  /** Nothing for the whole day. */
+  session?: SessionRecord;
+  reason: string;
+  requestedBy: string;
+  requestedAt: string;
+  /** Important tasks that somebody has decided to keep. */
+  kept: string[];
+};
+
+export const bulkCancels = held<BulkCancelRecord[]>(() => {
+  const session = sessionAt(storeNumber(1), Date.now(), 1);
+  return [
+    {
+      id: newUuid(45),
+      status: 'pending',
+      locationId: storeNumber(1),
+      operatingDate: session.operatingDate,
+      session,
+      reason: 'store_not_opened',
+      requestedBy: uuid(9),
+      requestedAt: inMinutes(-75),
+      kept: [],
+    },
+    {
+      id: newUuid(45),
+      status: 'pending',
+      locationId: storeNumber(2),
+      operatingDate: vnDay(1),
+      reason: 'Điện lực cắt điện cả khu phố từ sáng tới tối',
+      requestedBy: uuid(24),
+      requestedAt: inMinutes(-200),
+      kept: [],
+    },
+  ];
+});
+
+/** What an approval would cancel, or leave to decide: all of the shift or day that nobody has reported done. */
+export const reachedBy = ({ locationId, operatingDate, session }: BulkCancelRecord): TaskRecord[] =>
+  tasks.value.filter(
+    (task) =>
+      task.locationId === locationId &&
+      isUnreported(task) &&
+      (session
+        ? task.session?.id === session.id
+        : task.operatingDate === operatingDate && (task.session || task.daily)),
+  );
+/** An important task isn't cancelled with the others: somebody decides on each. */
+export const undecidedOf = (request: BulkCancelRecord): TaskRecord[] =>
+  request.status === 'rejected'
+    ? []
+    : reachedBy(request).filter(({ id, important }) => important && !request.kept.includes(id));
+
+export type ExtensionRecord = {
+  id: string;
+  status: Status;
+  taskId: string;
+  requestedDueAt?: string;
+  reason: string;
+  requestedBy: string;
+  requestedAt: string;
+};
+
+export const extensions = held<ExtensionRecord[]>(() => {
+  const repairAt = (store: 1 | 2) =>
+    tasks.value.find(({ source, locationId }) => source === 'remediation' && locationId === storeNumber(store))!.id;
+  return [
+    {
+      id: newUuid(46),
+      status: 'pending',
+      taskId: repairAt(1),
+      requestedDueAt: inMinutes(1800),
+      reason: 'Thợ hẹn sáng mai mới có khay thay',
+      requestedBy: uuid(9),
+      requestedAt: inMinutes(-35),
+    },
+    {
+      id: newUuid(46),
+      status: 'pending',
+      taskId: repairAt(2),
+      reason: 'Chờ nhà cung cấp giao vỉ nướng mới',
+      requestedBy: uuid(24),
+      requestedAt: inMinutes(-90),
+    },
+  ];
+});

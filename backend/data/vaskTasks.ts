@@ -1,0 +1,129 @@
+import type { TaskStatus } from '@/utils/vask/taskCodes';
+import { held } from '../held';
+import { uuid } from './hrmEmployees';
+import {
+  blankTask,
+  inMinutes,
+  iso,
+  personOf,
+  placeTask,
+  type ItemRecord,
+  type PlacedTask,
+  type TaskRecord,
+} from './vaskTaskMaking';
+
+// The store tasks of both services: one list, from which every answer is reckoned.
+
+const PAST: TaskStatus[] = ['passed', 'failed', 'cancelled', 'missed_in_shift'];
+
+/** An evening at two stores: some is done, some waits for the manager, some for anybody at all. */
+const entries: PlacedTask[] = [
+  // Waiting for acceptance.
+  { name: 'Vệ sinh bếp nướng', status: 'pending_approval', doer: 15, reportedAgo: 40 },
+  { name: 'Kiểm tra nhiệt độ kho lạnh', status: 'pending_approval', doer: 5, reportedAgo: 150, approvalDueIn: -30 },
+  { name: 'Lau sàn và xếp lại bàn ghế khu A', status: 'pending_approval', doer: 12, approvalDueIn: 25 },
+  { name: 'Khử khuẩn nhà vệ sinh khách', status: 'pending_approval', doer: 1 },
+  { name: 'Kiểm tra toàn bộ khu bếp trước khi đóng cửa hàng', status: 'pending_approval', doer: 3, reportedAgo: 8 },
+  { name: 'Nhận hàng và kiểm hạn sử dụng', status: 'pending_approval', doer: 4, reportedAgo: 60 },
+  { store: 2, name: 'Vệ sinh bếp nướng', status: 'pending_approval', doer: 26, reportedAgo: 200, approvalDueIn: -80 },
+  { store: 2, name: 'Lau sàn và xếp lại bàn ghế khu A', status: 'pending_approval', doer: 27 },
+  {
+    store: 2,
+    name: 'Quay lại toàn cảnh lối thoát hiểm và tủ báo cháy',
+    status: 'pending_approval',
+    doer: 24,
+    approvalDueIn: 45,
+  },
+
+  // Being done, waiting in the pool, still to come.
+  { name: 'Vệ sinh bếp nướng', doer: 16, dueIn: -25, results: 1 },
+  { name: 'Kiểm tra nhiệt độ kho lạnh', doer: 3, dueIn: 40 },
+  { name: 'Lau sàn và xếp lại bàn ghế khu A', doer: 1, dueIn: 55, results: 1 },
+  { name: 'Khử khuẩn nhà vệ sinh khách', doer: 18, dueIn: 120 },
+  { name: 'Kiểm quỹ tiền lẻ cuối ca', doer: 2, dueIn: 30 },
+  { name: 'Đổ rác và phân loại', status: 'unassigned', dueIn: 50 },
+  { name: 'Kiểm tra nhiệt độ kho lạnh', status: 'unassigned', dueIn: -10 },
+  { name: 'Đổ rác và phân loại', status: 'upcoming', dueIn: 150 },
+  { store: 2, name: 'Kiểm tra nhiệt độ kho lạnh', doer: 26, dueIn: 70 },
+  { store: 2, name: 'Đổ rác và phân loại', status: 'unassigned', dueIn: 50 },
+
+  // Done with.
+  { name: 'Đổ rác và phân loại', status: 'passed', doer: 10 },
+  { name: 'Lau sàn và xếp lại bàn ghế khu A', status: 'failed', doer: 13 },
+  { store: 2, name: 'Đổ rác và phân loại', status: 'passed', doer: 25 },
+
+  // The shift before, in which the first store had no power.
+  { name: 'Vệ sinh bếp nướng', status: 'missed_in_shift', doer: 17 },
+  { name: 'Kiểm tra nhiệt độ kho lạnh', status: 'missed_in_shift', doer: 16 },
+  { name: 'Lau sàn và xếp lại bàn ghế khu A', status: 'missed_in_shift', doer: 11 },
+  { name: 'Đổ rác và phân loại', status: 'missed_in_shift', doer: null },
+
+  // Tomorrow.
+  { name: 'Vệ sinh bếp nướng', status: 'upcoming', day: 1, doer: 15 },
+  { name: 'Khử khuẩn nhà vệ sinh khách', status: 'upcoming', day: 1 },
+  { store: 2, name: 'Vệ sinh bếp nướng', status: 'upcoming', day: 1 },
+  { store: 2, name: 'Lau sàn và xếp lại bàn ghế khu A', status: 'upcoming', day: 1 },
+  { store: 2, name: 'Đổ rác và phân loại', status: 'upcoming', day: 1, doer: 27 },
+];
+
+/** The task that puts a failed item right. Its doer first has to say how. */
+export const repairOf = (
+  task: TaskRecord,
+  item: ItemRecord,
+  order: Pick<TaskRecord, 'assigneeId' | 'dueAt' | 'approvalDueAt'>,
+): TaskRecord =>
+  blankTask({
+    ...order,
+    name: `Khắc phục: ${item.name}`,
+    locationId: task.locationId,
+    source: 'remediation',
+    important: !!item.important || task.important,
+    eligibleJobTitles: task.eligibleJobTitles,
+    originTaskId: task.id,
+    originItemId: item.id,
+    originImportant: !!item.important || task.important,
+    remediationBlankForm: { inheritedEvidenceTypes: item.requiredEvidenceTypes },
+  });
+
+/** What was failed yesterday and is still being put right: whoever fails the same item today adds to it. */
+function openRepair(store: 1 | 2, item: number, doer: number, dueIn: number): TaskRecord[] {
+  const name = 'Vệ sinh bếp nướng';
+  const failed = placeTask({ store, name, status: 'failed', doer, day: -1, reportedAgo: 1500 });
+  const order = { assigneeId: uuid(doer), dueAt: inMinutes(dueIn), approvalDueAt: inMinutes(dueIn + 120) };
+  return [failed, repairOf(failed, failed.checklist[item]!, order)];
+}
+
+export const tasks = held<TaskRecord[]>(() => [
+  ...entries.map(placeTask),
+  ...openRepair(1, 1, 16, 300),
+  ...openRepair(2, 0, 26, -60),
+]);
+
+export const taskOf = (id: string): TaskRecord | undefined => tasks.value.find((each) => each.id === id);
+
+/** Some of what the record calls open is still to come, or its shift has ended without it. */
+export function statusOf({ status, appearsAt, session, handedOver }: TaskRecord): TaskStatus {
+  if (status !== 'unassigned' && status !== 'in_progress') return status;
+  if (appearsAt && Date.parse(appearsAt) > Date.now()) return 'upcoming';
+  return session && !handedOver && Date.parse(session.endAt) <= Date.now() ? 'missed_in_shift' : status;
+}
+export const isOpen = (task: TaskRecord): boolean => !PAST.includes(statusOf(task));
+/** Also of a shift that has ended: what nobody has reported done. */
+export const isUnreported = ({ status }: TaskRecord): boolean => status === 'unassigned' || status === 'in_progress';
+
+/** The open repair that a failure of this item would join. */
+export const openRepairOf = (itemId: string, locationId: string): TaskRecord | undefined =>
+  tasks.value.find((each) => each.originItemId === itemId && each.locationId === locationId && isOpen(each));
+
+/** Writes into a task's history what somebody, or an event, has done to it. */
+export const note = (task: TaskRecord, description: string, employeeId?: string): void =>
+  void task.history.push({
+    description,
+    occurredAt: iso(Date.now()),
+    ...(employeeId && { actor: personOf(employeeId) }),
+  });
+
+export function cancel(task: TaskRecord, cancellation: NonNullable<TaskRecord['cancellation']>, by?: string): void {
+  Object.assign(task, { status: 'cancelled', awaitsDecision: false, cancellation });
+  note(task, 'Huỷ công việc', by);
+}

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CButton } from '@/components/CButton';
+import { Icon } from '@/components/design';
+import { Text, TextInput } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { NC } from '@/theme/NC';
+import { useFormFields } from '@/utils/useFormFields';
+import { formatAcceptableRange, isWithinAcceptableRange } from '@/utils/vask/acceptableRange';
+import { measurementOutcomeSchema } from '@/utils/vask/taskForms';
+import type { VaskAcceptableRange } from '@/utils/vask/taskRecords';
+
+type Props = {
+  editable: boolean;
+  acceptableRange?: VaskAcceptableRange | null;
+  /** Missing while nothing is recorded; read only when the input is first shown. */
+  recordedValue?: number | null;
+  onRecord: (value: number) => void;
+  testIDPrefix: string;
+  /** Whether a recorded number is judged. */
+  showVerdict?: boolean;
+};
+
+export function MeasurementOutcomeInput({
+  editable,
+  acceptableRange,
+  recordedValue,
+  onRecord,
+  testIDPrefix,
+  showVerdict = true,
+}: Props) {
+  const { values, errors, accepted, change, check } = useFormFields(measurementOutcomeSchema, {
+    measuredValue: String(recordedValue ?? ''),
+  });
+  const [isRecorded, setIsRecorded] = useState(recordedValue != null);
+  const label = acceptableRange?.unit ? `Số đo (${acceptableRange.unit})` : 'Số đo';
+  const record = () => {
+    if (!check() || !accepted) return;
+    setIsRecorded(true);
+    onRecord(accepted.measuredValue);
+  };
+  return (
+    <View style={styles.input}>
+      <Text weight="semibold" size={13} color={NC.text.primary}>
+        {label}
+      </Text>
+      <Text size={12} color={NC.grey.g600}>
+        {formatAcceptableRange(acceptableRange) || ' '}
+      </Text>
+      <View style={hrmLayout.row}>
+        <TextInput
+          testID={`${testIDPrefix}-input`}
+          accessibilityLabel={label}
+          keyboardType="numeric"
+          editable={editable}
+          placeholder="Nhập số đo"
+          size={15}
+          value={values.measuredValue}
+          onChangeText={(measuredValue) => change({ measuredValue })}
+          style={styles.field}
+        />
+        <CButton title="Ghi" testID={`${testIDPrefix}-submit`} disabled={!editable} onPress={record} />
+      </View>
+      {errors.measuredValue && (
+        <Text accessibilityLiveRegion="polite" size={12} color={NC.error.main}>
+          {errors.measuredValue}
+        </Text>
+      )}
+      {showVerdict && isRecorded && accepted && (
+        <Verdict isWithin={isWithinAcceptableRange(accepted.measuredValue, acceptableRange)} />
+      )}
+    </View>
+  );
+}
+
+function Verdict({ isWithin }: { isWithin: boolean }) {
+  const color = isWithin ? NC.status.approved : NC.status.rejected;
+  return (
+    <View accessibilityLiveRegion="polite" style={hrmLayout.row}>
+      <Icon name={`solar:${isWithin ? 'check-circle' : 'danger-triangle'}-bold-duotone`} size={16} color={color} />
+      <Text weight="semibold" size={13} color={color}>
+        {isWithin ? 'Trong vùng đạt' : 'Ngoài vùng đạt'}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: { gap: 4 },
+  field: {
+    flex: 1,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: NC.grey.g300,
+    backgroundColor: NC.bg.paper,
+  },
+});

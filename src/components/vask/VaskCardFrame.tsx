@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { PressableView } from '@/components/hrm';
+import { NC } from '@/theme/NC';
+import { CardActions, type VaskCardAction } from './CardActions';
+
+type Props = {
+  children?: ReactNode;
+  onPress?: (event: GestureResponderEvent) => void;
+  /** Of what is finished. */
+  dimmed?: boolean;
+  actions?: readonly VaskCardAction[];
+  testID?: string;
+};
+
+export const VaskCardFrame = ({ children, onPress, dimmed = false, actions = [], testID }: Props) => (
+  <View style={[styles.card, dimmed && styles.dimmed]}>
+    {/* No button by its role: there may be links inside. */}
+    <PressableView
+      testID={testID}
+      accessibilityRole={undefined}
+      onPress={onPress}
+      style={styles.body}
+      pressedStyle={styles.pressed}
+    >
+      {children}
+    </PressableView>
+    {actions.length > 0 && (
+      <View style={styles.actions}>
+        <CardActions actions={actions} stem={testID} />
+      </View>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: 16,
+    marginBottom: 8,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: NC.grey.g300,
+    backgroundColor: NC.bg.paper,
+  },
+  dimmed: { opacity: 0.7 },
+  body: { flexDirection: 'row', padding: 12 },
+  pressed: { opacity: 0.7 },
+  actions: { flexDirection: 'row', justifyContent: 'flex-end', paddingHorizontal: 12, paddingBottom: 12 },
+});

@@ -1,0 +1,64 @@
+// The one entry through which screens reach the store-task kit.
+export {
+  HrmDateTimePickerSheet as VaskDateTimePickerSheet,
+  HrmSegmentedTabs as VaskSegmented,
+  Text,
+  TextInput,
+} from '@/components/hrm';
+export { NC, VASK_BADGE_RED } from '@/theme/NC';
+export {
+  H11_REMINDER_MINUTES,
+  shouldShowNoResultReminder,
+  VASK_NO_RESULT_REMINDER_TEXT,
+  vaskNoResultReminderAt,
+} from '@/utils/vask/noResultReminder';
+export {
+  vaskSessionLabel,
+  vaskSessionLabelsById,
+  vaskTaskFrameLabel,
+  vaskTaskSessionLabel,
+} from '@/utils/vask/sessionLabels';
+export {
+  VASK_MARK_LABEL,
+  vaskHandoverDoneSummary,
+  vaskHandoverLabel,
+  vaskHandoverTarget,
+  vaskPersonLine,
+  vaskReadableJobTitles,
+} from '@/utils/vask/taskTexts';
+export {
+  formatVaskAgo,
+  formatVaskDue,
+  formatVaskMoment,
+  vaskIctDay,
+  vaskParseMs,
+  vaskSpan,
+} from '@/utils/vask/vaskTime';
+export { isFinishedStatus, VASK_DUE_SOON_MINUTES, vaskUrgency } from '@/utils/vask/vaskUrgency';
+
+export { SOURCE_CFG, statusCfg, TONE_COLOR, URGENCY_CFG } from './taskLooks';
+
+export { useNoResultReminder } from './useNoResultReminder';
+export { VaskCardFrame } from './VaskCardFrame';
+export { VaskTaskRow } from './VaskTaskRow';
+
+export { VaskBigHeader } from './VaskBigHeader';
+export { VaskCountStrip } from './VaskCountStrip';
+export { VaskMoreInfo } from './VaskMoreInfo';
+export { VaskSectionHeader } from './VaskSectionHeader';
+export { VaskStepCard } from './VaskStepCard';
+
+export { VaskChipBar } from './VaskChipBar';
+export { VaskFilterChips } from './VaskFilterChips';
+
+export { VaskPlanSkeleton } from './VaskPlanSkeleton';
+export { VaskTaskListSkeleton } from './VaskTaskListSkeleton';
+
+export { DateTimePairField } from './DateTimePairField';
+export { TaskMarks } from './TaskMarks';
+export { VaskFormSection } from './VaskFormSection';
+
+export { CheckboxOutcomeInput } from './CheckboxOutcomeInput';
+export { EvidenceViewer } from './EvidenceViewer';
+export { MeasurementOutcomeInput } from './MeasurementOutcomeInput';
+export { OutcomeButton } from './OutcomeButton';

@@ -1,0 +1,91 @@
+import { NC } from '@/theme/NC';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import { vaskTask } from '../../../test/vaskTask';
+import { taskRowContent, type TaskRowOptions } from './taskRowContent';
+
+const NOW = Date.parse('2026-06-15T10:00:00+07:00');
+const inMinutes = (minutes: number) => new Date(NOW + minutes * 60_000).toISOString();
+const rowOf = (changed: Partial<VaskTask> = {}, options: TaskRowOptions = {}) => {
+  const { pill, meta, person, marks, ...row } = taskRowContent(vaskTask(changed), { now: NOW, ...options });
+  return {
+    ...row,
+    person,
+    pill: pill?.label,
+    marks: marks.map(({ label }) => label),
+    meta: meta.replaceAll('\u00a0', ' '),
+  };
+};
+
+test('an ordinary row tells its deadline, where it came from, its state, its doer and its age', () =>
+  expect(rowOf()).toEqual({
+    meta: 'Hạn 17:00 · Tạo tự động theo lịch ca',
+    pill: 'Đang làm',
+    name: 'Nguyễn Thị Lan',
+    person: 'Nguyễn Thị Lan · Nhân viên bếp',
+    marks: [],
+    ago: '2 giờ trước',
+  }));
+
+test.each<[string, Partial<VaskTask>, TaskRowOptions, string | undefined, string[]]>([
+  ['two hours late', { dueAt: inMinutes(-120), overdue: true }, {}, 'Quá hạn 2 giờ', ['Đang làm']],
+  ['late in the pool', { status: 'unassigned', assignee: null, overdue: true }, {}, 'Quá hạn', []],
+  ['in the pool', { status: 'unassigned', assignee: null }, {}, undefined, []],
+  ['to be assigned', { dueAt: inMinutes(90) }, { assignNow: true }, 'Cần giao ngay còn 1 giờ', ['Đang làm']],
+  ['due soon', { dueAt: inMinutes(45) }, {}, 'Sắp tới hạn còn 45 phút', ['Đang làm']],
+  ['due later', { dueAt: inMinutes(120) }, {}, 'Đang làm', []],
+  ['finished late', { status: 'passed', overdue: true }, {}, 'Đạt', []],
+  ['upcoming, late by flag', { status: 'upcoming', appearsAt: inMinutes(60), overdue: true }, {}, undefined, []],
+  ['upcoming without a start', { status: 'upcoming', overdue: true }, {}, 'Sắp tới', []],
+  ['a state that the app doesn’t know', { status: 'on_hold' }, {}, undefined, []],
+  ['that, and late', { status: 'on_hold', overdue: true }, {}, 'Quá hạn', []],
+  [
+    'everything at once',
+    {
+      handedOver: true,
+      handover: { waitingAtStore: true },
+      previouslyOverdue: true,
+      submittedLate: true,
+      pendingSync: true,
+    },
+    { extraMarks: [{ label: 'Thiếu người' }] },
+    'Đang làm',
+    ['Chờ ở cửa hàng', 'Từng trễ', 'Nộp muộn', 'Chưa gửi', 'Thiếu người'],
+  ],
+])('%s', (_, changed, options, pill, marks) => expect(rowOf(changed, options)).toMatchObject({ pill, marks }));
+
+test.each<[string, Partial<VaskTask>, string]>([
+  [
+    'with a start',
+    { status: 'upcoming', appearsAt: '2026-06-15T07:00:00+07:00' },
+    'Bắt đầu 07:00 · hạn 17:00 · Tạo tự động theo lịch ca',
+  ],
+  ['of a whole day', { daily: true }, 'Hạn 17:00 · Cả ngày · Việc theo ngày'],
+  ['due on another day', { dueAt: '2026-06-18T09:00:00+07:00' }, 'Hạn 09:00 18/06 · Tạo tự động theo lịch ca'],
+  [
+    'waiting for acceptance',
+    { status: 'pending_approval', approvalDueAt: '2026-06-15T19:00:00+07:00' },
+    'Hạn nghiệm thu 19:00 · Tạo tự động theo lịch ca',
+  ],
+])('the times of a task %s', (_, changed, meta) => expect(rowOf(changed).meta).toBe(meta));
+
+test('a line breaks only between its pieces', () =>
+  expect(taskRowContent(vaskTask({ daily: true }), { now: NOW }).meta.split(' ')).toHaveLength(3));
+
+test('the person’s line says who has handed a task over, and stays empty for nobody known', () => {
+  expect(rowOf({ handedOver: true }).person).toBe('Nguyễn Thị Lan · Nhân viên bếp · Bàn giao');
+  expect(rowOf({ assignee: { id: '1', fullName: ' ' } })).toMatchObject({ person: '', name: undefined });
+});
+
+test('an urgent task has the colours of its urgency, a quiet one those of its state', () => {
+  const colorOf = (changed: Partial<VaskTask>) => taskRowContent(vaskTask(changed), { now: NOW }).pill?.color;
+  expect([colorOf({ overdue: true }), colorOf({ dueAt: inMinutes(5) }), colorOf({})]).toEqual([
+    NC.status.rejected,
+    NC.status.pending,
+    NC.info.main,
+  ]);
+});
+
+test('null switches the age off, without it the row counts from the creation', () => {
+  expect(rowOf({}, { agoAt: null }).ago).toBe('');
+  expect(rowOf({}, { agoAt: inMinutes(-5) }).ago).toBe('5 phút trước');
+});

@@ -1,0 +1,47 @@
+import type { FilterTag } from './viewerStatuses';
+
+export const MEET_MODES = ['cua-hang', 'van-phong', 'truc-tuyen'] as const;
+export type MeetMode = (typeof MEET_MODES)[number];
+
+export const MEET_MODE_FILTER_LABEL: Record<MeetMode, string> = {
+  'cua-hang': 'Tại cửa hàng',
+  'van-phong': 'Tại văn phòng',
+  'truc-tuyen': 'Trực tuyến',
+};
+
+export type LiveInterviewFilter = {
+  modes: Record<MeetMode, boolean>;
+  /** Only those whose application is still open. The service applies this and the next. */
+  onlyOpen: boolean;
+  onlyRecording: boolean;
+  onlyWalkIn: boolean;
+  showCancelled: boolean;
+};
+
+export const DEFAULT_LIVE_FILTER: LiveInterviewFilter = {
+  modes: { 'cua-hang': true, 'van-phong': true, 'truc-tuyen': true },
+  onlyOpen: false,
+  onlyRecording: false,
+  onlyWalkIn: false,
+  showCancelled: true,
+};
+
+type TagKey = keyof LiveInterviewFilter;
+const tag = (key: TagKey, group: string, value: string): FilterTag => ({ key, group, value });
+
+/** What the filter hides, part by part. */
+export function liveFilterTags({ modes, onlyOpen, onlyRecording, onlyWalkIn, showCancelled }: LiveInterviewFilter) {
+  const kept = MEET_MODES.filter((mode) => modes[mode]);
+  const labels = kept.map((mode) => MEET_MODE_FILTER_LABEL[mode]).join(', ');
+  return [
+    ...(showCancelled ? [] : [tag('showCancelled', 'Ẩn', 'buổi đã huỷ')]),
+    ...(kept.length < MEET_MODES.length ? [tag('modes', 'Hình thức', labels || 'không có')] : []),
+    ...(onlyOpen ? [tag('onlyOpen', 'Chỉ', 'lần ứng tuyển đang mở')] : []),
+    ...(onlyRecording ? [tag('onlyRecording', 'Chỉ', 'buổi có ghi âm')] : []),
+    ...(onlyWalkIn ? [tag('onlyWalkIn', 'Chỉ', 'gặp không hẹn trước')] : []),
+  ];
+}
+
+/** The filter with that part as it is at first; the same filter for any other tag. */
+export const removeLiveTag = <Filter extends LiveInterviewFilter>(filter: Filter, key: string): Filter =>
+  Object.hasOwn(DEFAULT_LIVE_FILTER, key) ? { ...filter, [key]: DEFAULT_LIVE_FILTER[key as TagKey] } : filter;

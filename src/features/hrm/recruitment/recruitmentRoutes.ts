@@ -1,0 +1,9 @@
+import { router } from 'expo-router';
+import { goHrm } from '@/components/layout/navigation';
+import { PATH, recordInterviewPath } from '@/utils/routePaths';
+
+export const goRecordLiveInterview = (id: string) => goHrm(recordInterviewPath(id));
+/** The way back from there leads past this screen. */
+export const replaceWithRecordLiveInterview = (id: string) => router.replace(recordInterviewPath(id));
+export const goWalkInCandidate = () => goHrm(PATH.HRM_RECRUIT.WALK_IN_CANDIDATE);
+export const goWalkInExisting = () => goHrm(PATH.HRM_RECRUIT.WALK_IN_EXISTING);

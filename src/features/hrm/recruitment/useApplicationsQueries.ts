@@ -1,0 +1,67 @@
+import type { HrmApiError } from '@/services/apis/apiErrors';
+import { useAppMutation } from '@/services/query/useAppMutation';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { withoutNulls } from '@/utils/withoutNulls';
+import { readyIf, useHrmQuery, type HrmReadOptions } from '../hrmRequest';
+import * as api from './recruitmentApi';
+import { silentWrite } from './useInterviewQueries';
+
+// None of them lies under the interviews' key: what is written there changes nothing here.
+export const recruitmentApplicationKeys = {
+  jobTitles: ['hrm', 'recruitment', 'reference', 'job-titles'],
+  search: (text: string) => ['hrm', 'recruitment', 'applications', 'search', text],
+  cv: (applicationId: string) => ['hrm', 'recruitment', 'applications', 'cv', applicationId],
+};
+
+/** As many applications as one search brings. */
+export const PICK_APPLICATIONS_LIMIT = 20;
+
+export type CreatedApplication = api.NewApplication & { /** A warning. */ message?: string };
+
+export const useRecruitJobTitlesQuery = (options?: HrmReadOptions) =>
+  useHrmQuery(
+    recruitmentApplicationKeys.jobTitles,
+    async () => withoutNulls(unwrapHrmDetail((await api.getRecruitJobTitles()).data)?.items ?? []),
+    options,
+  );
+
+export const useCreateApplicationMutation = () =>
+  useAppMutation<CreatedApplication, api.CreateApplicationBody, unknown, HrmApiError>({
+    ...silentWrite,
+    mutationFn: async (body) => {
+      const { data, message } = (await api.createApplication(body)).data;
+      return { ...data, message };
+    },
+  });
+
+const alwaysAnew = { keepData: false, staleTime: 0 };
+
+/** The ids of the candidate's CV files. */
+export const useApplicationCvQuery = (applicationId: string, options?: HrmReadOptions) =>
+  useHrmQuery(
+    recruitmentApplicationKeys.cv(applicationId),
+    async () => {
+      const { attachments } = unwrapHrmDetail((await api.getApplicationCv(applicationId)).data) ?? {};
+      return { attachments: withoutNulls(attachments ?? []).map(({ id }) => ({ id })) };
+    },
+    { ...alwaysAnew, ...readyIf(applicationId, options) },
+  );
+
+/** Asks for the file's address, which runs out soon, and hands it to the opener. */
+export const useOpenCandidateCvMutation = (open: (url: string, fileName: string) => unknown) =>
+  useAppMutation<void, { candidateId: string; attachmentId: string }, unknown, HrmApiError>({
+    ...silentWrite,
+    mutationFn: async ({ candidateId, attachmentId }) => {
+      const link = unwrapHrmDetail((await api.getCandidateCvDownloadUrl(candidateId, attachmentId)).data);
+      if (!link) throw new Error('The service told no address');
+      await open(link.url, link.fileName);
+    },
+  });
+
+/** Applications by the candidate's name; without a text the first ones. */
+export const usePickApplicationsQuery = (text: string, options?: HrmReadOptions) =>
+  useHrmQuery(
+    recruitmentApplicationKeys.search(text),
+    () => api.listApplications({ ownerId: 'all', limit: PICK_APPLICATIONS_LIMIT, q: text || undefined }),
+    { ...alwaysAnew, ...options },
+  );

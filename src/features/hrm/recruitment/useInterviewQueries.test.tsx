@@ -1,0 +1,53 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { hrmApiClient } from '@/services/apis/httpClients';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import type { SaveMyNoteBody } from './recruitmentApi';
+import * as hooks from './useInterviewQueries';
+
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+const get = jest.spyOn(hrmApiClient, 'get');
+const put = jest.spyOn(hrmApiClient, 'put');
+const post = jest.spyOn(hrmApiClient, 'post');
+
+isolateEachTest();
+beforeEach(() => useAuthStore.setState({ isAuthorized: true }));
+
+const { notes, detail } = hooks.interviewKeys;
+const isStale = () => queryClient.getQueryState(notes('1'))?.isInvalidated;
+
+test('flags that are off are neither sent nor told apart from missing ones', async () => {
+  get.mockImplementation(() => answer([], 0));
+  renderHook(() => hooks.useMyInterviewsQuery('a', 'b'), { wrapper });
+  renderHook(() => hooks.useMyInterviewsQuery('a', 'b', { hasRecording: false, openOnly: false }), { wrapper });
+  await wait();
+  expect(get).toHaveBeenCalledTimes(1);
+  expect(hrmApiClient.getUri({ url: get.mock.calls[0]![0], ...get.mock.calls[0]![1] })).toMatch(
+    /\/hrm-recruitment\/v1\/interviews\?mine=true&from=a&to=b&limit=100$/,
+  );
+});
+
+test.each([
+  [409, 'RECRUIT_NOTE_ALREADY_RECORDED', true],
+  [409, 'RECRUIT_APPLICATION_CLOSED', true],
+  [409, 'RECRUIT_INTERVIEW_EARLY_CONFIRM', false],
+  [409, undefined, false],
+  [500, 'RECRUIT_APPLICATION_CLOSED', false],
+])('a note refused with %s %s renews the interviews: %s', async (status, code, renews) => {
+  queryClient.setQueryData(notes('1'), {});
+  put.mockRejectedValue({ status, code, message: 'Không' });
+  const { result } = renderHook(hooks.useSaveMyNoteMutation, { wrapper });
+  await act(() => result.current.mutateAsync({ id: '1', body: {} as SaveMyNoteBody }).catch(() => {}));
+  expect(isStale()).toBe(renews);
+});
+
+test('a no-show stands in the detail at once, and its request is kept out of crash reports', async () => {
+  queryClient.setQueryData(notes('1'), {});
+  post.mockImplementation(() => answer({ id: '1', status: 'no_show' }));
+  const { result } = renderHook(hooks.useMarkNoShowMutation, { wrapper });
+  await act(() => result.current.mutateAsync({ id: '1', reason: '' }));
+  expect(post).toHaveBeenCalledWith('/hrm-recruitment/v1/interviews/1/no-show', {}, { redactReportBody: true });
+  expect(queryClient.getQueryData(detail('1'))).toMatchObject({ status: 'no_show' });
+  expect(isStale()).toBe(true);
+});

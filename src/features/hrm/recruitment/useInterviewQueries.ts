@@ -1,0 +1,113 @@
+import { queryClient } from '@/services/query/queryClient';
+import { useAppMutation } from '@/services/query/useAppMutation';
+import type { HrmApiError } from '@/services/apis/apiErrors';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { readyIf, useHrmDetailQuery, useHrmQuery, type HrmReadOptions } from '../hrmRequest';
+import { NOTE_ERR } from './interviewNotes';
+import * as api from './recruitmentApi';
+
+type Interview = api.Interview;
+
+/** Only interviews with a recording; only those whose application is still open. */
+export type InterviewFlags = { hasRecording?: boolean; openOnly?: boolean };
+
+const root = ['hrm', 'recruitment', 'interviews'];
+const flagsOf = ({ hasRecording, openOnly }: InterviewFlags = {}) => [!!hasRecording, !!openOnly];
+
+export const interviewKeys = {
+  all: root,
+  mine: (from: string, to: string, flags?: InterviewFlags) => [...root, 'mine', from, to, ...flagsOf(flags)],
+  needsResult: (flags?: InterviewFlags) => [...root, 'needs-result', ...flagsOf(flags)],
+  detail: (id: string) => [...root, 'detail', id],
+  notes: (id: string) => [...root, 'notes', id],
+};
+
+export const interviewGuideKeys = {
+  byApplication: (applicationId: string) => ['hrm', 'recruitment', 'interview-guide', applicationId],
+};
+
+/** As many as one answer brings. */
+export const MY_INTERVIEWS_LIMIT = 100;
+
+const sentFlags = ({ hasRecording, openOnly }: InterviewFlags = {}) => ({
+  hasRecording: hasRecording || undefined,
+  openOnly: openOnly || undefined,
+});
+
+/** The reader's interviews between two instants. */
+export const useMyInterviewsQuery = (from: string, to: string, flags?: InterviewFlags, options?: HrmReadOptions) =>
+  useHrmQuery(
+    interviewKeys.mine(from, to, flags),
+    () => api.listInterviews({ mine: true, from, to, limit: MY_INTERVIEWS_LIMIT, ...sentFlags(flags) }),
+    { keepData: false, ...options },
+  );
+
+/** Those that wait for the reader's result, however old. */
+export const useNeedsResultInterviewsQuery = (flags?: InterviewFlags, options?: HrmReadOptions) =>
+  useHrmQuery(
+    interviewKeys.needsResult(flags),
+    () => api.listInterviews({ needsResult: true, mine: true, limit: MY_INTERVIEWS_LIMIT, ...sentFlags(flags) }),
+    { keepData: false, ...options },
+  );
+
+const ofOne = { keepData: false, staleTime: 0 };
+
+/** The row of a list: a sheet shows it at once, without a request. */
+type KnownInterview = { initialData?: Interview; initialDataUpdatedAt?: number };
+
+export const useInterviewQuery = (id: string, options?: HrmReadOptions & KnownInterview) =>
+  useHrmDetailQuery(interviewKeys.detail(id), () => api.getInterview(id), {
+    ...ofOne,
+    ...readyIf(id, options),
+  });
+
+export const useInterviewNotesQuery = (id: string, options?: HrmReadOptions) =>
+  useHrmDetailQuery(interviewKeys.notes(id), () => api.listInterviewNotes(id), { ...ofOne, ...readyIf(id, options) });
+
+export const useInterviewGuideQuery = (applicationId: string, options?: HrmReadOptions) =>
+  useHrmDetailQuery(
+    interviewGuideKeys.byApplication(applicationId),
+    () => api.getApplicationInterviewGuide(applicationId),
+    { keepData: false, staleTime: 60_000, ...readyIf(applicationId, options) },
+  );
+
+/** The screens tell themselves what became of a write. */
+export const silentWrite = { showToastSuccess: false, showToastError: false, showLoading: false };
+
+const renewInterviews = () => queryClient.invalidateQueries({ queryKey: interviewKeys.all });
+
+export const useCreateInterviewMutation = () =>
+  useAppMutation<Interview | null, { applicationId: string; body: api.CreateInterviewBody }, unknown, HrmApiError>({
+    ...silentWrite,
+    mutationFn: async ({ applicationId, body }) =>
+      unwrapHrmDetail((await api.createInterview(applicationId, body)).data),
+    onSuccess: renewInterviews,
+  });
+
+export const useMarkNoShowMutation = () =>
+  useAppMutation<Interview | null, { id: string; reason?: string }, unknown, HrmApiError>({
+    ...silentWrite,
+    mutationFn: async ({ id, reason }) =>
+      unwrapHrmDetail((await api.markInterviewNoShow(id, reason ? { reason } : {})).data),
+    onSuccess: (interview) => {
+      if (interview) queryClient.setQueryData(interviewKeys.detail(interview.id), interview);
+      return renewInterviews();
+    },
+    onError: ({ status }) => (status === 409 ? renewInterviews() : undefined),
+  });
+
+/** Refusals by which the reader's screen is out of date. */
+const outdated: unknown[] = [
+  'RECRUIT_INTERVIEW_NOT_EDITABLE',
+  'RECRUIT_NOTE_ALREADY_RECORDED',
+  NOTE_ERR.applicationClosed,
+  NOTE_ERR.candidateAnonymized,
+];
+
+export const useSaveMyNoteMutation = () =>
+  useAppMutation<api.InterviewNote | null, { id: string; body: api.SaveMyNoteBody }, unknown, HrmApiError>({
+    ...silentWrite,
+    mutationFn: async ({ id, body }) => unwrapHrmDetail((await api.saveMyInterviewNote(id, body)).data),
+    onSuccess: renewInterviews,
+    onError: ({ status, code }) => (status === 409 && outdated.includes(code) ? renewInterviews() : undefined),
+  });

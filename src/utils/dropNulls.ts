@@ -1,0 +1,20 @@
+/** How long the lists were that have lost some. */
+const lengths = new WeakMap<readonly unknown[], number>();
+
+/**
+ * Takes the nulls out of every list of records in an answer, however deep: the services put one where a record has gone,
+ * and no screen knows what to do with it. In a list of plain values null is a value.
+ */
+export function dropNulls(value: unknown): void {
+  if (typeof value !== 'object' || value === null) return;
+  if (Array.isArray(value) && value.includes(null) && value.every((each) => typeof each === 'object')) {
+    lengths.set(value, value.length);
+    let kept = 0;
+    for (const each of value) if (each !== null) value[kept++] = each;
+    value.length = kept;
+  }
+  for (const inner of Object.values(value)) dropNulls(inner);
+}
+
+/** How many entries came in a list, nulls included: the next page begins after them. */
+export const receivedCount = (list: readonly unknown[]): number => lengths.get(list) ?? list.length;
