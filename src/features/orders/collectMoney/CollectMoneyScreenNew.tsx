@@ -131,6 +131,7 @@ export function CollectMoneyScreenNew() {
           />
           <PaymentMethodsSection
             paymentMethods={offered}
+            chosenIds={payments.map(({ paymentMethod }) => paymentMethod.id).join()}
             onSelectMethod={logic.handlePaymentMethodTap}
             isLoading={methodsQuery.isLoading}
             transferOnly={allowPartial}
