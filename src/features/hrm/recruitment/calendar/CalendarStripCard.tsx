@@ -42,7 +42,7 @@ export function CalendarStripCard({ label, days, onToggleMonth, onToday, onPrev,
           onPress={onToggleMonth}
           style={styles.label}
         >
-          <Text weight="bold" size={15} narrowSize={14} color={RC.text.primary} numberOfLines={1} style={styles.shrink}>
+          <Text weight="bold" size={15} narrowSize={13} color={RC.text.primary} numberOfLines={2} style={styles.shrink}>
             {label}
           </Text>
           <HrmIcon name={monthOpen ? 'chevron-up' : 'chevron-down'} size={16} color={RC.text.primary} />
@@ -117,11 +117,11 @@ const styles = StyleSheet.create({
     minHeight: 34,
     justifyContent: 'center',
     marginRight: 4,
-    paddingHorizontal: 12,
+    paddingHorizontal: 10,
     borderRadius: 17,
     backgroundColor: RC.primary.lighter,
   },
-  arrow: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
+  arrow: { width: 40, height: 48, alignItems: 'center', justifyContent: 'center' },
   week: { flexDirection: 'row' },
   weekday: { flex: 1, textAlign: 'center' },
   cell: { flex: 1, minHeight: 46, alignItems: 'center', paddingTop: 3 },

@@ -1,5 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import type { GestureResponderEvent } from 'react-native';
+import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
 import { PShadow } from '@/components/design';
 import { HrmIcon, type HrmIconName, Text } from '@/components/hrm';
 import { RC, STATUS_VIS, TIME_COLUMN } from '../kit/recruitLook';
@@ -35,7 +34,6 @@ export function SessionBlock({ view, onOpen, onAction }: Props) {
       <View
         style={[
           styles.card,
-          { borderLeftColor: bar },
           status === 'can-ghi' && [styles.waiting, { borderColor: bar }],
           (isCancelled || !!view.closed) && styles.dimmed,
         ]}
@@ -92,6 +90,8 @@ export function SessionBlock({ view, onOpen, onAction }: Props) {
             </Text>
           </Pressable>
         )}
+        {/* No border of the card: Android draws dashes only where all sides are alike. */}
+        <View style={[styles.bar, { backgroundColor: bar }]} />
       </View>
     </View>
   );
@@ -114,15 +114,15 @@ const styles = StyleSheet.create({
   times: { width: TIME_COLUMN, alignItems: 'flex-end', paddingTop: 10 },
   card: {
     flex: 1,
-    borderLeftWidth: 4,
     borderRadius: 12,
     backgroundColor: RC.bg.paper,
     overflow: 'hidden',
     ...PShadow.z1,
   },
-  waiting: { borderWidth: 1.5, borderLeftWidth: 4, borderStyle: 'dashed' },
+  waiting: { borderWidth: 1.5, borderStyle: 'dashed' },
+  bar: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 4, pointerEvents: 'none' },
   dimmed: { opacity: 0.72 },
-  body: { gap: 3, padding: 10 },
+  body: { gap: 3, padding: 10, paddingLeft: 14 },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   fill: { flex: 1 },
   struck: { textDecorationLine: 'line-through' },
