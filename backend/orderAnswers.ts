@@ -84,6 +84,7 @@ export function orderFull(order: OrderRecord): RawOrderDetail {
     ...facts,
     total_price: moneyText(money.total_price),
     price_original: moneyText(money.price_original),
+    discount_coupon: money.discount_coupon,
     remaining_amount: money.remaining_amount,
     customer: customerOf(order) ?? null,
     restaurant: restaurantNow(order.restaurant_id),

@@ -1,7 +1,7 @@
 import * as api from '@/services/apis/paymentApi';
 import { getProductFilterList } from '@/services/apis/productApi';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
-import { amounts, order } from './data/orders';
+import { amounts, order, record } from './data/orders';
 import { restaurantNow } from './data/people';
 
 // Node's form takes files, as a browser's does.
@@ -51,6 +51,24 @@ test('cash and a transfer with photos pay an order; the photos stay with their r
   expect(Number(after.amounts!.cash_to_handover) - Number(before.amounts!.cash_to_handover)).toBe(total - 60000);
 });
 
+test('half a dong that a deposit has left is nobody’s debt, and change comes out of the cash', async () => {
+  const total = due();
+  order(billed)!.payments = [{ id: 1, is_deposit: 1, received_amount: 100_000.5 }];
+  const before = await content(api.getHandoverInfo());
+  const rest = Math.round(due());
+  const payments = [row(2, rest - 50_000, { returned_amount: 20_000 }), row(1, 70_000)].map((each) => ({
+    ...each,
+    total_amount: rest,
+  }));
+  expect(await content(api.collectMoney({ order_id: billed, payments, proofs: [[photo('a')], []] }))).toEqual({
+    partial: false,
+    remaining_amount: 0,
+  });
+  expect(rest).toBe(total - 100_000);
+  const after = await content(api.getHandoverInfo());
+  expect(Number(after.amounts!.cash_to_handover) - Number(before.amounts!.cash_to_handover)).toBe(50_000);
+});
+
 test.each([
   ['too little', -5000, {}],
   ['too much', 5000, {}],
@@ -76,12 +94,14 @@ test('a waiter records part of it by transfer, and takes cash only where the res
   await expect(api.collectMoney({ ...cash, payments: [row(1, rest)] })).rejects.toMatchObject({ error_code: 403 });
 });
 
-test('nothing is charged when the amount has changed or a photo is missing', async () => {
+test.each([
+  ['REMOVE_VOUCHER', 'RE_QUOTE'],
+  ['UPDATE_RETURNED_PRODUCT', undefined],
+])('nothing is charged after %s has changed the amount, nor without a photo', async (change, code) => {
+  record(order(billed)!, null, change);
   const request = { order_id: billed, payments: [row(1, 5, { total_amount: 5 })], proofs: [[]] };
-  await expect(api.collectMoney(request)).rejects.toMatchObject({
-    error_code: 409,
-    response: { data: { code: 'RE_QUOTE' } },
-  });
+  const refusal = api.collectMoney(request).catch((error: { response: { data: object } }) => error.response.data);
+  expect(await refusal).toEqual({ message: expect.any(String), ...(code && { code }) });
   await expect(api.collectMoney({ ...request, payments: [row(2, due())] })).rejects.toMatchObject({ error_code: 400 });
   expect(order(billed)!.payments).toEqual([]);
 });

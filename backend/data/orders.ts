@@ -45,6 +45,7 @@ export type OrderLine = {
   status: number;
   reason_cancel: string | null;
   returned_quantity: number;
+  /** On top of the quantity, for nothing. */
   gift_quantity: number;
   flash_sale_id?: number;
   flash_sale_discount_type?: 1 | 2;
@@ -473,6 +474,15 @@ export function lineStatus({ lines }: Pick<OrderRecord, 'lines'>, line: OrderLin
 export const linePrice = ({ product_id }: Pick<OrderLine, 'product_id'>) =>
   dish(product_id)?.price_discount || dish(product_id)?.price || 0;
 
+/** What a flash sale takes off so many units of a line. */
+function saleDiscount(line: OrderLine, quantity: number): number {
+  const { flash_sale_id, flash_sale_discount_type, flash_sale_discount_amount = 0, flash_sale_quantity = 0 } = line;
+  if (!flash_sale_id) return 0;
+  const off =
+    flash_sale_discount_type === 1 ? flash_sale_discount_amount : linePrice(line) * (flash_sale_discount_amount / 100);
+  return Math.round(off * Math.min(quantity, flash_sale_quantity));
+}
+
 /** One more order of each type in each status that the others leave out; older than they are. */
 function others(known: OrderRecord[]): OrderRecord[] {
   const taken = [1, 2, 3, 11, 12, 13, 5, 6];
@@ -563,15 +573,7 @@ function seed(): OrderRecord[] {
         125,
         { product_id: 4 },
         { product_id: 35, quantity: 10, returned_quantity: 3 },
-        {
-          product_id: 15,
-          quantity: 3,
-          gift_quantity: 1,
-          flash_sale_id: 1,
-          flash_sale_discount_type: 2,
-          flash_sale_discount_amount: 20,
-          flash_sale_quantity: 2,
-        },
+        { product_id: 15, quantity: 3, gift_quantity: 1 },
       ),
     }),
     newOrder({
@@ -584,7 +586,18 @@ function seed(): OrderRecord[] {
       booking_time: timeText(3 * 60),
       note: 'Sinh nhật, trang trí bong bóng',
       created_at: timeText(-26 * 60),
-      lines: [1, 7, 14].flatMap((product_id) => newLines({ product_id, quantity: 2 })),
+      lines: [
+        ...newLines({ product_id: 1, quantity: 2 }),
+        ...newLines({
+          product_id: 7,
+          quantity: 2,
+          flash_sale_id: 1,
+          flash_sale_discount_type: 2,
+          flash_sale_discount_amount: 20,
+          flash_sale_quantity: 2,
+        }),
+        ...newLines({ product_id: 14, quantity: 2 }),
+      ],
     }),
     newOrder({
       id: 106,
@@ -645,13 +658,15 @@ export const order = (id: unknown) => orders.value.find((each) => each.id === Nu
 /** The order's amounts; from billing on without what was returned. */
 export function amounts(of: OrderRecord) {
   const isBilled = of.status_id >= 9 || of.status_id === 5;
-  const price_original = of.lines
+  const charged = of.lines
     .filter((line) => !line.parent_id && line.status !== 6)
-    .reduce((sum, line) => {
-      const quantity = line.quantity - (isBilled ? line.returned_quantity : 0);
-      return sum + Math.round(linePrice(line) * quantity);
-    }, 0);
-  const { price_ship, discount_coupon, discount_membership } = of;
+    .map((line) => ({ line, quantity: line.quantity - (isBilled ? line.returned_quantity : 0) }));
+  const price_original = charged.reduce((sum, { line, quantity }) => sum + Math.round(linePrice(line) * quantity), 0);
+  const { price_ship, discount_membership } = of;
+  const discount_coupon = charged.reduce(
+    (sum, { line, quantity }) => sum + saleDiscount(line, quantity),
+    of.discount_coupon,
+  );
   const total_price = Math.max(0, price_original + price_ship - discount_coupon - discount_membership);
   const paid = of.payments.reduce(
     (sum, payment) =>

@@ -15,7 +15,8 @@ export const paymentMethods: PaymentMethod[] = [
   { id: 3, name: 'Thẻ ngân hàng', require_proof: 0 },
   { id: 4, name: 'Ví MoMo', require_proof: 0 },
 ];
-export const isCash = ({ payment_method_name }: OrderPayment) => payment_method_name === 'Tiền mặt';
+export const isCash = ({ payment_method_name }: Pick<OrderPayment, 'payment_method_name'>) =>
+  payment_method_name === 'Tiền mặt';
 
 type Photo = { type: string; body: ArrayBuffer; hash: string; order_code: string };
 export const photos = held(() => new Map<number, Photo>());
@@ -160,9 +161,10 @@ const DAY = 24 * 60;
 /** Paid orders of yesterday and today, with transfers in every state, and the cash sessions that hold their money. */
 function seed(): Session[] {
   const [waiter, cashier, , manager] = people.value as [Person, Person, Person, Person];
-  const yesterday: Session = { ...newSession(cashier, -DAY), status: 'CONFIRMED' };
-  yesterday.requested_at = timeText(-DAY + 300);
-  yesterday.confirmed_at = timeText(-DAY + 310);
+  // Before this hour of yesterday: late in the evening a later one would be today.
+  const yesterday: Session = { ...newSession(cashier, -DAY - 310), status: 'CONFIRMED' };
+  yesterday.requested_at = timeText(-DAY - 10);
+  yesterday.confirmed_at = timeText(-DAY);
   yesterday.manager_name = manager.full_name;
   yesterday.cash_difference = -20000;
   yesterday.difference_reason = 'Thối nhầm cho khách bàn 06';
@@ -205,8 +207,8 @@ function seed(): Session[] {
     return { payment, order };
   };
 
-  paid(yesterday, cashier, CASH, -DAY + 60, 20000);
-  paid(yesterday, cashier, 3, -DAY + 120);
+  paid(yesterday, cashier, CASH, -DAY - 250, 20000);
+  paid(yesterday, cashier, 3, -DAY - 190);
   paid(today, cashier, CASH, -150);
   paid(today, cashier, CASH, -90, 12000);
   paid(today, cashier, 4, -45);

@@ -16,7 +16,11 @@ const sum = (payments: OrderPayment[], read: (payment: OrderPayment) => unknown)
 /** What stays with the restaurant. */
 const net = (payment: OrderPayment) =>
   Number(payment.received_amount) - Number(payment.tipped_amount) - Number(payment.returned_amount);
-const cashOf = ({ payments }: Session) => sum(payments.filter(isCash), net);
+const changeOf = (payments: OrderPayment[]) => sum(payments, ({ returned_amount }) => returned_amount);
+/** Change is given back in cash, also where the row of another method tells of it. */
+const cashOf = ({ payments }: Session) =>
+  sum(payments.filter(isCash), (each) => Number(each.received_amount) - Number(each.tipped_amount)) -
+  changeOf(payments);
 
 function sessionRecord(session: Session) {
   const { user_id, payments, manager_name, cash_difference = 0, ...known } = session;
@@ -48,14 +52,16 @@ function handoverInfo(userId: number, session: Session | undefined): HandoverInf
     can_cancel_request: session?.status === 'PENDING_CONFIRM',
     payment_breakdown: paymentMethods.flatMap(({ name }) => {
       const by = payments.filter(({ payment_method_name }) => payment_method_name === name);
-      if (!by.length) return [];
+      const is_cash = isCash({ payment_method_name: name });
+      const returned_amount = is_cash ? changeOf(payments) : 0;
+      if (!by.length && !returned_amount) return [];
       return [
         {
           payment_method_name: name,
-          is_cash: isCash(by[0]!),
+          is_cash,
           total_amount: sum(by, (each) => each.received_amount),
           tip_amount: sum(by, (each) => each.tipped_amount),
-          returned_amount: sum(by, (each) => each.returned_amount),
+          returned_amount,
           payment_count: by.length,
         },
       ];

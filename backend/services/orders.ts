@@ -300,7 +300,7 @@ export default function ordersService(app: Hono) {
     }
     const lines = checked(z.array(fields({ id: idField, quantity: z.coerce.number().positive() })), products);
     const priceOriginal = sum(lines.map((line) => ({ product_id: line.id, quantity: line.quantity })));
-    const { price_ship, discount_coupon, discount_membership } = order;
+    const { price_ship, discount_coupon, discount_membership } = amounts(order);
     return c.json({
       priceOriginal,
       priceShip: price_ship,

@@ -60,10 +60,11 @@ export default function payments(app: Hono) {
       return refuse(c, 'Đơn hàng chưa thể thanh toán');
     if (reconciles && methods.some((method, i) => method?.require_proof && !photos[i]?.length))
       return refuse(c, 'Thiếu ảnh minh chứng chuyển khoản');
-    const due = amounts(order).remaining_amount;
+    // Half of an odd amount may have been paid in advance; nobody pays half a dong.
+    const due = Math.round(amounts(order).remaining_amount);
     if (body.payments.some(({ total_amount }) => total_amount !== due)) {
-      // Without money taken meanwhile it was a promotion that went.
-      const code = order.payments.every(({ is_deposit }) => is_deposit) ? 'RE_QUOTE' : undefined;
+      const lastChange = order.history[0]?.action_type ?? '';
+      const code = /VOUCHER|REMOVE_ORDER_CUSTOMER/.test(lastChange) ? 'RE_QUOTE' : undefined;
       return c.json({ message: 'Số tiền cần thu của đơn vừa thay đổi', code }, 409);
     }
     const total = (field: keyof z.infer<typeof row>) => body.payments.reduce((all, one) => all + one[field], 0);

@@ -124,7 +124,10 @@ export const shiftSwapPath = (id: string) => `/(screens)/hrm/shifts/swap/${pathS
 export const payslipPath = (periodId: string) => `${PATH.HRM.PAYSLIPS}/${pathSegment(periodId)}` as const;
 
 /** The path with the values that there are as its query. */
-const withQuery = <Path extends string>(path: Path, values: Readonly<Record<string, string | null | undefined>>) => {
+export const withQuery = <Path extends string>(
+  path: Path,
+  values: Readonly<Record<string, string | null | undefined>>,
+) => {
   const pairs = Object.entries(values).flatMap(([name, value]) =>
     value ? `${name}=${encodeURIComponent(value)}` : [],
   );
@@ -171,3 +174,6 @@ export const recordInterviewPath = (id: string) => withQuery(PATH.HRM_RECRUIT.RE
 /** The team's attendance; without a day today's, without a kind of attendance everybody's. */
 export const teamAttendancePath = (view: { tab?: 'thang'; date?: string | null; filter?: string }) =>
   withQuery(PATH.HRM.TEAM_ATTENDANCE, view);
+
+/** One store task. */
+export const vaskChiTietCongViecHref = (taskId: string) => withQuery(PATH.VASK.TASK_DETAIL, { congViecId: taskId });

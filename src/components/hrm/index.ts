@@ -125,6 +125,7 @@ export { type HrmAttachmentDraft, HrmAttachmentField } from './HrmAttachmentFiel
 export { HrmAttachmentGallery } from './HrmAttachmentGallery';
 export { HrmEvidenceCard } from './HrmEvidenceCard';
 export { HrmSelfieSlot } from './HrmSelfieSlot';
+export { ExpandBadge, PhotoViewer } from './PhotoViewer';
 export { StoredPhoto } from './StoredPhoto';
 export { useStoredPhotos } from './useStoredPhotos';
 

@@ -1,11 +1,16 @@
 import { useState } from 'react';
 import { Linking, Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
-import { HrmStatusPill, Text } from '@/components/hrm';
-import { HrmIcon, type HrmIconName } from '@/components/hrm/HrmIcon';
-import { ExpandBadge, PhotoViewer } from '@/components/hrm/PhotoViewer';
-import { PressableView } from '@/components/hrm/PressableView';
-import { StoredPhoto } from '@/components/hrm/StoredPhoto';
+import {
+  HrmStatusPill,
+  Text,
+  HrmIcon,
+  type HrmIconName,
+  ExpandBadge,
+  PhotoViewer,
+  PressableView,
+  StoredPhoto,
+} from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { NC } from '@/theme/NC';

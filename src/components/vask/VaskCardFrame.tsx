@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { PressableView } from '@/components/hrm/PressableView';
+import { PressableView } from '@/components/hrm';
 import { NC } from '@/theme/NC';
 import { CardActions, type VaskCardAction } from './CardActions';
 

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
-import { PressableView } from '@/components/hrm/PressableView';
+import { Text, PressableView } from '@/components/hrm';
 import { NC } from '@/theme/NC';
 
 export type VaskCountCell = {

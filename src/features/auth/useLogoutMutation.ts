@@ -1,3 +1,4 @@
+import { sendFinishedDishes } from '@/features/kitchen/data/localDoneSync';
 import { signOut } from '@/services/apis/authApi';
 import { logoutUser } from '@/services/push/pushSession';
 import { useAppMutation } from '@/services/query/useAppMutation';
@@ -13,10 +14,18 @@ async function signOutHere(): Promise<void> {
   await forgetPerson();
 }
 
+/** The service takes them only from somebody who is signed in; nobody is kept here by a slow connection. */
+const LONGEST = 2000;
+const sendWhatIsLeft = () =>
+  Promise.race([sendFinishedDishes().catch(() => {}), new Promise((resolve) => setTimeout(resolve, LONGEST))]);
+
 /** Signs out on the server and, whatever it answers, on this device. */
 export const useLogoutMutation = () =>
   useAppMutation({
-    mutationFn: () => signOut(),
+    mutationFn: async () => {
+      await sendWhatIsLeft();
+      return signOut();
+    },
     showToastError: false,
     onSuccess: () => logoutUser().catch(() => {}),
     onSettled: signOutHere,

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { goBack } from '@/components/goBack';
@@ -50,9 +51,14 @@ export function MonthlyLeaveScreen() {
 
 function Month({ leave }: { leave: MonthlyLeave }) {
   const { title, type, chosen, attachments, setAttachments, error, isUrgent, isSending, canSend, submit } = leave;
+  const scroller = useRef<ScrollView>(null);
+  // What went wrong, and the way on, stand last.
+  useEffect(() => {
+    if (error) scroller.current?.scrollToEnd();
+  }, [error]);
   return (
     <>
-      <ScrollView contentContainerStyle={hrmLayout.form}>
+      <ScrollView ref={scroller} contentContainerStyle={hrmLayout.form}>
         <MonthHero leave={leave} />
         <Calendar leave={leave} />
         <Notices leave={leave} />

@@ -14,7 +14,6 @@ import { useFormFields } from '@/utils/useFormFields';
 import { useNow } from '@/utils/useNow';
 import { type Selected, useSelected, useSelection } from '@/utils/useSelection';
 import { formatVnDate } from '@/utils/vietnamTime';
-import { withoutNulls } from '@/utils/withoutNulls';
 import type { Subordinate } from '../employees/employeesApi';
 import { useMyProfileQuery, useSubordinatesInfiniteQuery } from '../employees/useEmployeesQueries';
 import { tellFailure } from '../tellFailure';
@@ -104,7 +103,7 @@ export function useOtAssignForm() {
     const answer = 'found' in outcome ? outcome.found : 'answer' in outcome ? outcome.answer : null;
     if (!answer?.failed) return void leaveOnce();
     setResults(
-      withoutNulls(answer.results).map(({ employeeId, success, error }) => ({
+      answer.results.map(({ employeeId, success, error }) => ({
         id: employeeId,
         name: people.get(employeeId)?.fullName ?? employeeId,
         success,

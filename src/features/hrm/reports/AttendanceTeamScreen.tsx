@@ -9,7 +9,6 @@ import {
   HrmSelectSheet,
   Text,
   useHrmWide,
-  useNarrow,
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -84,7 +83,6 @@ export function AttendanceTeamScreen() {
 }
 
 function UnitButton({ label, onPress }: { label: string; onPress: () => void }) {
-  const maxWidth = useNarrow() ? 44 : 150;
   return (
     <Pressable
       accessibilityRole="button"
@@ -93,7 +91,7 @@ function UnitButton({ label, onPress }: { label: string; onPress: () => void }) 
       style={({ pressed }) => [styles.unit, pressed && styles.pressed]}
     >
       <HrmIcon name="git-network-outline" size={15} />
-      <Text weight="medium" size={12} numberOfLines={1} style={{ maxWidth }}>
+      <Text weight="medium" size={12} numberOfLines={1} style={styles.unitName}>
         {label}
       </Text>
       <HrmIcon name="chevron-down" size={14} />
@@ -111,5 +109,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
     borderRadius: 10,
   },
+  unitName: { maxWidth: 150 },
   pressed: { backgroundColor: hrmPalette['surface-container'] },
 });

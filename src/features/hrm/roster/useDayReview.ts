@@ -88,7 +88,12 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
         locationId,
       })),
     });
-  const onOpen = useEffectEvent(() => runCheck(people));
+  const dayRoster = { ...scope, view: 'daily', date } as const;
+  const onOpen = useEffectEvent(() => {
+    runCheck(people);
+    // The review says how many work each shift, and other managers plan, too.
+    void fetchRoster(dayRoster).catch(() => {});
+  });
   useEffect(() => onOpen(), []);
 
   // The mutation tells of its latest call alone.
@@ -97,7 +102,6 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
   const entries = answer ? reviewEntries(people, answer) : [];
   const tally = reviewTally(entries, dropped);
 
-  const dayRoster = { ...scope, view: 'daily', date } as const;
   const write = useSureWrite({
     // The service would give them a second shift. Without this answer the plan is sent as it was checked.
     prepare: async ({ sent }: Submission) => {

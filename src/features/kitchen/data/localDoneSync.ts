@@ -52,6 +52,12 @@ async function send(request: NonNullable<ReturnType<typeof nextRequest>>): Promi
   useLocalDoneItemsStore.getState().removeSynced(accepted);
 }
 
+/** One try for whoever leaves this device: the guests' bill waits for these dishes. What fails stays pending. */
+export async function sendFinishedDishes(): Promise<void> {
+  const request = nextRequest();
+  if (request) await send(request);
+}
+
 /**
  * Tells the service of the dishes that were finished on this device: a little after the last one, one request at a
  * time, all that are pending in each. Turning quick completion off doesn't keep back what is pending.

@@ -1,4 +1,4 @@
-import { optimisticRemoveFromProcessingList } from '@/features/orders/data/kitchenListCache';
+import { findOrderDetailInCache, optimisticRemoveFromProcessingList } from '@/features/orders/data/kitchenListCache';
 import type { useCancelOrderDetailMutation } from '@/features/orders/data/useOrderQueries';
 import { showToast } from '@/platform/toast';
 import { isRefused } from '@/services/apis/fnbEnvelope';
@@ -34,7 +34,7 @@ export type ProcessProductActions = Pick<
   /** Moves a line on; resolves with nothing when it is finished on the device alone. */
   actionPositive: (line: Line & { currentStatusId?: number; newStatusId: number }) => MaybeNothing<Change>;
   returnToKitchen: (line: Line) => ReturnType<Change>;
-  /** Resolves with nothing when the reason is missing. */
+  /** Resolves with nothing when the reason is missing, or the dish no longer where it was. */
   cancelProduct: (line: Cancellation) => MaybeNothing<Cancel>;
   /** Asks for the reason, then cancels. */
   requestCancel: (product: ProcessProduct, type: string) => void;
@@ -95,6 +95,11 @@ export function createProcessProductActions({
     cancelProduct: async ({ processProductId, currentStatusId, reasonCancel }) => {
       if (!reasonCancel) {
         showToast({ type: 'danger', message: 'Vui lòng nhập lý do huỷ món', duration: 3000 });
+        return;
+      }
+      // While the reason was being asked for, somebody may have served it.
+      if (currentStatusId !== undefined && !findOrderDetailInCache(processProductId, currentStatusId)) {
+        showToast({ type: 'warning', message: 'Món vừa được chuyển sang bước khác nên chưa bị huỷ', duration: 5000 });
         return;
       }
       const answer = await cancel({

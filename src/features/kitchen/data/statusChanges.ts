@@ -4,14 +4,16 @@ import {
   upsertDetailsIntoProcessProductCache,
   writeProcessProductCacheSafely,
 } from '@/features/orders/data/kitchenListCache';
-import { linesOf, toIdSet, withLines, withoutNulls } from '@/features/orders/data/kitchenGroups';
+import { linesOf, toIdSet, withLines } from '@/features/orders/data/kitchenGroups';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { type FnbEnvelope, isRefused } from '@/services/apis/fnbEnvelope';
 import { changeListOrderDetailStatus, type ChangeListOrderDetailStatusRequest } from '@/services/apis/orderApi';
 import { queryClient } from '@/services/query/queryClient';
 import type { ProcessOrderDetail, ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+import { isRefusal } from '@/utils/isRefusal';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { getIsKitchenEnabled } from './kitchenMode';
+import { fetchProcessProducts } from './fetchProcessProducts';
 import { forgetLocalStatusChange, rememberLocalStatusChange } from './localStatusChanges';
 
 /** Moves lines of one order to a kitchen status. */
@@ -30,10 +32,25 @@ function sourcesOf(status: number): number[] {
 
 const touchedBy = ({ status }: StatusChange) => [...sourcesOf(status), status];
 
+/** Whether none of the lines stands where the change would take them from. */
+async function haveMovedOn({ order_detail_ids, status }: StatusChange): Promise<boolean> {
+  const sources = sourcesOf(status);
+  if (!sources.length) return false;
+  const moved = toIdSet(order_detail_ids);
+  const waiting = await fetchProcessProducts(sources.join(','));
+  return !waiting.some((group) => linesOf(group).some(({ id }) => moved.has(String(id))));
+}
+
 /** The push about the change may arrive before the answer: it must be known by then. */
-export function sendStatusChange(change: StatusChange) {
+export async function sendStatusChange(change: StatusChange): Promise<{ data: StatusChangeAnswer }> {
   rememberLocalStatusChange(change.order_id, change.status);
-  return changeListOrderDetailStatus(change);
+  try {
+    return await changeListOrderDetailStatus(change);
+  } catch (error) {
+    // Whoever is asked to try again presses the next dish, which has taken this one's place.
+    if (isRefusal(error) || !(await haveMovedOn(change).catch(() => false))) throw error;
+    return { data: { success: true } };
+  }
 }
 
 const lentFields = ['parent_name', 'product_set_info', 'kitchen_area', 'kitchen_name'] as const;
@@ -48,7 +65,7 @@ function answeredGroups({ data }: StatusChangeAnswer, change: StatusChange): Pro
     const lent = lentFields.filter((field) => field in cached).map((field) => [field, cached[field]]);
     return { ...Object.fromEntries(lent), ...line };
   };
-  return withoutNulls(data?.next_list ?? [])
+  return (data?.next_list ?? [])
     .map((group) =>
       withLines(
         group,

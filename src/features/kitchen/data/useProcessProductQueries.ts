@@ -1,9 +1,7 @@
 import { useCallback, useDeferredValue } from 'react';
-import { isRecord, withoutNulls } from '@/features/orders/data/kitchenGroups';
-import { optimisticRemoveFromWaitingList } from '@/features/orders/data/kitchenListCache';
+import { fetchUnderMoves, optimisticRemoveFromWaitingList } from '@/features/orders/data/kitchenListCache';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
-import { isRefused } from '@/services/apis/fnbEnvelope';
-import { getProcessProductList, updateProcessProductStatus } from '@/services/apis/orderApi';
+import { updateProcessProductStatus } from '@/services/apis/orderApi';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { isSilentRefetch } from '@/services/query/silentRefetch';
@@ -12,22 +10,13 @@ import { whileLoading } from '@/services/query/whileLoading';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
-import { PROCESS_PRODUCT_GROUPBY, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { withoutPending } from '../queue/groupCopies';
+import { fetchProcessProducts } from './fetchProcessProducts';
 import { type GroupedProcessProduct, groupProcessProducts } from './processProducts';
 import { recoverStatusChange, sendStatusChange, settleStatusChange } from './statusChanges';
 
 type Id = number | string;
-
-async function fetchProcessProducts(status: string): Promise<ProcessOrderGroup[]> {
-  const { data: body } = await getProcessProductList({ status, type: PROCESS_PRODUCT_GROUPBY.byOrder.id });
-  // The queue keeps what it shows rather than looking empty.
-  if (isRefused(body)) throw new Error(body.message ?? 'Refused');
-  const content: unknown = body?.data || body;
-  if (Array.isArray(content)) return withoutNulls(content);
-  const isGroup = isRecord(content) && ('order_details' in content || 'products' in content);
-  return isGroup ? withoutNulls([content as ProcessOrderGroup]) : [];
-}
 
 function readProcessProducts(list: unknown, groupById: string, pendingIds: readonly Id[]): GroupedProcessProduct[] {
   try {
@@ -72,7 +61,7 @@ export function useProcessProductList({
     [groupById, pendingIds],
   );
   const queryKey = orderQueryKeys.processProductList(status);
-  const fetch = () => fetchProcessProducts(status);
+  const fetch = () => fetchUnderMoves(status, () => fetchProcessProducts(status));
   // Nothing that renews the queue by itself may come between a cook and the dishes that are shown.
   const coversBoard = () => queryClient.getQueryData(queryKey) === undefined && !isSilentRefetch(queryKey);
   return useAppQuery(queryKey, () => (coversBoard() ? whileLoading('Đang tải...', fetch) : fetch()), {

@@ -2,6 +2,7 @@ import { queryClient } from '@/services/query/queryClient';
 import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 import { filterPendingFromGroupedList } from './kitchenGroups';
 import {
+  fetchUnderMoves,
   findOrderDetailInCache,
   optimisticRemoveFromProcessingList,
   removeIdsFromProcessProductCache,
@@ -113,6 +114,24 @@ test('a fetch that began before an edit cannot bring the line back, and only its
   expect(shape().flat()).not.toContain(31);
   expect(answers).toHaveLength(2);
   expect(idle).not.toHaveBeenCalled();
+});
+
+test('a new order arrives although the cook goes on tapping, and brings back nothing that was moved meanwhile', async () => {
+  const answers: ((groups: ProcessOrderGroup[]) => void)[] = [];
+  const queryFn = () => fetchUnderMoves('3', () => new Promise((resolve) => answers.push(resolve)));
+  const old = cached();
+  const running = queryClient.fetchQuery({ queryKey: key, queryFn, staleTime: 0 }).catch(() => {});
+  for (const id of [31, 22, '21'])
+    await writeProcessProductCacheSafely([3], () => removeIdsFromProcessProductCache([id], 3));
+  expect(answers).toHaveLength(2);
+  answers[1]!([...old.slice(0, 2), group(4, line(41, 50))]);
+  await running;
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(shape()).toEqual([
+    [4, 41],
+    [1, 11],
+  ]);
+  expect(answers).toHaveLength(2);
 });
 
 test('hides lines that wait for their sync, in the list order', () => {

@@ -1,4 +1,4 @@
-import { replaceEqualDeep, type QueryClient } from '@tanstack/react-query';
+import { replaceEqualDeep, type Query, type QueryClient } from '@tanstack/react-query';
 import { queryClient } from '@/services/query/queryClient';
 import type { ProcessOrderDetail, ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
@@ -39,8 +39,28 @@ const cachedList = (client: QueryClient, status: Id): ProcessOrderGroup[] | unde
   return Array.isArray(list) ? list : undefined;
 };
 
+type Edit = (groups: ProcessOrderGroup[]) => ProcessOrderGroup[];
+/** What this device has changed of each list since its newest fetch began. */
+const changedMeanwhile = new Map<string, Edit[]>();
+
+/** Fetches a list, and brings it up to what this device has done meanwhile. */
+export async function fetchUnderMoves(
+  status: string,
+  fetch: () => Promise<ProcessOrderGroup[]>,
+): Promise<ProcessOrderGroup[]> {
+  const edits: Edit[] = [];
+  changedMeanwhile.set(status, edits);
+  try {
+    const groups = await fetch();
+    return edits.reduce((list, edit) => edit(list), groups);
+  } finally {
+    if (changedMeanwhile.get(status) === edits) changedMeanwhile.delete(status);
+  }
+}
+
 /** Rewrites a cached list in one step; one that isn't there or doesn't change is left alone. */
-function rewrite(client: QueryClient, status: Id, edit: (groups: ProcessOrderGroup[]) => ProcessOrderGroup[]): void {
+function rewrite(client: QueryClient, status: Id, edit: Edit): void {
+  changedMeanwhile.get(String(status))?.push(edit);
   const queryKey = orderQueryKeys.processProductList(status);
   const groups = cachedList(client, status);
   const edited = groups && edit(groups);
@@ -96,6 +116,25 @@ export function upsertDetailsIntoProcessProductCache(
   return isComplete;
 }
 
+const findList = (client: QueryClient, status: Id) =>
+  client.getQueryCache().find({ queryKey: orderQueryKeys.processProductList(status), exact: true });
+
+/** Lists that a move is having fetched again, and whether that will do. */
+const restarted = new WeakMap<Query, { isEnough: boolean }>();
+
+/** A list that is on its way by then is left to arrive: under a cook who goes on tapping none ever would. */
+async function fetchAgain(client: QueryClient, status: Id): Promise<void> {
+  const query = findList(client, status);
+  if (!query) return;
+  const known = restarted.get(query);
+  if (known) return void (known.isEnough = false);
+  const restart = { isEnough: true };
+  restarted.set(query, restart);
+  await client.invalidateQueries({ queryKey: query.queryKey, refetchType: 'all' });
+  restarted.delete(query);
+  if (!restart.isEnough) void fetchAgain(client, status);
+}
+
 /**
  * Edits kitchen lists so that no fetch that began before the change can bring the old lines back. The edit may answer
  * further statuses whose lists are to be fetched again.
@@ -107,9 +146,11 @@ export async function writeProcessProductCacheSafely(
 ): Promise<void> {
   if (!client) return;
   const keyOf = orderQueryKeys.processProductList;
-  const fetching = statuses.filter((status) => client.isFetching({ queryKey: keyOf(status) }) > 0);
+  const isRestarted = (status: Id) => restarted.has(findList(client, status)!);
+  const fetching = statuses.filter(
+    (status) => client.isFetching({ queryKey: keyOf(status) }) > 0 && !isRestarted(status),
+  );
   if (fetching.length) await Promise.all(fetching.map((status) => client.cancelQueries({ queryKey: keyOf(status) })));
   const outdated = edit() ?? [];
-  for (const status of new Set([...fetching, ...outdated].map(String)))
-    void client.invalidateQueries({ queryKey: keyOf(status), refetchType: 'all' });
+  for (const status of new Set([...fetching, ...outdated].map(String))) void fetchAgain(client, status);
 }

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Công việc');
+export { VaskHubScreen as default } from '@/features/vask/hub/VaskHubScreen';

@@ -1,0 +1,16 @@
+import { isRecord } from '@/features/orders/data/kitchenGroups';
+import { isRefused } from '@/services/apis/fnbEnvelope';
+import { getProcessProductList } from '@/services/apis/orderApi';
+import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
+
+/** The kitchen's lines in these statuses, by order. */
+export async function fetchProcessProducts(status: string): Promise<ProcessOrderGroup[]> {
+  const { data: body } = await getProcessProductList({ status, type: PROCESS_PRODUCT_GROUPBY.byOrder.id });
+  // The queue keeps what it shows rather than looking empty.
+  if (isRefused(body)) throw new Error(body.message ?? 'Refused');
+  const content: unknown = body?.data || body;
+  if (Array.isArray(content)) return content;
+  const isGroup = isRecord(content) && ('order_details' in content || 'products' in content);
+  return isGroup ? [content as ProcessOrderGroup] : [];
+}
