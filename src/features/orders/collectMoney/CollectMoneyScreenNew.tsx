@@ -129,6 +129,7 @@ export function CollectMoneyScreenNew() {
           />
           <PaymentMethodsSection
             paymentMethods={offered}
+            chosenIds={payments.map(({ paymentMethod }) => paymentMethod.id).join()}
             onSelectMethod={logic.handlePaymentMethodTap}
             isLoading={methodsQuery.isLoading}
             transferOnly={allowPartial}

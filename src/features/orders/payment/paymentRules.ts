@@ -61,6 +61,10 @@ export const canRecordTransfer = (order: PayableOrder | null | undefined, permis
 export const recordedPayments = (payments?: OrderPayment[] | null): OrderPayment[] =>
   (payments ?? []).filter(({ receipt_id }) => (receipt_id ?? null) === null);
 
+/** Transfers that the guests have made already; the cashier takes the rest. */
+export const recordedTransfers = (payments?: OrderPayment[] | null): OrderPayment[] =>
+  recordedPayments(payments).filter(({ is_deposit }) => !isOn(is_deposit));
+
 /** The money recorded for a transfer or a deposit; a received amount of 0 stays 0. */
 export const recordedTransferAmount = (payment: Pick<OrderPayment, 'received_amount' | 'total_amount'>): number =>
   toMoneyNumber(payment.received_amount ?? payment.total_amount);
