@@ -1,3 +1,4 @@
+import type { AppMutationOptions } from '@/services/query/useAppMutation';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { withFields } from '@/utils/withFields';
 import {
@@ -90,7 +91,8 @@ export const useMyMonthlyLeaveQuotaQuery = (month?: string, options?: HrmReadOpt
     { keepData: false, ...options },
   );
 
-export const useSubmitLeaveMutation = () => useHrmMutation(leavesKeys.root, api.submitLeaveRequest, silentFailure);
+export const useSubmitLeaveMutation = (options?: Pick<AppMutationOptions<unknown>, 'showToastSuccess'>) =>
+  useHrmMutation(leavesKeys.root, api.submitLeaveRequest, { ...silentFailure, ...options });
 export const useCancelPendingLeaveMutation = () =>
   useHrmMutation(leavesKeys.root, api.cancelPendingLeave, silentFailure);
 export const useCancelApprovedLeaveMutation = () =>
