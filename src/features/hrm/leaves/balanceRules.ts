@@ -9,6 +9,10 @@ export function yearlyBalances(balances: readonly LeaveBalance[], types: readonl
   );
 }
 
+/** The service knows the yearly leave by two names. */
+export const isAnnualLeave = ({ leaveTypeSlug }: Pick<LeaveBalance, 'leaveTypeSlug'>): boolean =>
+  leaveTypeSlug === 'annual' || leaveTypeSlug === 'phep_nam';
+
 /** Without what floating point adds; a missing figure counts as 0. */
 export const sumOf = <T>(rows: readonly T[], read: (row: T) => number | null | undefined): number =>
   roundDecimals(

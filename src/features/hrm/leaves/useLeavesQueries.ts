@@ -1,3 +1,4 @@
+import type { AppMutationOptions } from '@/services/query/useAppMutation';
 import {
   readAllHrmPages,
   readyIf,
@@ -87,7 +88,8 @@ export const useMyMonthlyLeaveQuotaQuery = (month?: string, options?: HrmReadOpt
     ...options,
   });
 
-export const useSubmitLeaveMutation = () => useHrmMutation(leavesKeys.root, api.submitLeaveRequest, silentFailure);
+export const useSubmitLeaveMutation = (options?: Pick<AppMutationOptions<unknown>, 'showToastSuccess'>) =>
+  useHrmMutation(leavesKeys.root, api.submitLeaveRequest, { ...silentFailure, ...options });
 export const useCancelPendingLeaveMutation = () =>
   useHrmMutation(leavesKeys.root, api.cancelPendingLeave, silentFailure);
 export const useCancelApprovedLeaveMutation = () =>

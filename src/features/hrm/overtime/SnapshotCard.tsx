@@ -3,7 +3,6 @@ import { HrmIcon, HrmSectionCard, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnTime } from '@/utils/vietnamTime';
-import { withoutNulls } from '@/utils/withoutNulls';
 import type { OtRequest, OtSnapshot } from './overtimeApi';
 import { OT_DAY_KIND_LABEL } from './overtimeLabels';
 
@@ -24,7 +23,7 @@ export function SnapshotCard({ data }: { data: OtRequest }) {
   const worksAtNight = (nightHours ?? 0) > 0;
   const coefficient = snapshot && otCoefficient(snapshot, legalOvertimeType);
   const nightExtra = worksAtNight ? snapshot?.snap_ot_dem_extra_pct : undefined;
-  const segments = snapshot?.crossMidnight ? withoutNulls(snapshot.segments ?? []) : [];
+  const segments = snapshot?.crossMidnight ? (snapshot.segments ?? []) : [];
   return (
     <HrmSectionCard title="Kết quả snapshot" icon="checkmark-done-outline">
       <View style={styles.figures}>

@@ -3,7 +3,7 @@ import { joinPresent } from '@/utils/joinPresent';
 import { parseInstant } from '@/utils/vietnamTime';
 import type { LiveInterviewFilter, MeetMode } from './interviewFilter';
 import { hhmm, longDayText, vnDayKey, weekLabel } from './interviewTimes';
-import { byStart, FORMAT_LABEL, liveBucketOf, type NeedsResult } from './liveInterviews';
+import { byStart, FORMAT_LABEL, liveBucketOf, type NeedsResult, type Started } from './liveInterviews';
 import type { Interview, NoteResult } from './recruitmentApi';
 import {
   emptyChipCounts,
@@ -67,14 +67,17 @@ export function summarizeLivePeriod(
 }
 
 /** A list for each day, earliest first; whatever lies on another day is left out. */
-export function groupLiveByDay(interviews: readonly Interview[], days: readonly string[]): Record<string, Interview[]> {
-  const groups: Record<string, Interview[]> = Object.fromEntries(days.map((day) => [day, []]));
+export function groupLiveByDay<T extends Started>(
+  interviews: readonly T[],
+  days: readonly string[],
+): Record<string, T[]> {
+  const groups: Record<string, T[]> = Object.fromEntries(days.map((day) => [day, []]));
   for (const interview of [...interviews].sort(byStart)) groups[vnDayKey(interview.startAt)]?.push(interview);
   return groups;
 }
 
 /** Before which of the day's interviews the line of the present stands. */
-export function liveNowLineIndex(sorted: readonly Interview[], nowMs: number): number {
+export function liveNowLineIndex(sorted: readonly Started[], nowMs: number): number {
   const index = sorted.findIndex(({ startAt }) => parseInstant(startAt) > nowMs);
   return index < 0 ? sorted.length : index;
 }

@@ -40,8 +40,9 @@ export function liveBucketOf({ id, status, endAt }: Interview, nowMs: number, ne
   return parseInstant(endAt) > nowMs ? 'sap-toi' : 'da-qua';
 }
 
-const startOf = ({ startAt }: Interview) => parseInstant(startAt) || 0;
-export const byStart = (a: Interview, b: Interview): number => startOf(a) - startOf(b);
+export type Started = { startAt: string };
+const startOf = ({ startAt }: Started) => parseInstant(startAt) || 0;
+export const byStart = (a: Started, b: Started): number => startOf(a) - startOf(b);
 
 /** What is to come or to do begins with the earliest, what has been with the latest. */
 export const sortLive = (interviews: readonly Interview[], bucket: LiveBucket): Interview[] =>

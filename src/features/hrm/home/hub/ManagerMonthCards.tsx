@@ -13,7 +13,6 @@ import {
   TONE_TEXT,
 } from '@/theme/hrmTones';
 import { PATH } from '@/utils/routePaths';
-import { withoutNulls } from '@/utils/withoutNulls';
 import type { TeamDashboard } from '../../reports/reportsApi';
 import { shortNumber, wholePercent } from './shortNumber';
 import { useThisMonthsDashboard } from '../useThisMonthsDashboard';
@@ -32,7 +31,7 @@ export function ManagerMonthCards() {
 }
 
 function OvertimeMonth({ month }: { month: TeamCards['overtimeMonth'] }) {
-  const people = withoutNulls(month?.employeesNearLimit ?? []);
+  const people = month?.employeesNearLimit ?? [];
   return (
     <MonthCard
       icon={<HrmIconChip icon="time" color={HRM_OVERTIME_NAVY} background={HRM_OVERTIME_CHIP_BG} />}
@@ -85,7 +84,7 @@ function Change({ percent }: { percent: number | null | undefined }) {
 }
 
 function LowLeaveBalance({ low }: { low: TeamCards['lowLeaveBalance'] }) {
-  const people = withoutNulls(low?.employees ?? []);
+  const people = low?.employees ?? [];
   return (
     <MonthCard
       icon={<HrmIconChip icon="sunny" tone="purple" />}

@@ -3,7 +3,6 @@ import { HrmStatTile } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH } from '@/utils/routePaths';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { sumOf } from '../../leaves/balanceRules';
 import type { LeaveBalance } from '../../leaves/leavesApi';
 import type { OtQuota } from '../../overtime/overtimeApi';
@@ -15,8 +14,7 @@ const openBalances = () => goHrm(PATH.HRM.LEAVE_BALANCES);
 const openQuota = () => goHrm(PATH.HRM.OT_QUOTA);
 
 /** What is left of the own leave and overtime. */
-export function MetricTiles({ leaveBalances, otQuota }: Props) {
-  const balances = leaveBalances && withoutNulls(leaveBalances);
+export function MetricTiles({ leaveBalances: balances, otQuota }: Props) {
   const month = otQuota?.month;
   return (
     <View style={hrmLayout.inset}>

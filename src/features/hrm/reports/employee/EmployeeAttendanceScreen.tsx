@@ -18,7 +18,6 @@ import { PATH, shiftAttendancePath } from '@/utils/routePaths';
 import { useIctToday } from '@/utils/useIctToday';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { currentMonthRange, formatVnDateTime } from '@/utils/vietnamTime';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAccess } from '../../useTeamAccess';
 import type { EmployeeAttendanceShift } from '../reportsApi';
@@ -49,7 +48,7 @@ export function EmployeeAttendanceScreen() {
   if (!allowed) return <HrmTeamAccessDenied title="Công theo ngày" />;
 
   const { data, isPlaceholderData: isOtherMonth, dataUpdatedAt } = attendance;
-  const shifts = withoutNulls(data?.shifts ?? []);
+  const shifts = data?.shifts ?? [];
   const isLoading = attendance.isLoading || isOtherMonth;
   const hasContent = !isLoading && !isError && shifts.length > 0;
   // Only this month's own answer can say that somebody is off.
