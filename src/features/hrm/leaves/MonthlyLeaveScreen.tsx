@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
+import { FormScrollView } from '@/components/FormScrollView';
 import { goBack } from '@/components/goBack';
 import {
   HrmAccessDenied,
@@ -51,14 +51,9 @@ export function MonthlyLeaveScreen() {
 
 function Month({ leave }: { leave: MonthlyLeave }) {
   const { title, type, chosen, attachments, setAttachments, error, isUrgent, isSending, canSend, submit } = leave;
-  const scroller = useRef<ScrollView>(null);
-  // What went wrong, and the way on, stand last.
-  useEffect(() => {
-    if (error) scroller.current?.scrollToEnd();
-  }, [error]);
   return (
     <>
-      <ScrollView ref={scroller} contentContainerStyle={hrmLayout.form}>
+      <FormScrollView last={error} contentContainerStyle={hrmLayout.form}>
         <MonthHero leave={leave} />
         <Calendar leave={leave} />
         <Notices leave={leave} />
@@ -74,7 +69,7 @@ function Month({ leave }: { leave: MonthlyLeave }) {
         {isUrgent && (
           <CButton title="Xác nhận nghỉ gấp" disabled={!canSend} onPress={() => submit(true)} style={hrmLayout.inset} />
         )}
-      </ScrollView>
+      </FormScrollView>
       <HrmActionBar
         secondary={{ label: 'Huỷ', disabled: isSending, onPress: goBack }}
         primary={{

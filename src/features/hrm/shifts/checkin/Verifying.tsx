@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     backgroundColor: R.colors.overlay07,
   },
   centered: { alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
-  half: { flex: 1 },
+  half: { height: '50%' },
   below: { alignItems: 'center', gap: 16, paddingTop: 56 },
   ring: {
     width: 72,
