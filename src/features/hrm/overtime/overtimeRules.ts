@@ -89,9 +89,9 @@ export const writtenPlan = ({ date, startTime, endTime }: Pick<OtRequest, 'date'
 /** Which of one's funds so many hours would exceed; undefined when none. The day's fund is today's, for any day. */
 export function quotaWarning(hours: number, { period, today, month, year }: OtQuota): string | undefined {
   const parts = [
-    hours > today.available && `Quỹ hôm nay chỉ còn ${today.available}h (hạn ${today.limit}h/ngày).`,
-    hours > month.available && `Quỹ tháng ${period} chỉ còn ${month.available}h (hạn ${month.limit}h/tháng).`,
-    hours > year.available && `Quỹ năm chỉ còn ${year.available}h (hạn ${year.limit}h/năm).`,
+    hours > today.available && `Quỹ hôm nay chỉ còn ${today.available}h (hạn ${today.limit ?? '—'}h/ngày).`,
+    hours > month.available && `Quỹ tháng ${period} chỉ còn ${month.available}h (hạn ${month.limit ?? '—'}h/tháng).`,
+    hours > year.available && `Quỹ năm chỉ còn ${year.available}h (hạn ${year.limit ?? '—'}h/năm).`,
   ].filter(Boolean);
   return parts.length ? `Đăng ký ${hours}h vượt giới hạn: ${parts.join(' ')}` : undefined;
 }

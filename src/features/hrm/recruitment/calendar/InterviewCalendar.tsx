@@ -3,12 +3,13 @@ import { type GestureResponderEvent, type ScrollView, StyleSheet, View } from 'r
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { Text } from '@/components/hrm';
 import { type CalendarPeriod, monthGridDays, periodDays } from '@/utils/calendarDays';
+import { type EmptyWeekText, groupUnderDays, nowLineIndex } from '../calendarRules';
 import { hhmm, keyLongDay, monthLabel, vnDayKey, weekLabel } from '../interviewTimes';
 import { Notice } from '../kit/Notice';
 import { NowLine } from '../kit/NowLine';
 import { RecruitFilterTags } from '../kit/RecruitFilterTags';
 import { RC, TIME_COLUMN } from '../kit/recruitLook';
-import { groupLiveByDay, liveNowLineIndex, type SessionView } from '../liveCalendar';
+import type { SessionView } from '../liveCalendar';
 import { emptyDayText, noMatchText, type ChipCounts, type FilterTag, type ViewerStatus } from '../viewerStatuses';
 import { CalendarStripCard } from './CalendarStripCard';
 import { SessionBlock } from './SessionBlock';
@@ -47,7 +48,7 @@ type Props = CalendarControls & {
   inPeriod: readonly { startAt: string }[];
   chipCounts: ChipCounts;
   allCount: number;
-  emptyWeek: { title: string; sub: string };
+  emptyWeek: EmptyWeekText;
   /** The service has left out some interviews: an empty period then says nothing of those. */
   isNarrowed?: boolean;
   footnote: string;
@@ -60,7 +61,7 @@ export function InterviewCalendar(props: Props) {
   const { now, visible, inPeriod, period, selectedKey, monthOpen, scrollRef, isNarrowed = false } = props;
   const stripDays = monthOpen ? monthGridDays(selectedKey) : periodDays(period);
   const todayKey = vnDayKey(now);
-  const byDay = groupLiveByDay(visible, stripDays);
+  const byDay = groupUnderDays(visible, stripDays);
   const dots = Object.fromEntries(
     Object.entries(byDay).map(([day, sessions]) => [day, sessions.slice(0, 3).map(({ view }) => view.status)]),
   );
@@ -94,7 +95,7 @@ export function InterviewCalendar(props: Props) {
         onAction={steady(id, props.onRecordSession)}
       />
     ));
-    if (isToday) blocks.splice(liveNowLineIndex(sessions, Date.parse(now)), 0, <NowLine key="now" time={hhmm(now)} />);
+    if (isToday) blocks.splice(nowLineIndex(sessions, Date.parse(now)), 0, <NowLine key="now" time={hhmm(now)} />);
     return (
       <View key={day} style={styles.day} onLayout={(event) => void (tops.current[day] = event.nativeEvent.layout.y)}>
         <Text
