@@ -40,7 +40,7 @@ export function useLeaveForm() {
   const me = useMyProfileQuery();
   const types = useLeaveTypesQuery();
   const balances = useMyLeaveBalancesQuery(me.data?.id).data ?? [];
-  const monthlyQuotas = useMyMonthlyLeaveQuotaQuery().data ?? [];
+  const monthlyQuotas = useMyMonthlyLeaveQuotaQuery();
   const fields = useFormFields(leaveCreateSchema, EMPTY);
   const { values, accepted, change, check } = fields;
   /** The question that is open: short notice as the phone counts it, or as the service does. */
