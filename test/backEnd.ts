@@ -2,6 +2,7 @@ import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { serve } from '@hono/node-server';
 import { createBackEnd } from '../backend/app';
+import type { PlacedTask } from '../backend/data/vaskTaskMaking';
 import type { Fault } from '../backend/faults';
 import { setSession } from '@/services/apis/clientSettings';
 import { apiClient, hrmApiClient, vaskApiClient, vaskOpsMonitoringApiClient } from '@/services/apis/httpClients';
@@ -31,3 +32,13 @@ export const signInAs = async (personId: number) =>
   setSession(await (await fetch(`${url}/local/token/${personId}`)).text());
 
 export const failNext = (fault: Fault) => fetch(`${url}/local/faults`, { method: 'POST', body: JSON.stringify(fault) });
+
+/** Adds a store task in any state around now; answers its id. */
+export const placeTask = async (task: PlacedTask): Promise<string> =>
+  (
+    await fetch(`${url}/local/vask/tasks`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(task),
+    })
+  ).json();

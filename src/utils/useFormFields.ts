@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import type { z } from 'zod';
 
 /** What is wrong, by field; of a list the first thing that is. */
@@ -21,23 +21,33 @@ export function useFormFields<Values extends object, Parsed>(schema: z.ZodType<P
   const errors: FieldErrors<Values> = {};
   for (const { path, message } of issues) errors[path[0] as keyof Values] ??= message;
   const parsed = schema.safeParse(values);
+  // The same functions at each drawing, for the rows of a list that not every letter may draw again.
+  const errorAt = useCallback(
+    (list: keyof Values, index: number, field: string): string | undefined =>
+      issues.find(({ path }) => path[0] === list && path[1] === index && path[2] === field)?.message,
+    [issues],
+  );
+  const change = useCallback(
+    (change: Partial<Values> | ((values: Values) => Partial<Values>)) =>
+      setForm((form) => {
+        const changed = typeof change === 'function' ? change(form.values) : change;
+        const left = form.issues.filter((issue) => !isSettled(issue, changed, form.values));
+        return {
+          values: { ...form.values, ...changed },
+          issues: left.length < form.issues.length ? left : form.issues,
+        };
+      }),
+    [],
+  );
   return {
     values,
     errors,
     /** What is wrong with one field of one entry in a list. */
-    errorAt: (list: keyof Values, index: number, field: string): string | undefined =>
-      issues.find(({ path }) => path[0] === list && path[1] === index && path[2] === field)?.message,
+    errorAt,
     /** What may be sent, in the schema's form; undefined while something is missing or wrong. */
     accepted: parsed.data,
     /** Whoever changes a field is no longer told what was wrong with it. A function is given the values of that moment. */
-    change: (change: Partial<Values> | ((values: Values) => Partial<Values>)) =>
-      setForm((form) => {
-        const changed = typeof change === 'function' ? change(form.values) : change;
-        return {
-          values: { ...form.values, ...changed },
-          issues: form.issues.filter((issue) => !isSettled(issue, changed, form.values)),
-        };
-      }),
+    change,
     /** Shows what is wrong; answers whether all is well. `more` is what the schema can't know. */
     check: (more: FieldErrors<Values> = {}): boolean => {
       const known = Object.entries<string | undefined>(more).flatMap(([field, message]) =>
