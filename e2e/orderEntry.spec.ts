@@ -181,3 +181,32 @@ test('on a small phone the controls of a chosen dish can be reached above the ke
   for (const name of ['Tăng', 'Ghi chú món', 'Huỷ món'])
     await page.getByRole('button', { name }).first().click({ trial: true });
 });
+
+test('of two hurried taps the second orders nothing: neither on the next screen nor on the dish that has moved there', async ({
+  page,
+  backEnd,
+}) => {
+  const newOrders = await watchOrders(backEnd, 3);
+  const tapTwice = async (name: string | RegExp, next: string) => {
+    const { x, y, width, height } = (await page.getByRole('button', { name }).boundingBox())!;
+    const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+    await tap();
+    await Promise.all([page.getByRole('button', { name: next }).waitFor(), page.waitForTimeout(180)]);
+    await tap();
+  };
+  await beginShift(page);
+  await page.getByTestId('Tab/orders').click();
+  await page.getByRole('button', { name: 'Chuyển sang Bàn' }).click();
+  await page.getByRole('button', { name: /^06 / }).hover();
+  await tapTwice(/^06 /, `Chọn ${soup}`);
+  await pick(page, soup);
+  await page.waitForTimeout(1000); // the list has come to rest
+  await tapTwice(`Chọn ${prawns}`, 'Quay lại');
+  await back(page);
+  await page.getByRole('button', { name: 'Thông tin chung' }).click();
+  await page.getByLabel('Số lượng khách').fill('2');
+  await send(page);
+  await expect(page).toHaveURL(/\/order-detail\/\d+$/);
+  const [order] = await newOrders();
+  expect(order!.order_details.map(({ name }) => name)).toEqual([soup, prawns]);
+});

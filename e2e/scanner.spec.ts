@@ -67,6 +67,13 @@ test('guests at a scanned table get one order, and the next scan of either table
   await expect(page).toHaveURL(new RegExp(`/order-detail/${id}$`));
 });
 
+test('a table whose code the check-in has read needs no second scan', async ({ page }) => {
+  await signIn(page, 'waiter');
+  const qr = Buffer.from(JSON.stringify(tableCode(4, '04'))).toString('hex');
+  await openScreen(page, `/qr-scanner?qr=${qr}`);
+  await expect(page).toHaveURL(/\/product-picker\?/);
+});
+
 test('a failed check is told, and an answer that comes after leaving opens nothing', async ({
   page,
   backEnd,

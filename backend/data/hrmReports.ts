@@ -44,6 +44,8 @@ function statusOf(shift: ShiftRecord): AttendanceStatus | null {
       return 'Vắng mặt không phép';
     case 'scheduled':
       return now < endOf(shift) ? 'Đã xếp ca' : 'Vắng mặt không phép';
+    case 'needs_review':
+      return now < startOf(shift) ? 'Đã xếp ca' : 'Đã hoàn thành';
     case 'in_progress':
     case 'on_break':
       return now <= endOf(shift) + 30 * MINUTE ? 'Đang làm' : 'Thiếu chấm ra';

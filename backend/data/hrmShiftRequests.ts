@@ -7,10 +7,12 @@ import type {
   ShiftApprovalType,
   ShiftSwap,
 } from '@/features/hrm/shifts/shiftRequestsApi';
+import type { AttendanceKind } from '@/features/hrm/shifts/shiftsApi';
 import { held } from '../held';
 import { at, employeeOf, hoursFromNow, leads, uuid, vnDay } from './hrmEmployees';
 import { storePicture } from '../services/objectStore';
 import {
+  activePart,
   asNamedShift,
   asShift,
   attendanceFlags,
@@ -21,6 +23,7 @@ import {
   shifts,
   shiftsOn,
   spanOf,
+  stateByTimes,
   worked,
   type ShiftRecord,
 } from './hrmShifts';
@@ -308,11 +311,11 @@ export function newBypass(shift: ShiftRecord, more: Partial<BypassRecord>): Bypa
 export const bypasses = held<BypassRecord[]>(() => {
   const shift = own(12, ({ date }) => date === vnDay(-1) || date === vnDay(-2))!;
   const [from] = spanOf(shift.date, shift.snapshot.timeMarkers);
-  shift.stateBefore = 'scheduled';
-  shift.state = 'bypass_pending';
+  const attemptedAt = new Date(from + 4 * 60_000).toISOString();
+  Object.assign(shift, worked(shift, [4, 4]), { state: 'bypass_pending', actualCheckIn: attemptedAt });
   return [
     newBypass(shift, {
-      attemptedAt: new Date(from + 4 * 60_000).toISOString(),
+      attemptedAt,
       reason: 'Mã QR ở quầy bị rách, không quét được',
       gps: { lat: 10.7751, lng: 106.7041, accuracy: 18 },
       evidenceS3Key: storePicture(`attendance/${newUuid(0)}`, 'selfie.svg', 'Ảnh xác thực'),
@@ -321,7 +324,18 @@ export const bypasses = held<BypassRecord[]>(() => {
   ];
 });
 
+/** Counts at once, and waits for the manager. */
+export function attendOutsideRules(shift: ShiftRecord, kind: AttendanceKind, more: Partial<BypassRecord>): void {
+  const now = Date.now();
+  const phase = activePart(shift).index;
+  record(shift, kind, now);
+  shift.state = 'bypass_pending';
+  bypasses.value.push(newBypass(shift, { kind, phase, attemptedAt: new Date(now).toISOString(), ...more }));
+}
+
 // Decisions
+
+const ATTENDED = ['actualCheckIn', 'actualCheckOutP1', 'actualCheckInP2', 'actualCheckOut'] as const;
 
 const gone: Refusal = { code: 'REQUEST_NOT_FOUND', message: 'Yêu cầu không còn tồn tại', status: 404 };
 const decided: Refusal = { code: 'REQUEST_ALREADY_DECIDED', message: 'Yêu cầu này đã được xử lý', status: 409 };
@@ -368,11 +382,15 @@ export function decide(
     bypass.status = status;
     const shift = shiftOf(bypass.shiftId);
     if (!shift) return undefined;
-    shift.state = shift.stateBefore ?? 'scheduled';
-    if (!approves) return undefined;
-    shift.flags = { ...shift.flags, bypass: true };
-    record(shift, bypass.kind!, Date.parse(bypass.attemptedAt!));
-    if (bypass.evidenceS3Key) shift.selfies = { ...shift.selfies, [bypass.kind!]: bypass.evidenceS3Key };
+    if (approves) {
+      shift.flags = { ...shift.flags, bypass: true };
+      if (bypass.evidenceS3Key) shift.selfies = { ...shift.selfies, [bypass.kind!]: bypass.evidenceS3Key };
+    } else {
+      for (const time of ATTENDED) if (shift[time] === bypass.attemptedAt) shift[time] = null;
+      shift.actualHours = hoursWorked(shift);
+    }
+    const waits = bypasses.value.some((each) => each.shiftId === shift.id && each.status === 'pending');
+    if (!waits) shift.state = stateByTimes(shift);
   } else if (type === 'swap') {
     const swap = decidable(currentSwaps(), id, by, ({ proposerEmployeeId }) => proposerEmployeeId);
     if (isRefusal(swap)) return swap;

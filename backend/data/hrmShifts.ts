@@ -87,8 +87,6 @@ const coded = (code: string) => templates.value.find((each) => each.code === cod
 export type ShiftRecord = Shift & {
   employeeId: string;
   createdAt: string;
-  /** Before an attendance outside the rules that waits for the manager. */
-  stateBefore?: ShiftState;
   /** Storage keys. */
   selfies?: Partial<Record<AttendanceKind, string>>;
 };
@@ -152,30 +150,43 @@ export function hoursWorked(shift: Pick<Shift, 'snapshot'> & Partial<Shift>): nu
   return Math.max(0, Math.round(hours * 10) / 10);
 }
 
+/** What the times say of a shift, whether or not the manager has confirmed them. */
+export function stateByTimes(shift: ShiftRecord): ShiftState {
+  const { snapshot, actualCheckIn, actualCheckOut, actualCheckOutP1, actualCheckInP2 } = shift;
+  if (!actualCheckIn) return actualCheckOut ? 'needs_review' : 'scheduled';
+  if (partsOf(snapshot).length > 1 && !actualCheckInP2) return actualCheckOutP1 ? 'on_break' : 'in_progress';
+  const hasLeft = !!actualCheckOut && Date.parse(actualCheckOut) >= Date.parse(actualCheckInP2 ?? actualCheckIn);
+  return hasLeft ? 'completed' : 'in_progress';
+}
+
+/** An attendance that waits for the manager keeps nobody from leaving or coming back. */
+export const attendedState = (shift: ShiftRecord): ShiftState =>
+  shift.state === 'bypass_pending' ? stateByTimes(shift) : shift.state;
+
 /** Which part of a shift now counts: a split shift's second from the break on. */
-export function activePart({ snapshot, state, actualCheckInP2 }: ShiftRecord): {
-  index: 1 | 2 | undefined;
-  markers: ShiftTimeMarkers;
-} {
+export function activePart(shift: ShiftRecord): { index: 1 | 2 | undefined; markers: ShiftTimeMarkers } {
+  const { snapshot, actualCheckInP2 } = shift;
   const parts = partsOf(snapshot);
   if (parts.length < 2) return { index: undefined, markers: snapshot.timeMarkers };
-  const isSecond = state === 'on_break' || !!actualCheckInP2;
+  const isSecond = attendedState(shift) === 'on_break' || !!actualCheckInP2;
   return { index: isSecond ? 2 : 1, markers: parts[isSecond ? 1 : 0]! };
 }
 
-/** Writes a check-in or check-out into the part that now counts. */
+/** Writes a check-in or check-out into the part that now counts; what waits for the manager goes on waiting. */
 export function record(shift: ShiftRecord, kind: AttendanceKind, time: number): void {
   const { index } = activePart(shift);
+  const isWaiting = shift.state === 'bypass_pending';
   if (kind === 'check-in') {
     shift[index === 2 ? 'actualCheckInP2' : 'actualCheckIn'] = instant(time);
     shift.state = 'in_progress';
-    return;
+  } else {
+    // The latest check-out stands in both: with it the shift is known to be in its second part.
+    shift.actualCheckOut = instant(time);
+    if (index === 1) shift.actualCheckOutP1 = shift.actualCheckOut;
+    else shift.actualHours = hoursWorked(shift);
+    shift.state = index === 1 ? 'on_break' : 'completed';
   }
-  // The latest check-out stands in both: with it the shift is known to be in its second part.
-  shift.actualCheckOut = instant(time);
-  if (index === 1) shift.actualCheckOutP1 = shift.actualCheckOut;
-  else shift.actualHours = hoursWorked(shift);
-  shift.state = index === 1 ? 'on_break' : 'completed';
+  if (isWaiting) shift.state = 'bypass_pending';
 }
 
 /** What the times of an attendance say of it. */
@@ -370,7 +381,7 @@ export const shiftsBetween = (employeeId: string, from: string, to: string) =>
 
 /** As the employee's own lists carry it. */
 export function asShift(record: ShiftRecord): Shift {
-  const { employeeId: _, createdAt: _made, stateBefore: _before, selfies: _selfies, ...shift } = record;
+  const { employeeId: _, createdAt: _made, selfies: _selfies, ...shift } = record;
   return shift;
 }
 

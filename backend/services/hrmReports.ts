@@ -30,8 +30,10 @@ const thresholds: DashboardThresholds = {
   ot_hours_threshold: { value: 12 },
 };
 
-/** The dashboards that were asked for: their figures stand still until somebody has them reckoned again. */
+/** The dashboards that were asked for: their figures stand still for a while, unless somebody has them reckoned again. */
 const reckoned = held(() => new Map<string, TeamDashboard>());
+const STANDS_STILL = 60_000;
+const isFresh = ({ dataFreshnessAt }: TeamDashboard) => Date.now() - Date.parse(dataFreshnessAt!) < STANDS_STILL;
 
 function dashboard(c: Context) {
   const { from, to, includeTeamCards } = queryOf(
@@ -39,9 +41,10 @@ function dashboard(c: Context) {
     fields({ ...period, includeTeamCards: z.enum(['true', 'false']).optional() }),
   );
   const key = [myId(c), vnDay(), from, to].join();
-  const known = reckoned.value.get(key) ?? dashboardOf(myId(c), from, to);
-  reckoned.value.set(key, known);
-  const { teamCards, ...figures } = known;
+  const known = reckoned.value.get(key);
+  const newest = known && isFresh(known) ? known : dashboardOf(myId(c), from, to);
+  reckoned.value.set(key, newest);
+  const { teamCards, ...figures } = newest;
   return ok(c, includeTeamCards === 'true' ? { ...figures, teamCards } : figures);
 }
 

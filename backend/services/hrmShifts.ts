@@ -9,6 +9,7 @@ import {
   activePart,
   asNamedShift,
   asShift,
+  attendedState,
   record,
   shiftOf,
   shifts,
@@ -17,12 +18,12 @@ import {
 } from '../data/hrmShifts';
 import {
   asSwap,
+  attendOutsideRules,
   bypasses,
   corrections,
   currentSwaps,
   decide,
   inboxOf,
-  newBypass,
   newCorrection,
   newRegularization,
   newSwap,
@@ -110,18 +111,35 @@ function missingProofs(shift: ShiftRecord, { latitude, longitude, qrCode }: z.in
 const recent = (c: Context) => shiftsBetween(myId(c), vnDay(-1), vnDay());
 const layers = { gps: true, qr: true, selfie: true };
 
-async function checkInNow(c: Context) {
-  const body = await bodyOf(c, checkin);
-  const now = Date.now();
-  const waiting = recent(c)
-    .filter(({ state }) => state === 'scheduled' || state === 'on_break')
+/** The shifts that somebody can still come to, the earliest first. */
+const awaited = (c: Context) =>
+  recent(c)
+    .filter((shift) => ['scheduled', 'on_break'].includes(attendedState(shift)))
     .map((shift) => {
       const { index, markers } = activePart(shift);
       const of = (marker: string) => instantOf(shift.date, marker, markers.earliest!);
-      const opens = shift.state === 'on_break' ? 0 : of(markers.earliest!);
+      const opens = attendedState(shift) === 'on_break' ? 0 : of(markers.earliest!);
       return { shift, index, opens, start: of(markers.start!), closes: of(markers.end!), late: markers.lateThreshold! };
-    });
-  const open = waiting.find(({ opens, closes }) => opens <= now && now <= closes);
+    })
+    .sort((one, other) => one.start - other.start);
+type Awaited = ReturnType<typeof awaited>[number];
+const isOpenAt =
+  (now: number) =>
+  ({ opens, closes }: Awaited) =>
+    opens <= now && now <= closes;
+/** The one that is open, else the next, else the last whose time is over. */
+function toComeTo(c: Context): ShiftRecord | undefined {
+  const now = Date.now();
+  const waiting = awaited(c);
+  return (waiting.find(isOpenAt(now)) ?? waiting.find(({ opens }) => opens > now) ?? waiting.at(-1))?.shift;
+}
+const running = (c: Context) => recent(c).find((shift) => attendedState(shift) === 'in_progress');
+
+async function checkInNow(c: Context) {
+  const body = await bodyOf(c, checkin);
+  const now = Date.now();
+  const waiting = awaited(c);
+  const open = waiting.find(isOpenAt(now));
   if (!open) {
     if (waiting.some(({ opens }) => opens > now))
       return refuseHrm(c, 'TOO_EARLY_TO_CHECKIN', 'Chưa tới giờ chấm công vào ca');
@@ -146,7 +164,7 @@ async function checkInNow(c: Context) {
 
 async function checkOutNow(c: Context) {
   const body = await bodyOf(c, checkin);
-  const shift = recent(c).find(({ state }) => state === 'in_progress');
+  const shift = running(c);
   if (!shift) return refuseHrm(c, 'NO_ACTIVE_SHIFT_TO_CHECKOUT', 'Bạn không có ca nào đang làm');
   const refusal = refusedProof(c, shift, body);
   if (refusal) return refusal;
@@ -181,23 +199,16 @@ function attendance(app: Hono) {
     if (!isStored(body.selfieS3Key)) return refuseHrm(c, 'SELFIE_REQUIRED', 'Thiếu ảnh xác thực');
     if (body.reasonCode === 'OTHER' && (body.reason?.trim().length ?? 0) < 10)
       return refuseHrm(c, 'REASON_REQUIRED', 'Lý do cần ít nhất 10 ký tự');
-    const states = body.kind === 'check-in' ? ['scheduled', 'on_break'] : ['in_progress'];
-    const shift = recent(c).findLast(({ state }) => states.includes(state));
+    const shift = body.kind === 'check-in' ? toComeTo(c) : running(c);
     if (!shift) return refuseHrm(c, 'NO_ACTIVE_SHIFT', 'Bạn không có ca nào để chấm công');
     const { latitude: lat, longitude: lng, qrCode } = body;
-    bypasses.value.push(
-      newBypass(shift, {
-        kind: body.kind,
-        phase: activePart(shift).index,
-        reason: body.reason?.trim() || (body.reasonCode === 'QR_BROKEN' ? 'Mã QR hỏng' : 'Đi công tác'),
-        gps: lat !== undefined && lng !== undefined ? { lat, lng } : null,
-        qrCode,
-        evidenceS3Key: body.selfieS3Key,
-        failureReasons: missingProofs(shift, body),
-      }),
-    );
-    shift.stateBefore = shift.state;
-    shift.state = 'bypass_pending';
+    attendOutsideRules(shift, body.kind, {
+      reason: body.reason?.trim() || (body.reasonCode === 'QR_BROKEN' ? 'Mã QR hỏng' : 'Đi công tác'),
+      gps: lat !== undefined && lng !== undefined ? { lat, lng } : null,
+      qrCode,
+      evidenceS3Key: body.selfieS3Key,
+      failureReasons: missingProofs(shift, body),
+    });
     return done(c);
   });
   app.get(`${BASE}/attendance/bypass-requests`, (c) =>

@@ -19,6 +19,7 @@ import { goneWithSession } from '@/stores/sessionData';
 import { FONT_ASSETS } from '@/theme/fontAssets';
 import { LoadingOverlay } from './LoadingOverlay';
 import { openOnce } from './openOnce';
+import { ScreenGuard } from './ScreenGuard';
 import { rising } from './screenTransitions';
 import { useAuthGuard } from './useAuthGuard';
 import { useNativeUpdateGate } from './useNativeUpdateGate';
@@ -26,6 +27,8 @@ import { useNativeUpdateGate } from './useNativeUpdateGate';
 void SplashScreen.preventAutoHideAsync();
 openOnce(router);
 goneWithSession(forgetAlerts);
+
+let isInUse = false;
 
 // A browser may lose its connection just then, and goes on without pushes.
 const Pushes = lazy(() => import('./push/Pushes').catch(() => ({ default: () => <></> })));
@@ -59,7 +62,7 @@ function RootLayout() {
 
   useEffect(() => recordScreenChanges(navigation), [navigation]);
   useEffect(() => {
-    takeNewerScripts().catch(() => {}); // the app goes on with the scripts it runs
+    takeNewerScripts(() => isInUse).catch(() => {}); // the app goes on with the scripts it runs
   }, []);
   useNativeUpdateGate();
   useEffect(() => {
@@ -70,23 +73,25 @@ function RootLayout() {
   return (
     <QueryClientProvider client={queryClient}>
       <AuthGuard />
-      <GestureRoot style={styles.fill}>
+      <GestureRoot style={styles.fill} onTouchStart={() => (isInUse = true)}>
         <ThemeProvider value={dark ? DarkTheme : DefaultTheme}>
-          <Stack screenOptions={rising}>
-            <Stack.Screen name="index" />
-            <Stack.Screen name="(auth)" options={{ gestureEnabled: false }} />
-            <Stack.Screen name="(tabs)" />
-            <Stack.Screen name="(drawer)" />
-            <Stack.Screen
-              name="(modals)"
-              options={{
-                presentation: 'transparentModal',
-                animation: 'fade',
-                contentStyle: { backgroundColor: 'transparent' },
-              }}
-            />
-            <Stack.Screen name="(screens)" />
-          </Stack>
+          <ScreenGuard>
+            <Stack screenOptions={rising}>
+              <Stack.Screen name="index" />
+              <Stack.Screen name="(auth)" options={{ gestureEnabled: false }} />
+              <Stack.Screen name="(tabs)" />
+              <Stack.Screen name="(drawer)" />
+              <Stack.Screen
+                name="(modals)"
+                options={{
+                  presentation: 'transparentModal',
+                  animation: 'fade',
+                  contentStyle: { backgroundColor: 'transparent' },
+                }}
+              />
+              <Stack.Screen name="(screens)" />
+            </Stack>
+          </ScreenGuard>
           <LoadingOverlay />
           <StatusBar barStyle={dark ? 'light-content' : 'dark-content'} />
           <Toasts />

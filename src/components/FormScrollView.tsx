@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import {
   type HostInstance,
   ScrollView,
@@ -12,16 +12,22 @@ import { focusedInput, isKeyboardVisible } from '@/platform/keyboard';
 type Props = ScrollViewProps & {
   /** What stays visible below the field that is being typed into. */
   room?: number;
+  /** What stands last, such as a failure: when it comes, the form scrolls there. */
+  last?: unknown;
   /** Of the box around it, which fills its place unless told otherwise. */
   frameStyle?: StyleProp<ViewStyle>;
 };
 
 /** A form that may be longer than what the keyboard leaves of the screen: the field being typed into stays in sight. */
-export function FormScrollView({ room = 8, frameStyle = { flex: 1 }, children, ...rest }: Props) {
+export function FormScrollView({ room = 8, last, frameStyle = { flex: 1 }, children, ...rest }: Props) {
   const frame = useRef<View>(null);
   const scroll = useRef<ScrollView>(null);
   const offset = useRef(0);
   const typingIn = useRef<HostInstance>(null);
+
+  useEffect(() => {
+    if (last) scroll.current?.scrollToEnd();
+  }, [last]);
 
   const showFocusedInput = () => {
     const input = typingIn.current;

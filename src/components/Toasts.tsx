@@ -1,10 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSyncExternalStore } from 'react';
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Toast, { type ToastConfig, type ToastConfigParams } from 'react-native-toast-message';
 import { CText } from '@/components/CText';
 import { hideToast, type ToastKind } from '@/platform/toast';
-import type { ToastPlace } from '@/platform/toastHosts';
 import { R } from '@/theme/R';
+import { toastStrip } from './toastStrip';
 
 const looks = {
   success: { color: '#15803D', icon: 'checkmark-circle' },
@@ -15,42 +16,48 @@ const looks = {
 
 const white = R.colors.white();
 
-/** From this width on, tabs fill the left of the screen's top: a toast over them would hold up whoever changes tab. */
-const ASIDE_FROM = 700;
+/** A screen without a header has hardly more than an arrow and a button in the corners of its top. */
+const CORNER = 56;
+const HEADER = 40;
+
+function useStrip(statusBarHeight = 0) {
+  const { width } = useWindowDimensions();
+  const marked = useSyncExternalStore(toastStrip.subscribe, toastStrip.get);
+  return marked ?? { left: CORNER, top: statusBarHeight, width: width - 2 * CORNER, height: HEADER };
+}
 
 function ToastCard({
   kind,
   text1,
   text2,
   onPress,
-  position,
   props,
 }: ToastConfigParams<{ icon?: ToastKind }> & { kind: ToastKind }) {
-  const isAside = useWindowDimensions().width >= ASIDE_FROM && position === 'top';
+  const { left, width, height } = useStrip();
   const { color, icon } = looks[kind];
+  const isLow = height < HEADER;
+  // What went wrong is told whole, even if it then reaches below the strip.
+  const lines = kind === 'danger' || kind === 'warning' ? undefined : isLow ? 1 : 2;
   return (
-    <Pressable
-      testID={`ToastHost#${kind}`}
-      accessibilityRole="alert"
-      accessibilityLiveRegion="assertive"
-      style={[styles.card, isAside && styles.aside, position === 'bottom' && styles.below, { backgroundColor: color }]}
-      onPress={() => {
-        hideToast();
-        onPress?.();
-      }}
-    >
-      <Ionicons name={(props.icon && looks[props.icon]?.icon) ?? icon} size={24} color={white} />
-      <View style={[styles.texts, position === 'bottom' && styles.inOneRow]}>
-        <CText type="semiBold" lineHeight="medium" color={white}>
-          {text1}
+    <View pointerEvents="box-none" style={[styles.strip, { marginLeft: left, width }]}>
+      <Pressable
+        testID={`ToastHost#${kind}`}
+        accessibilityRole="alert"
+        accessibilityLiveRegion="assertive"
+        style={[styles.card, { minHeight: height, backgroundColor: color }, isLow && styles.wide]}
+        onPress={() => {
+          hideToast();
+          onPress?.();
+        }}
+      >
+        <Ionicons name={(props.icon && looks[props.icon]?.icon) ?? icon} size={18} color={white} />
+        <CText size="small" color={white} numberOfLines={text2 ? lines : undefined} style={styles.text}>
+          <Text style={styles.title}>{text1}</Text>
+          {text2 ? '  ' : null}
+          {text2 ? <Text>{text2}</Text> : null}
         </CText>
-        {text2 ? (
-          <CText size="small" lineHeight="medium" color={white}>
-            {text2}
-          </CText>
-        ) : null}
-      </View>
-    </Pressable>
+      </Pressable>
+    </View>
   );
 }
 
@@ -58,28 +65,24 @@ const config: ToastConfig = Object.fromEntries(
   (Object.keys(looks) as ToastKind[]).map((kind) => [kind, (toast) => <ToastCard {...toast} kind={kind} />]),
 );
 
-/** On a phone toasts leave the header alone: after most of them the next tap is for its back arrow. */
-const PHONE_HEADER = 56;
-
-export function Toasts({ statusBarHeight, place }: { statusBarHeight: number; place: ToastPlace }) {
-  const headerHeight = useWindowDimensions().width < ASIDE_FROM ? PHONE_HEADER : 8;
-  return <Toast config={config} position={place} topOffset={statusBarHeight + headerHeight} bottomOffset={8} />;
-}
+export const Toasts = ({ statusBarHeight }: { statusBarHeight: number }) => (
+  <Toast config={config} topOffset={useStrip(statusBarHeight).top} />
+);
 
 const styles = StyleSheet.create({
+  strip: { alignSelf: 'flex-start', alignItems: 'center' },
   card: {
-    width: '94%',
-    maxWidth: 560,
+    width: '100%',
+    maxWidth: 640,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 10,
-    padding: 14,
-    borderRadius: 12,
-    boxShadow: '0 4px 12px rgba(0, 0, 0, 0.2)',
+    gap: 6,
+    paddingHorizontal: 8,
+    borderRadius: 8,
+    boxShadow: '0 2px 6px rgba(0, 0, 0, 0.2)',
   },
-  aside: { maxWidth: 480, alignSelf: 'flex-end', marginRight: 8 },
-  // Low, because what it lies over is in use.
-  below: { width: 'auto', maxWidth: '94%', paddingVertical: 8 },
-  texts: { flex: 1 },
-  inOneRow: { flexGrow: 0, flexShrink: 1, flexBasis: 'auto', flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
+  wide: { maxWidth: undefined },
+  // Two lines fill the lowest header.
+  text: { flex: 1, lineHeight: 20 },
+  title: { fontFamily: R.fonts.semiBold },
 });

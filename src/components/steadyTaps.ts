@@ -4,7 +4,7 @@ import type { GestureResponderEvent } from 'react-native';
 type Name = string | number;
 /** What stands where: names in the order of their rows, or by place where a list has columns. */
 type Places = readonly Name[] | ReadonlyMap<string, Name>;
-type TouchEvent = Partial<Record<'timestamp' | 'timeStamp', number>> & { pointerType?: string };
+type TouchEvent = Partial<Record<'timestamp' | 'timeStamp', number>> & { pointerType?: string; type?: string };
 
 /** Nobody can stop a finger that is on its way, and wet ones tap twice. */
 export const GRACE = 350;
@@ -24,6 +24,16 @@ export function touchTime(event?: GestureResponderEvent): number {
   const { timestamp, timeStamp } = (event?.nativeEvent ?? {}) as TouchEvent;
   return timestamp ?? timeStamp ?? performance.now();
 }
+
+/** A mouse aims anew for each click. */
+function isMouse(event?: GestureResponderEvent): boolean {
+  const { pointerType, type } = (event?.nativeEvent ?? {}) as TouchEvent;
+  return pointerType === 'mouse' || type === 'mousedown';
+}
+
+/** For a list that moves by itself until this time of `performance.now()`. */
+export const isTouchBefore = (time: number, event: GestureResponderEvent): boolean =>
+  !isMouse(event) && touchTime(event) < time;
 
 export function createSteadyTaps() {
   let shown: { view: string; places: Map<string, string> } | undefined;
@@ -54,9 +64,7 @@ export function createSteadyTaps() {
     isMisplacedTap(name: Name, event?: GestureResponderEvent): boolean {
       const moved = movedAt.get(String(name));
       if (moved === undefined) return false;
-      // A mouse aims anew for each click.
-      const isMouse = (event?.nativeEvent as TouchEvent | undefined)?.pointerType === 'mouse';
-      return touchTime(event) - moved < (isMouse ? 0 : GRACE);
+      return touchTime(event) - moved < (isMouse(event) ? 0 : GRACE);
     },
   };
 }

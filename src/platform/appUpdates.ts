@@ -4,12 +4,15 @@ import * as Updates from 'expo-updates';
 /** The update channel of the running build; null in a development build. */
 export const updateChannel = (): string | null => Updates.channel;
 
-/** Starts the app again with newer scripts, if the update service has some for this build. */
-export async function takeNewerScripts(): Promise<void> {
+/**
+ * Fetches newer scripts, if the update service has some for this build, and starts the app again with them. Where
+ * somebody is at work by then, the next start takes them.
+ */
+export async function takeNewerScripts(isInUse: () => boolean): Promise<void> {
   if (!Updates.isEnabled) return;
   if (!(await Updates.checkForUpdateAsync()).isAvailable) return;
   await Updates.fetchUpdateAsync();
-  await Updates.reloadAsync();
+  if (!isInUse()) await Updates.reloadAsync();
 }
 
 /** What the update service says about the running scripts. */

@@ -1,4 +1,5 @@
-import { Alert, Linking } from 'react-native';
+import { Linking } from 'react-native';
+import { askInAlert } from './askInAlert';
 
 type PermissionState = { granted: boolean; canAskAgain: boolean };
 
@@ -28,17 +29,17 @@ export async function ensureDevicePermission({
   } catch {
     return 'denied';
   }
-  offerSettings(
+  void offerSettings(
     `Cần quyền ${what}`,
     `VELM Zuzer cần quyền ${what} để ${purpose}. Quyền này đang bị tắt, bạn mở Cài đặt để bật lại.`,
   );
   return 'blocked';
 }
 
-/** For what only the phone's settings can switch on. */
-export const offerSettings = (title: string, message: string) =>
-  Alert.alert(title, message, [
-    { text: 'Để sau', style: 'cancel' },
-    // A browser has no settings page to open.
-    { text: 'Mở Cài đặt', onPress: () => void Linking.openSettings?.().catch(() => {}) },
-  ]);
+/** For what only the phone's settings can switch on; resolves to whether the person goes there. */
+export async function offerSettings(title: string, message: string): Promise<boolean> {
+  const goes = await askInAlert({ title, message, yes: 'Mở Cài đặt', no: 'Để sau' });
+  // A browser has no settings page to open.
+  if (goes) void Linking.openSettings?.().catch(() => {});
+  return goes;
+}

@@ -30,6 +30,12 @@ export const locationPermission = {
   request: Location.requestForegroundPermissionsAsync,
 };
 
+const isPrecise = ({ android }: Location.LocationPermissionResponse) => android?.accuracy !== 'coarse';
+
+/** Since Android 12 a person may give the approximate position alone: then the system asks once more. */
+export const askForPrecision = async (): Promise<boolean> =>
+  isPrecise(await locationPermission.get()) || isPrecise(await locationPermission.request());
+
 /** Where the phone is now, never where it was; rejects when it can't tell within so many milliseconds. */
 export async function getCurrentPosition(limit: number): Promise<Position> {
   let timer: ReturnType<typeof setTimeout> | undefined;

@@ -43,7 +43,7 @@ describe('the session check', () => {
       need_to_checkin: false,
       needToCheckIn: true,
       permission: ['', 3, 'staff.order.create'],
-      roleList: [null, { responsible_department: 1 }],
+      roleList: [{ responsible_department: 1 }],
     };
     profile.mockImplementation(async () => {
       expect(apiClient.defaults.baseURL).toBe(buildSettings.devApiHost);
@@ -90,7 +90,9 @@ describe('the session check', () => {
     ['no answer', noAnswer, true],
     ['a gateway without its service', { ...noAnswer, error_code: 502 }, true],
     ['a service that is too busy', { ...noAnswer, error_code: 429 }, true],
-    ['a refusal', { ...noAnswer, error_code: 403 }, false],
+    ['a gateway’s page', { ...noAnswer, error_code: 404, response: { data: '<html>' } }, true],
+    ['an ended session', { ...noAnswer, error_code: 401, response: { data: '<html>' } }, false],
+    ['a refusal', { ...noAnswer, error_code: 403, response: { data: { message: 'no' } } }, false],
   ])('on a return: %s', async (_, failure, stays) => {
     await store().setToken(first);
     store().setUserProfile({ user: { id: 1 } });

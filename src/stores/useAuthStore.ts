@@ -3,6 +3,7 @@ import type { ApiError } from '@/services/apis/apiErrors';
 import { getUserProfile } from '@/services/apis/authApi';
 import { setSession } from '@/services/apis/clientSettings';
 import { answerContent } from '@/services/apis/httpClients';
+import { isForeignText } from '@/services/apis/isForeignText';
 import { isValidToken } from '@/services/apis/token';
 import {
   toSessionUser,
@@ -16,7 +17,6 @@ import { storageAsync, STORAGE_KEYS } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
 import { isRefusal } from '@/utils/isRefusal';
 import { sanitizePermissions } from '@/utils/permissions';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { forgetPerson, forgetSession } from './sessionData';
 import { useEnvStore } from './useEnvStore';
 
@@ -56,7 +56,14 @@ type AuthState = {
   canAccessProductProcessor: () => boolean;
 };
 
-const records = <T>(list: T[] | null | undefined): T[] | null => (Array.isArray(list) ? withoutNulls(list) : null);
+const records = <T>(list: T[] | null | undefined): T[] | null => (Array.isArray(list) ? list : null);
+
+/** The service is too busy for anybody, or isn't there: while it is renewed, a gateway answers with a page of its own. */
+function isTurnedAway(error: unknown): boolean {
+  const { error_code, response } = (error ?? {}) as Partial<ApiError>;
+  const isPage = typeof response?.data === 'string' && isForeignText(response.data);
+  return error_code === 429 || (isPage && error_code !== 401);
+}
 
 const signedOut = {
   accessToken: null,
@@ -116,10 +123,8 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
       return true;
     } catch (error) {
       if (isOvertaken()) return false;
-      // Whoever comes back without network goes on with what they were doing; the next return asks again. So does
-      // whoever comes while the service turns everybody away for a moment.
-      const isTooBusy = (error as Partial<ApiError> | null)?.error_code === 429;
-      if (present && isValidToken(accessToken) && (isTooBusy || !isRefusal(error))) return true;
+      // Whoever comes back without network goes on with what they were doing; the next return asks again.
+      if (present && isValidToken(accessToken) && (isTurnedAway(error) || !isRefusal(error))) return true;
       await get().setToken(null);
       if (accessToken) void forgetSession();
       return false;

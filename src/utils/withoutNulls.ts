@@ -1,3 +1,3 @@
-/** The services put a null where a record has gone, and no screen knows what to do with it. */
+/** For lists that no HTTP client has read: those have lost their nulls. */
 export const withoutNulls = <T>(list: readonly (T | null | undefined)[]): T[] =>
   list.filter((record): record is T => record != null);

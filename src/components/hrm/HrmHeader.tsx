@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CTouchable } from '@/components/CTouchable';
 import { goBack } from '@/components/goBack';
+import { useToastStrip } from '@/components/toastStrip';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_PROFILE_NAVY, type HrmTone, TONE_TEXT } from '@/theme/hrmTones';
 import { HrmIconChip, type HrmIconName } from './HrmIcon';
@@ -49,6 +50,7 @@ export function HrmHeader({
   // Whether there is a way back changes without any property changing: ask at every drawing.
   'use no memo';
   const paddingTop = useSafeAreaInsets().top;
+  const markStrip = useToastStrip(paddingTop);
   const hasBack = canGoBack && (!!onBack || router.canGoBack());
   const toned = subtitleTone !== 'default';
   const rightContent =
@@ -80,7 +82,7 @@ export function HrmHeader({
             <HrmIconChip icon={closes ? 'close' : 'arrow-back'} color={HRM_PROFILE_NAVY} size={40} iconSize={20} />
           </CTouchable>
         )}
-        <View style={[styles.titles, { marginLeft: hasBack ? 10 : 4 }]}>
+        <View onLayout={markStrip} style={[styles.titles, { marginLeft: hasBack ? 10 : 4 }]}>
           {!!title && (
             <Text
               accessibilityRole="header"
@@ -122,6 +124,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: hrmPalette['surface-variant'],
   },
-  titles: { flex: 1 },
+  titles: { flex: 1, alignSelf: 'stretch', justifyContent: 'center' },
   right: { marginLeft: 8 },
 });

@@ -6,6 +6,7 @@ import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { goBack } from '@/components/goBack';
+import { useToastStrip } from '@/components/toastStrip';
 import { R } from '@/theme/R';
 
 const { colors, images, values } = R;
@@ -41,6 +42,7 @@ export function Header({
   // Whether there is a way back changes without any property changing: ask at every drawing.
   'use no memo';
   const paddingTop = useSafeAreaInsets().top;
+  const markStrip = useToastStrip(paddingTop);
   const left =
     leftComponent ||
     (canGoBack && router.canGoBack() && (
@@ -61,7 +63,10 @@ export function Header({
         <View style={[styles.row, { justifyContent: centerTitle ? 'center' : 'flex-start' }]}>
           {left}
           {(title || centerComponent) && (
-            <View style={[styles.center, !centerTitle && styles.atLeft, !centerTitle && !left && styles.first]}>
+            <View
+              onLayout={markStrip}
+              style={[styles.center, !centerTitle && styles.atLeft, !centerTitle && !left && styles.first]}
+            >
               {centerComponent || (
                 <CText
                   type="medium"
@@ -87,7 +92,13 @@ const styles = StyleSheet.create({
   line: { borderBottomWidth: 0.5, borderBottomColor: colors.darkBlue32 },
   row: { height: 40, flexDirection: 'row', alignItems: 'center' },
   back: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
-  center: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: values.paddingSmall },
+  center: {
+    flex: 1,
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: values.paddingSmall,
+  },
   atLeft: { alignItems: 'flex-start' },
   // Above the content, which keeps as much from the side.
   first: { paddingLeft: 16 },

@@ -36,7 +36,11 @@ export function ForgotPasswordScreen() {
   return (
     <PasswordResetForm
       title={text('step_1_title')}
-      description={`Mã xác thực OTP đã được gửi đến số điện thoại ${phone}, vui lòng nhập mã xác thực OTP để tiếp tục.`}
+      description={
+        code.isError
+          ? undefined
+          : `Mã xác thực OTP đã được gửi đến số điện thoại ${phone}, vui lòng nhập mã xác thực OTP để tiếp tục.`
+      }
       field={field}
       onConfirm={toStep2}
     >

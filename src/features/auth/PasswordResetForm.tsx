@@ -16,7 +16,7 @@ const { colors, images, values } = R;
 
 type Props = {
   title: string;
-  description: string;
+  description?: string;
   /** Takes the focus when the screen has come to rest. */
   field: RefObject<TextInput | null>;
   isBusy?: boolean;
@@ -49,9 +49,11 @@ export function PasswordResetForm({ title, description, field, isBusy, onConfirm
         <CText type="medium" size="xx-large" accessibilityRole="header">
           {title}
         </CText>
-        <CText size="large" lineHeight="medium" style={styles.description}>
-          {description}
-        </CText>
+        {description && (
+          <CText size="large" lineHeight="medium" style={styles.description}>
+            {description}
+          </CText>
+        )}
         {children}
       </ScrollView>
       <View style={[styles.bar, { paddingBottom: values.padding + (isShow ? 0 : bottom) }]}>

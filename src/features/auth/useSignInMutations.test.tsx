@@ -108,6 +108,11 @@ describe('signing in', () => {
       () => api.login!.mockResolvedValue({ data: {} }),
       'Đăng nhập thất bại. Vui lòng thử lại',
     ],
+    [
+      'a clock that has passed the end of the session',
+      () => api.login!.mockResolvedValue({ data: { accessToken: `a.${btoa('{"exp":1}')}.c` } }),
+      'Ngày giờ trên điện thoại đang sai. Chỉnh lại trong phần Cài đặt rồi đăng nhập lại.',
+    ],
     ['a failed profile', () => api.getUserProfile!.mockRejectedValue({ message: 'Mất mạng' }), 'Mất mạng'],
   ])('%s is said, and nobody is signed in', async (_, arrange, text) => {
     arrange();

@@ -3,6 +3,7 @@ import { router } from 'expo-router';
 import { showToast } from '@/platform/toast';
 import { checkStaff, forgotPassword, getOTP, getUserProfile, login } from '@/services/apis/authApi';
 import { answerContent } from '@/services/apis/httpClients';
+import { jwtDecode } from '@/services/apis/token';
 import { toSessionUser, type UserProfile } from '@/services/apis/userProfile';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { passwordReset } from './passwordReset';
@@ -20,9 +21,13 @@ export const useCheckStaffMutation = () =>
     failure: 'Không tìm thấy nhân viên với số điện thoại này',
   });
 
+const WRONG_CLOCK = 'Ngày giờ trên điện thoại đang sai. Chỉnh lại trong phần Cài đặt rồi đăng nhập lại.';
+
 /** Takes up the session that the answer opens: the token first, then its profile. The guard opens the first screen. */
 async function enterSession(answer: AxiosResponse): Promise<void> {
   const accessToken = answerContent<{ accessToken?: string } | null>(answer)?.accessToken;
+  // Each return to the app would end such a session.
+  if (Number(jwtDecode(accessToken)?.exp) <= Date.now() / 1000) return Promise.reject({ message: WRONG_CLOCK });
   await useAuthStore.getState().setToken(accessToken);
   if (!accessToken) return Promise.reject();
 

@@ -9,7 +9,6 @@ import { TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { toIsoDay } from '@/utils/calendarDays';
 import { toMoneyNumber } from '@/utils/money';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { amountText, dayText } from './handoverTexts';
 import { MoneyCard, MoneyRow, RowsCard, Section } from './MoneyRows';
 import { UnloadedPage } from './UnloadedPage';
@@ -23,7 +22,7 @@ export function MyReportsScreen() {
   if (!query.data) return <UnloadedPage query={query} failure="Chưa tải được báo cáo thu tiền" />;
 
   const { summary, reports } = query.data;
-  const days = withoutNulls(reports ?? []);
+  const days = reports ?? [];
   return (
     <FloatingBackPage>
       <ScrollView contentContainerStyle={styles.content}>

@@ -30,7 +30,7 @@ type ListAnswer<T> = Promise<{ data: HrmListEnvelope<T> }>;
 type DetailAnswer<T> = Promise<{ data: HrmDetailEnvelope<T> }>;
 
 type ReadSettings = Pick<AxiosRequestConfig, 'suppressReportOn403'>;
-type WriteSettings = Pick<AxiosRequestConfig, 'headers'>;
+type WriteSettings = Pick<AxiosRequestConfig, 'headers' | 'redactReportBody'>;
 type ServiceSettings = Pick<AxiosRequestConfig, 'redactReportBody'>;
 
 /** The requests of one service: paths under its root, answers in their envelopes. */
@@ -42,8 +42,8 @@ export const hrmService = (root: string, client: AxiosInstance = hrmApiClient, a
   post: <T = unknown>(path: string, body?: object, settings?: WriteSettings) =>
     client.post<HrmDetailEnvelope<T>>(`${root}${path}`, body, { ...always, ...settings }),
   put: <T = unknown>(path: string, body?: object) => client.put<HrmDetailEnvelope<T>>(`${root}${path}`, body, always),
-  patch: <T = unknown>(path: string, body?: object) =>
-    client.patch<HrmDetailEnvelope<T>>(`${root}${path}`, body, always),
+  patch: <T = unknown>(path: string, body?: object, settings?: WriteSettings) =>
+    client.patch<HrmDetailEnvelope<T>>(`${root}${path}`, body, { ...always, ...settings }),
   remove: <T = unknown>(path: string) => client.delete<HrmDetailEnvelope<T>>(`${root}${path}`, always),
 });
 

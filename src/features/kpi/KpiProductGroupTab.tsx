@@ -4,7 +4,6 @@ import { CText } from '@/components/CText';
 import RichListView from '@/components/widgets/RichListView';
 import type { KpiProductGroupTracking } from '@/services/apis/kpiApi';
 import { R } from '@/theme/R';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { KpiProductGroupCard } from './KpiProductGroupCard';
 import { stateLines } from './kpiRules';
 import { KpiStateLines } from './KpiStateLines';
@@ -23,7 +22,7 @@ const drawCard = ({ item }: { item: KpiProductGroupTracking }) => (
 /** The sales of each product group in a restaurant's month; there may be a thousand. */
 export function KpiProductGroupTab({ header, restaurantId, restaurantList, selectedYear, selectedMonth }: Props) {
   const query = useKpiProductGroupDashboardQuery(restaurantId, selectedYear, selectedMonth);
-  const groups = withoutNulls(query.data ?? []);
+  const groups = query.data ?? [];
   const emptyText = 'Chưa có dữ liệu KPI nhóm sản phẩm cho tháng này';
   return (
     <RichListView

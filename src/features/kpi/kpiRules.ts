@@ -1,7 +1,6 @@
 import type { KpiFigures } from '@/services/apis/kpiApi';
 import { toMoneyNumber } from '@/utils/money';
 import { decimal } from '@/utils/transform/readers';
-import { withoutNulls } from '@/utils/withoutNulls';
 
 export type KpiMonthOption = { year: number; month: number; label: string };
 
@@ -28,7 +27,7 @@ type Targets = Pick<KpiFigures, 'target_levels' | 'achieved_level' | 'next_level
 
 /** The level to reach next and what is missing to it, and the others from the lowest to the highest. */
 export function targetsOf({ target_levels, achieved_level, next_level, gap_to_next_level }: Targets) {
-  const levels = withoutNulls(target_levels ?? [])
+  const levels = (target_levels ?? [])
     .map(({ level, threshold }): Level => {
       const isReached = achieved_level != null && level <= achieved_level;
       return { level, threshold: toMoneyNumber(threshold), isReached };

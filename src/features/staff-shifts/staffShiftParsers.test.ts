@@ -62,7 +62,7 @@ test('departments and people stand by their numbers, other ids after them as the
     shift(null, 9),
     shift(3, null),
   ];
-  const { list, grouped } = parseAndGroupStaffShiftList([...raw, null as never]);
+  const { list, grouped } = parseAndGroupStaffShiftList(raw);
   expect(list).toHaveLength(10);
   expect(grouped.map(({ department }) => String(department.id))).toEqual(['3', '7', '12', 'kho', 'bar']);
   expect(grouped[0]!.groupByStaff.map(({ staff, shifts }) => [staff.id, shifts.length])).toEqual([

@@ -6,7 +6,6 @@ import {
 } from '@/services/apis/staffShiftApi';
 import { fromIsoDay } from '@/utils/calendarDays';
 import { whole } from '@/utils/transform/readers';
-import { withoutNulls } from '@/utils/withoutNulls';
 
 type Id = number | string;
 type Named = { id: Id; name: string };
@@ -76,7 +75,7 @@ function groupOf<Group>(groups: Map<string, Group>, id: Id, make: () => Group): 
 }
 
 export function parseAndGroupStaffShiftList(raw?: RawStaffShift[] | null): StaffShiftList {
-  const list = withoutNulls(raw ?? []).map(parseStaffShift);
+  const list = (raw ?? []).map(parseStaffShift);
   const departments = new Map<string, { department: Named; staff: Map<string, ShiftGroupByStaff> }>();
   for (const each of list) {
     const { staff, shift } = each;
@@ -103,8 +102,7 @@ export const parseShiftHistorySections = (
   raw: RawShiftSection[] | null | undefined,
   status: ShiftType,
 ): ShiftHistorySection[] =>
-  withoutNulls(raw ?? []).map(({ name, total = 0, user_list }) => {
-    const users = withoutNulls(user_list);
+  (raw ?? []).map(({ name, total = 0, user_list: users }) => {
     if (status === ShiftType.checkedIn)
       return {
         name,

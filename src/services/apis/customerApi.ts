@@ -2,7 +2,7 @@ import type { RawCustomer } from '@/utils/transform/transformCustomer';
 import { API_LAMBDA_ENDPOINTS } from './endpoints';
 import type { FnbAnswer } from './fnbEnvelope';
 import { apiClient } from './httpClients';
-import { limited } from './requestLimits';
+import { discreet, limited } from './requestLimits';
 
 /** An address that was saved with a customer. */
 export type CustomerAddress = {
@@ -15,7 +15,7 @@ export type CustomerAddress = {
 };
 
 export const searchCustomer = (params: { keyword: string }): FnbAnswer<RawCustomer[]> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.searchCustomer(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.searchCustomer(), { params, ...limited, ...discreet });
 
 export const getUserAddressList = (params: { customerId: number }): FnbAnswer<CustomerAddress[]> =>
   apiClient.get(API_LAMBDA_ENDPOINTS.getUserAddressList(), { params, ...limited });
@@ -38,13 +38,13 @@ export type CreateCustomerRequest = {
   invoice_profile?: InvoiceDetails;
 };
 export const createCustomer = (body: CreateCustomerRequest): FnbAnswer<RawCustomer> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.createCustomer(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.createCustomer(), body, { ...limited, ...discreet });
 
 export const getInvoiceProfileList = (params: { customer_id: number }): FnbAnswer<InvoiceProfile[]> =>
   apiClient.get(API_LAMBDA_ENDPOINTS.getInvoiceProfileList(), { params, ...limited });
 
 export type NewInvoiceProfile = InvoiceDetails & { customer_id: number; is_default: boolean };
 export const createInvoiceProfile = (body: NewInvoiceProfile): FnbAnswer<InvoiceProfile> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.createInvoiceProfile(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.createInvoiceProfile(), body, { ...limited, ...discreet });
 export const updateInvoiceProfile = (body: NewInvoiceProfile & { id: number }): FnbAnswer<InvoiceProfile> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateInvoiceProfile(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateInvoiceProfile(), body, { ...limited, ...discreet });

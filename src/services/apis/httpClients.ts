@@ -18,7 +18,7 @@ declare module 'axios' {
   interface AxiosRequestConfig {
     /** HRM client: a refusal for lack of rights is no fault worth a report. */
     suppressReportOn403?: boolean;
-    /** HRM client: the request or its answer tells about people; report neither bodies nor query. */
+    /** The request or its answer tells about people: report neither bodies nor query. */
     redactReportBody?: boolean;
   }
 }

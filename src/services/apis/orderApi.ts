@@ -10,7 +10,7 @@ import type { FnbAnswer } from './fnbEnvelope';
 import { type FormField, multipart, toFormData } from './formFields';
 import { apiClient } from './httpClients';
 import { paymentRequest, type ProofPhoto } from './paymentApi';
-import { limited } from './requestLimits';
+import { discreet, limited } from './requestLimits';
 
 // One function for each order request. All answer with the whole response; the bodies' spellings are the service's,
 // and they differ from request to request. What is absent isn't sent, null is.
@@ -113,14 +113,16 @@ export const createOrder = (body: CreateOrderRequest): FnbAnswer<number> =>
   apiClient.post(API_LAMBDA_ENDPOINTS.createOrder(), body, limited);
 
 export type OrderAmountPreview = {
-  products: {
-    product_id: number;
-    name: string;
-    quantity: number;
-    unit: string;
-    discount_price: number | null;
-    price: number;
-  }[];
+  products:
+    | {
+        product_id: number;
+        name: string;
+        quantity: number;
+        unit: string;
+        discount_price: number | null;
+        price: number;
+      }[]
+    | null;
   price_original: number;
   total_vat_export_fee: number;
   price_ship: number;
@@ -210,8 +212,8 @@ export const confirmOrderDeposit = async ({ proofs = [], ...request }: DepositRe
   return apiClient.post(API_LAMBDA_ENDPOINTS.confirmOrderDeposit(), body, config);
 };
 
-const postForm = async (path: string, fields: readonly FormField[]) =>
-  apiClient.post(path, await toFormData(fields), multipart);
+const postForm = async (path: string, fields: readonly FormField[], settings?: typeof discreet) =>
+  apiClient.post(path, await toFormData(fields), { ...multipart, ...settings });
 
 /** Fields: `payment_photo`, `order_id`. */
 export const completeOrder = (fields: readonly FormField[]): FnbAnswer =>
@@ -223,13 +225,13 @@ export const confirmPayment = (fields: readonly FormField[]): FnbAnswer =>
 
 /** Fields: returned dishes, `invoice`, `invoice_info`, `invoice_info_photo`, `bill_splitting`, `order_id`. */
 export const requestBill = (fields: readonly FormField[]): FnbAnswer =>
-  postForm(API_LAMBDA_ENDPOINTS.requestBill(), fields);
+  postForm(API_LAMBDA_ENDPOINTS.requestBill(), fields, discreet);
 
 /** The fields of a bill request and `confirm_return`. */
 export const updateReturnedProduct = (
   fields: readonly FormField[],
 ): FnbAnswer<{ awaiting_return_confirmation?: boolean }> =>
-  postForm(API_LAMBDA_ENDPOINTS.updateReturnedProduct(), fields);
+  postForm(API_LAMBDA_ENDPOINTS.updateReturnedProduct(), fields, discreet);
 
 /** `qr_include_amount`: whether the bill's transfer code carries the amount. */
 export const printBill = (body: { order_id: string; qr_include_amount: 0 | 1 }): FnbAnswer =>

@@ -137,7 +137,7 @@ test('1,200 dishes with 3 extras each replace the menu in few calls', async () =
   expect(saved[1199]!.productExtras).toEqual(extras);
 });
 
-test('a failed or empty save leaves the menu, a sign-out empties it', async () => {
+test('a failed or empty save leaves the menu, and one that a sign-out has emptied loads itself', async () => {
   await saveMenu({ productList: [product(1, 'Cơm')] });
   await saveMenu({ productList: [] });
   const db = await initializeDatabase();
@@ -150,5 +150,6 @@ test('a failed or empty save leaves the menu, a sign-out empties it', async () =
   await saving;
   expect(await found('')).toEqual([2, 3]);
   await clearAll();
-  expect(await found('')).toEqual([]);
+  whenMenuIsLost(() => saveMenu({ productList: [product(4, 'Bún')] }));
+  expect(await found('')).toEqual([4]);
 });

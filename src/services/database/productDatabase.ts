@@ -10,8 +10,8 @@ const NAME = 'kestroma_staff_db';
 let opened: Promise<SQLiteDatabase> | undefined;
 let menu: Entry[] | undefined;
 
-// The database is only a copy of the service's menu: a damaged one is deleted, and whoever looks for a dish then has the
-// menu loaded again.
+// The database is only a copy of the service's menu: a damaged one is deleted, a session that ends empties it, and
+// whoever looks for a dish then has the menu loaded again.
 let isLost = false;
 let loadAgain: () => Promise<unknown> = async () => {};
 let loading: Promise<unknown> | undefined;
@@ -201,7 +201,7 @@ async function readMenu(db: SQLiteDatabase): Promise<Entry[]> {
 }
 
 async function knownMenu(): Promise<Entry[]> {
-  if (menu) return menu;
+  if (menu?.length) return menu;
   const read = () =>
     inTurn(async (db) => {
       const entries = menu ?? (await readMenu(db));
@@ -209,11 +209,14 @@ async function knownMenu(): Promise<Entry[]> {
       return entries;
     });
   const entries = await read();
-  if (!isLost) return entries;
+  if (!isLost && entries.length) return entries;
   loading ??= loadAgain().finally(() => (loading = undefined));
   await loading;
   return read();
 }
+
+/** False after a search that found no menu at all, and could load none. */
+export const hasMenu = (): boolean => !!menu?.length;
 
 async function select(restaurantId: string, wanted: (entry: Entry) => boolean): Promise<MenuProduct[]> {
   try {

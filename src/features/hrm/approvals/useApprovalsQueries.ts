@@ -100,12 +100,28 @@ export const useMySessionsInfiniteQuery = (params?: HrmListParams, limit = 20, o
 export const useSessionDetailQuery = (id: string | null | undefined, options?: HrmReadOptions) =>
   useHrmDetailQuery(approvalsKeys.session(id ?? ''), () => api.getSession(id!), readyIf(id, options));
 
+const decisionKey = [...root, 'decision'];
+
 export const useDecideSessionMutation = () =>
-  useHrmMutation(approvalsKeys.root, withBody(api.decideSession), silentFailure);
+  useHrmMutation(approvalsKeys.root, withBody(api.decideSession), { ...silentFailure, mutationKey: decisionKey });
 
 /** The caller tells of the sessions that failed. */
 export const useBulkDecideMutation = () =>
-  useHrmMutation(approvalsKeys.root, api.bulkDecide, { ...silentFailure, showToastSuccess: succeededWhole });
+  useHrmMutation(approvalsKeys.root, api.bulkDecide, {
+    ...silentFailure,
+    mutationKey: decisionKey,
+    showToastSuccess: succeededWhole,
+  });
+
+/** When the person has last decided here, for some minutes: what requests change is older than that. */
+export const lastDecisionAt = (): number =>
+  Math.max(
+    0,
+    ...queryClient
+      .getMutationCache()
+      .findAll({ mutationKey: decisionKey })
+      .map(({ state }) => state.submittedAt),
+  );
 
 export const useDelegationsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(approvalsKeys.delegations(params), () => api.listDelegations(params), options);

@@ -9,7 +9,7 @@ import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
 import type { ComplianceViolation } from './complianceApi';
 import { OUTCOME_LABEL, OUTCOME_TONE, SEVERITY_LABEL, SEVERITY_TONE } from './complianceLabels';
 import { barOf, cardNumber, cardRelatedLabel } from './violationReading';
-import { violationTitle } from './violationTitle';
+import { isMasked, violationTitle } from './violationTitle';
 
 type Props = { violation: ComplianceViolation; onOpen: (event: GestureResponderEvent) => void };
 
@@ -46,7 +46,7 @@ export function ViolationCard({ violation, onOpen }: Props) {
         </View>
         <HrmIcon name="chevron-forward" size={18} color={HRM_NEUTRAL_ICON} />
       </View>
-      {!!violation.actualValue && <Measured violation={violation} />}
+      {!!violation.actualValue && !isMasked(violation) && <Measured violation={violation} />}
     </Pressable>
   );
 }

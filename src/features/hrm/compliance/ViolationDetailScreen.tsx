@@ -9,12 +9,12 @@ import type { ComplianceViolation } from './complianceApi';
 import { useViolationQuery } from './useComplianceQueries';
 import { ViolationActions } from './ViolationActions';
 import { ViolationFacts, ViolationHero, ViolationMeasure } from './ViolationParts';
-import { isMasked, PROTECTED_RULE_MASK_TEXT, violationTitle } from './violationTitle';
+import { isMasked, PROTECTED_RULE_MASK_TEXT, readableViolation, violationTitle } from './violationTitle';
 
 export function ViolationDetailScreen() {
   const query = useViolationQuery(useRouteParam('id'), { refetchOnMount: 'always', keepData: false });
   const viewerId = useMyProfileQuery().data?.id;
-  const violation = query.data;
+  const violation = query.data && readableViolation(query.data, viewerId);
   const { isError, ...state } = joinQueries(query);
   const showsCode = violation?.ruleCode && !isMasked(violation, viewerId);
   return (

@@ -12,7 +12,6 @@ import { openPhoneCall } from '@/platform/phoneCall';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate } from '@/utils/vietnamTime';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { checkInRadiusText } from './checkInRadiusText';
 import type { Appointment, EmployeeDetail } from './employeesApi';
 import { EmployeeStatusPill } from './EmployeeStatusPill';
@@ -73,7 +72,7 @@ export function WorkCard({ employee }: Props) {
         </PressableView>
       )}
       {directManager && <HrmInfoRow label="Quản lý trực tiếp" value={directManager.fullName} />}
-      <SecondaryAppointments appointments={withoutNulls(employee.secondaryAppointments ?? [])} />
+      <SecondaryAppointments appointments={employee.secondaryAppointments ?? []} />
       <Places employee={employee} />
     </HrmSectionCard>
   );
@@ -99,7 +98,7 @@ const SecondaryAppointments = ({ appointments }: { appointments: readonly Appoin
   );
 
 function Places({ employee: { primaryLocation, secondaryLocations } }: Props) {
-  const others = withoutNulls(secondaryLocations ?? []);
+  const others = secondaryLocations ?? [];
   if (!primaryLocation && !others.length) return null;
   const main = primaryLocation?.location;
   const radius = checkInRadiusText(main);

@@ -8,7 +8,7 @@ import { heroShadow, HRM_GLASS, HRM_GRADIENT, HRM_GRADIENT_GLOW } from '@/theme/
 import { useNow } from '@/utils/useNow';
 import { formatVnDate, formatVnTime, ictDayOf, markerTime, vnWeekday } from '@/utils/vietnamTime';
 import type { Shift } from '../shifts/shiftsApi';
-import { attendanceOf, resolveShiftHeroView, type HeroView } from './heroView';
+import { attendanceOf, isLeaving, resolveShiftHeroView, type HeroView } from './heroView';
 
 const { textStrong } = HRM_GLASS;
 
@@ -106,11 +106,6 @@ export function AttendanceHero({ shift, hasShiftToday, onCheckIn, onOffsite }: P
 }
 
 const timeOf = (at?: string | null) => formatVnTime(at);
-
-function isLeaving(shift: Props['shift']): boolean {
-  const { checkedIn, checkedOut } = attendanceOf(shift);
-  return shift?.state === 'in_progress' || (shift?.state === 'bypass_pending' && checkedIn && !checkedOut);
-}
 
 function toneOf({ expired, warning }: HeroView, checkedIn: boolean) {
   if (expired) return { gradient: accents.heroExpired, accent: accents.heroExpired[1] };

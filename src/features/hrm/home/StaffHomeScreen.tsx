@@ -8,6 +8,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH } from '@/utils/routePaths';
 import { ictDayOf } from '@/utils/vietnamTime';
 import { AttendanceHero, AttendanceHeroSkeleton } from './AttendanceHero';
+import { exceptionPath } from './heroView';
 import { MyHomeHeader } from './HomeHeader';
 import { QuickActions } from './QuickActions';
 import { SectionHeader } from './SectionHeader';
@@ -16,7 +17,6 @@ import { useHomeShifts } from './useHomeShifts';
 import { VaskHomeSection } from './VaskHomeSection';
 
 const openCheckin = () => goHrm(PATH.HRM.CHECKIN);
-const openException = () => goHrm(`${PATH.HRM.CHECKIN}?bypass=1`);
 const openShifts = () => goHrm(PATH.HRM.SHIFTS);
 
 /** Where an employee's day begins. */
@@ -47,7 +47,12 @@ function MyDay() {
   return (
     <View>
       {shift ? (
-        <AttendanceHero shift={shift} hasShiftToday onCheckIn={openCheckin} onOffsite={openException} />
+        <AttendanceHero
+          shift={shift}
+          hasShiftToday
+          onCheckIn={openCheckin}
+          onOffsite={() => goHrm(exceptionPath(shift))}
+        />
       ) : (
         isLoading && <AttendanceHeroSkeleton />
       )}

@@ -1,4 +1,5 @@
 import type { HrmIconName } from '@/components/hrm';
+import { PATH } from '@/utils/routePaths';
 import { formatVnTime, markerTime, parseInstant } from '@/utils/vietnamTime';
 import { classifyCheckinWindow, markerInstantMs, type CheckinWindow } from '../shifts/checkinWindow';
 import { SHIFT_STATE_LABEL } from '../shifts/shiftLabels';
@@ -136,6 +137,15 @@ export function attendanceOf(shift: Maybe<Shift>): { checkedIn: boolean; checked
     ? { checkedIn: !!shift?.actualCheckIn, checkedOut: !!shift?.actualCheckOut }
     : { checkedIn: CHECKED_IN_STATES.includes(state), checkedOut: state === 'completed' };
 }
+
+/** Whether an attendance outside the rules would be a check-out. */
+export function isLeaving(shift: Maybe<Shift>): boolean {
+  const { checkedIn, checkedOut } = attendanceOf(shift);
+  return shift?.state === 'in_progress' || (shift?.state === 'bypass_pending' && checkedIn && !checkedOut);
+}
+
+export const exceptionPath = (shift: Maybe<Shift>): string =>
+  `${PATH.HRM.CHECKIN}?bypass=1&kind=${isLeaving(shift) ? 'check-out' : 'check-in'}`;
 
 const isoOf = (time: number | null) => (time === null ? '' : new Date(time).toISOString());
 

@@ -2,7 +2,6 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import { useComesToFront } from '@/utils/useComesToFront';
 import { useOfNow } from '@/utils/useOfNow';
-import { withoutNulls } from '@/utils/withoutNulls';
 import type { Shift } from '../shifts/shiftsApi';
 import { useMyShiftsQuery } from '../shifts/useShiftsQueries';
 import { pickHomeShift } from './pickHomeShift';
@@ -21,8 +20,7 @@ export function useHomeShifts(dayOf: (now: number) => string) {
     // A new day fetches by itself.
     if (dayOf(Date.now()) === today) void query.refetch({ cancelRefetch: false });
   });
-  const found = query.data ?? before;
-  const shifts = found?.includes(null as never) ? withoutNulls(found) : (found ?? NONE);
+  const shifts = query.data ?? before ?? NONE;
   return {
     query,
     today,

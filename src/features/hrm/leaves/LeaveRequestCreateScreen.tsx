@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormScrollView } from '@/components/FormScrollView';
 import {
   HrmAccessDenied,
   HrmActionBar,
@@ -29,11 +30,6 @@ export function LeaveRequestCreateScreen() {
   const form = useLeaveForm();
   const { isShow: isTyping } = useKeyboardStatus();
   const [isPicking, setIsPicking] = useState(false);
-  const scroller = useRef<ScrollView>(null);
-  // The notice stands last in the form.
-  useEffect(() => {
-    if (form.failure) scroller.current?.scrollToEnd();
-  }, [form.failure]);
   if (!allowed) return <HrmAccessDenied title="Xin nghỉ phép" />;
   if (form.sent) return <SentView form={form} />;
 
@@ -48,7 +44,7 @@ export function LeaveRequestCreateScreen() {
             <FormHero form={form} />
           </View>
         )}
-        <ScrollView ref={scroller} contentContainerStyle={hrmLayout.form} keyboardShouldPersistTaps="handled">
+        <FormScrollView room={28} last={form.failure} contentContainerStyle={hrmLayout.form}>
           <TypeField form={form} onOpen={() => setIsPicking(true)} />
           <TimeCard form={form} />
           <FormNotices form={form} />
@@ -66,7 +62,7 @@ export function LeaveRequestCreateScreen() {
           <EvidenceCard form={form} />
           <SummaryCard form={form} />
           <FailureNotice form={form} />
-        </ScrollView>
+        </FormScrollView>
         <HrmActionBar
           secondary={{ label: 'Huỷ', onPress: goBack }}
           primary={{

@@ -1,5 +1,6 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
+import { FormScrollView } from '@/components/FormScrollView';
 import { goBack } from '@/components/goBack';
 import {
   HrmAccessDenied,
@@ -52,7 +53,7 @@ function Month({ leave }: { leave: MonthlyLeave }) {
   const { title, type, chosen, attachments, setAttachments, error, isUrgent, isSending, canSend, submit } = leave;
   return (
     <>
-      <ScrollView contentContainerStyle={hrmLayout.form}>
+      <FormScrollView last={error} contentContainerStyle={hrmLayout.form}>
         <MonthHero leave={leave} />
         <Calendar leave={leave} />
         <Notices leave={leave} />
@@ -68,7 +69,7 @@ function Month({ leave }: { leave: MonthlyLeave }) {
         {isUrgent && (
           <CButton title="Xác nhận nghỉ gấp" disabled={!canSend} onPress={() => submit(true)} style={hrmLayout.inset} />
         )}
-      </ScrollView>
+      </FormScrollView>
       <HrmActionBar
         secondary={{ label: 'Huỷ', disabled: isSending, onPress: goBack }}
         primary={{

@@ -9,6 +9,10 @@ export function yearlyBalances(balances: readonly LeaveBalance[], types: readonl
   );
 }
 
+/** The service knows the yearly leave by two names. */
+export const isAnnualLeave = ({ leaveTypeSlug }: Pick<LeaveBalance, 'leaveTypeSlug'>): boolean =>
+  leaveTypeSlug === 'annual' || leaveTypeSlug === 'phep_nam';
+
 /** Without what floating point adds; a missing figure counts as 0. */
 export const sumOf = <T>(rows: readonly T[], read: (row: T) => number | null | undefined): number =>
   roundDecimals(
@@ -27,7 +31,7 @@ export const totalsOf = (balances: readonly LeaveBalance[]) => ({
 export const usedPercent = (used: number, granted: number): number =>
   granted > 0 ? Math.min(100, Math.round((used / granted) * 100)) : 0;
 
-export const fmtDelta = (days: number): string => `${days > 0 ? '+' : ''}${days}d`;
+export const fmtDelta = (days: number | null | undefined): string => `${(days ?? 0) > 0 ? '+' : ''}${days ?? '—'}d`;
 
 export type TeamLeaveMember = {
   employeeId: string;

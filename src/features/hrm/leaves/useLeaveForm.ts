@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { showToast } from '@/platform/toast';
 import { joinQueries } from '@/services/query/joinQueries';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { useFormFields } from '@/utils/useFormFields';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
+import { tellFailure } from '../tellFailure';
 import { useHrmSending } from '../useHrmSending';
 import { findFiledLeave } from './findFiledLeave';
 import {
@@ -12,6 +12,7 @@ import {
   isOverConsecutiveLimit,
   isShortNotice,
   leaveCreateSchema,
+  leaveDates,
   requestedDays,
   type LeaveDays,
 } from './leaveRules';
@@ -30,7 +31,7 @@ type Values = LeaveDays & { leaveTypeId: string; reason: string; attachments: Hr
 const EMPTY: Values = { leaveTypeId: '', fromDate: '', toDate: '', reason: '', attachments: [] };
 const FULL_DAYS = { fromPortion: undefined, toPortion: undefined };
 
-export type SendFailure = { code?: string; message: string };
+export type SendFailure = { code?: string; isEarlier?: boolean; message: string };
 /** Their notices explain what to do; any other failure is also told by a toast. */
 const EXPLAINED_REFUSALS = ['LEAVE_OT_CONFLICT', 'LEAVE_SUBMIT_PAY_PERIOD_LOCKED', 'LEAVE_PAY_PERIOD_SPLIT_REQUIRED'];
 
@@ -39,7 +40,7 @@ export function useLeaveForm() {
   const me = useMyProfileQuery();
   const types = useLeaveTypesQuery();
   const balances = useMyLeaveBalancesQuery(me.data?.id).data ?? [];
-  const monthlyQuotas = useMyMonthlyLeaveQuotaQuery().data ?? [];
+  const monthlyQuotas = useMyMonthlyLeaveQuotaQuery();
   const fields = useFormFields(leaveCreateSchema, EMPTY);
   const { values, accepted, change, check } = fields;
   /** The question that is open: short notice as the phone counts it, or as the service does. */
@@ -60,6 +61,7 @@ export function useLeaveForm() {
     uploadAddress: requestLeaveEvidenceUploadUrl,
     send: (body, keys) => submit.mutateAsync({ ...body, ...(keys.length && { evidenceS3Keys: keys }) }),
     lookUp: (body) => findFiledLeave(me.data?.id, body),
+    nameOf: (earlier) => `Đơn nghỉ ${leaveDates(earlier)}`,
   });
 
   async function send(confirmUrgent: boolean) {
@@ -73,8 +75,7 @@ export function useLeaveForm() {
     else if (result.code === 'LEAVE_URGENT_CONFIRM_REQUIRED') setQuestion('urgent');
     else {
       setFailure(result);
-      if (!EXPLAINED_REFUSALS.includes(result.code ?? ''))
-        showToast({ type: 'danger', icon: 'danger', message: result.message });
+      if (!EXPLAINED_REFUSALS.includes(result.code ?? '')) tellFailure(result);
     }
   }
 

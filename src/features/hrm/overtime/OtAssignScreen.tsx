@@ -43,7 +43,7 @@ export function OtAssignScreen() {
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader closes title="Đăng ký tăng ca" subtitle="Cho nhân viên trong đội" />
       <KeyboardArea>
-        <FormScrollView contentContainerStyle={hrmLayout.form}>
+        <FormScrollView room={28} contentContainerStyle={hrmLayout.form}>
           <SectionCard step={1} title={chosen ? `Chọn nhân viên · ${chosen} đã chọn` : 'Chọn nhân viên'}>
             <EmployeePicker form={form} />
           </SectionCard>

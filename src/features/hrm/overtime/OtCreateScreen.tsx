@@ -47,7 +47,7 @@ export function OtCreateScreen() {
       <HrmHeader closes title={TITLE} />
       <HrmScreenState {...state} isError={isError || form.me.data === null} skeleton={<HrmFormSkeleton />}>
         <KeyboardArea>
-          <FormScrollView contentContainerStyle={hrmLayout.form}>
+          <FormScrollView room={28} contentContainerStyle={hrmLayout.form}>
             <Fields form={form} />
           </FormScrollView>
           <HrmActionBar

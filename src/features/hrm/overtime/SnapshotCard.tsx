@@ -3,7 +3,6 @@ import { HrmIcon, HrmSectionCard, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnTime } from '@/utils/vietnamTime';
-import { withoutNulls } from '@/utils/withoutNulls';
 import type { OtRequest, OtSnapshot } from './overtimeApi';
 import { OT_DAY_KIND_LABEL } from './overtimeLabels';
 
@@ -24,7 +23,7 @@ export function SnapshotCard({ data }: { data: OtRequest }) {
   const worksAtNight = (nightHours ?? 0) > 0;
   const coefficient = snapshot && otCoefficient(snapshot, legalOvertimeType);
   const nightExtra = worksAtNight ? snapshot?.snap_ot_dem_extra_pct : undefined;
-  const segments = snapshot?.crossMidnight ? withoutNulls(snapshot.segments ?? []) : [];
+  const segments = snapshot?.crossMidnight ? (snapshot.segments ?? []) : [];
   return (
     <HrmSectionCard title="Kết quả snapshot" icon="checkmark-done-outline">
       <View style={styles.figures}>
@@ -64,7 +63,7 @@ export function SnapshotCard({ data }: { data: OtRequest }) {
       )}
       {worksAtNight && snapshot && (
         <Text size={13} narrowSize={12} color="info-strong" style={styles.note}>
-          {`Phụ cấp đêm: +${snapshot.snap_phu_cap_dem_pct}% · Khung đêm ${snapshot.snap_khung_dem}`}
+          {`Phụ cấp đêm: +${snapshot.snap_phu_cap_dem_pct ?? '—'}% · Khung đêm ${snapshot.snap_khung_dem ?? '—'}`}
         </Text>
       )}
     </HrmSectionCard>
@@ -117,18 +116,18 @@ const SegmentBreakdown = ({ segments }: { segments: NonNullable<OtSnapshot['segm
               </Text>
               {i > 0 && <HrmStatusPill label="Qua đêm" tone="info" />}
             </View>
-            <Text weight="medium" size={13} style={styles.figure}>{`${hours}h × ${factor}`}</Text>
+            <Text weight="medium" size={13} style={styles.figure}>{`${hours ?? '—'}h × ${factor ?? '—'}`}</Text>
           </View>
           <View style={hrmLayout.spread}>
             <Text size={12} color="on-surface-variant" style={hrmLayout.shrink}>
-              {split.filter(Boolean).join(' · ') || `Tổng ${hours}h`}
+              {split.filter(Boolean).join(' · ') || `Tổng ${hours ?? '—'}h`}
             </Text>
             <Text
               weight="medium"
               size={12}
               color="success-strong"
               style={styles.figure}
-            >{`Trả công ${payableHours}h`}</Text>
+            >{`Trả công ${payableHours ?? '—'}h`}</Text>
           </View>
         </View>
       );

@@ -3,7 +3,6 @@ import { HrmCallout, HrmInfoRow, HrmMenuRow, HrmSectionCard, SectionLabel, Text 
 import { goHrm } from '@/components/layout/navigation';
 import { PATH } from '@/utils/routePaths';
 import { formatVnDateTime } from '@/utils/vietnamTime';
-import { withoutNulls } from '@/utils/withoutNulls';
 import type { EmployeeProfile, ProfileAuditEntry } from '../employees/employeesApi';
 import { joinPresent } from '@/utils/joinPresent';
 import { protectedStatusSummary } from '../employees/protectedStatuses';
@@ -18,7 +17,7 @@ type Props = { profile: EmployeeProfile; isReadOnly: boolean; changes: readonly 
 /** The record to read: groups of panels that open one at a time. */
 export function ProfilePanels({ profile, isReadOnly, changes }: Props) {
   const panels = usePanels();
-  const protections = withoutNulls(profile.protectedStatuses ?? []);
+  const protections = profile.protectedStatuses ?? [];
   return (
     <View style={styles.panels}>
       {isReadOnly && (
@@ -104,7 +103,7 @@ export function ProfilePanels({ profile, isReadOnly, changes }: Props) {
 
 function ChangeBlock({ entry: { field, timestamp, actorName, reason, fieldChanges } }: { entry: ProfileAuditEntry }) {
   const reasonText = auditReasonText(reason);
-  const changes = withoutNulls(fieldChanges ?? []);
+  const changes = fieldChanges ?? [];
   return (
     <View>
       <HrmInfoRow

@@ -6,7 +6,6 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useComesToFront } from '@/utils/useComesToFront';
-import { withoutNulls } from '@/utils/withoutNulls';
 import type { EmployeeProfile, ProfileAuditEntry } from '../employees/employeesApi';
 import { useMyProfileAuditLogQuery, useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { useHrmPermission } from '../useHrmPermission';
@@ -26,7 +25,7 @@ export function ProfileScreen() {
   useComesToFront(() => void refresh());
   if (!allowed) return <HrmAccessDenied title="Hồ sơ của tôi" />;
 
-  if (me.data) return <ProfileRecord profile={me.data} changes={withoutNulls(changes.data ?? [])} />;
+  if (me.data) return <ProfileRecord profile={me.data} changes={changes.data ?? []} />;
   const { isLoading, error, onRetry } = joinQueries(me);
   return (
     <Page edges={[]} style={hrmLayout.screen}>

@@ -4,7 +4,6 @@ import { goHrm } from '@/components/layout/navigation';
 import { joinQueries } from '@/services/query/joinQueries';
 import { appointmentHistoryPath } from '@/utils/routePaths';
 import { formatVnDate } from '@/utils/vietnamTime';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { checkInRadiusText } from '../employees/checkInRadiusText';
 import { CONTRACT_TYPE_LABEL } from '../employees/employeeLabels';
 import type { EmployeeProfile } from '../employees/employeesApi';
@@ -18,7 +17,7 @@ type Props = { profile: EmployeeProfile; panels: Panels };
 
 export function WorkPanels({ profile, panels }: Props) {
   const { id, fullName, primaryAppointment: appointment, directManager: manager } = profile;
-  const secondary = withoutNulls(profile.secondaryAppointments ?? []);
+  const secondary = profile.secondaryAppointments ?? [];
   return (
     <>
       <SectionLabel>Công việc</SectionLabel>
@@ -110,7 +109,7 @@ function AppointmentDetails({ profile: { id, primaryAppointment, contractType } 
 }
 
 function PlacePanel({ profile: { primaryLocation, secondaryLocations }, panels }: Props) {
-  const others = withoutNulls(secondaryLocations ?? []);
+  const others = secondaryLocations ?? [];
   if (!primaryLocation && !others.length)
     return (
       <HrmMenuRow
@@ -142,8 +141,8 @@ function PlacePanel({ profile: { primaryLocation, secondaryLocations }, panels }
 
 function SchedulePanel({ profile, panels }: Props) {
   const rule = profile.workScheduleRuleSummary;
-  const daysOff = withoutNulls(profile.upcomingHolidays ?? []);
-  const workingHolidays = withoutNulls(profile.upcomingWorkingHolidays ?? []);
+  const daysOff = profile.upcomingHolidays ?? [];
+  const workingHolidays = profile.upcomingWorkingHolidays ?? [];
   if (!rule && !daysOff.length && !workingHolidays.length) return null;
   const hours = workHoursText(rule?.weekConfig);
   return (

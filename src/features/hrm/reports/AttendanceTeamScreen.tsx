@@ -9,7 +9,7 @@ import {
   HrmSelectSheet,
   Text,
   useHrmWide,
-  useNarrow,
+  useWindowWidth,
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -32,6 +32,8 @@ export function AttendanceTeamScreen() {
   const { allowed } = useTeamAccess();
   const { tab, setTab, unit, day, month, updatedAt } = useTeamAttendance();
   const wide = useHrmWide();
+  // Beside the unit the title would be down to three letters.
+  const isTight = useWindowWidth((width) => width < 360);
   const [isChoosing, setIsChoosing] = useState(false);
   if (!allowed) return <HrmTeamAccessDenied title="Chấm công đội" />;
 
@@ -58,10 +60,15 @@ export function AttendanceTeamScreen() {
               {chooser && <HrmScopeButton icon="git-network-outline" {...chooser} />}
             </View>
           ) : (
-            chooser && <UnitButton {...chooser} />
+            chooser && !isTight && <UnitButton {...chooser} />
           )
         }
       />
+      {chooser && isTight && (
+        <View style={styles.ownLine}>
+          <UnitButton {...chooser} />
+        </View>
+      )}
       {!wide && (
         <View style={styles.tabs}>
           <HrmSegmentedTabs {...tabs} />
@@ -84,7 +91,6 @@ export function AttendanceTeamScreen() {
 }
 
 function UnitButton({ label, onPress }: { label: string; onPress: () => void }) {
-  const maxWidth = useNarrow() ? 44 : 150;
   return (
     <Pressable
       accessibilityRole="button"
@@ -93,7 +99,7 @@ function UnitButton({ label, onPress }: { label: string; onPress: () => void }) 
       style={({ pressed }) => [styles.unit, pressed && styles.pressed]}
     >
       <HrmIcon name="git-network-outline" size={15} />
-      <Text weight="medium" size={12} numberOfLines={1} style={{ maxWidth }}>
+      <Text weight="medium" size={12} numberOfLines={1} ellipsizeMode="middle" style={styles.unitName}>
         {label}
       </Text>
       <HrmIcon name="chevron-down" size={14} />
@@ -103,6 +109,7 @@ function UnitButton({ label, onPress }: { label: string; onPress: () => void }) 
 
 const styles = StyleSheet.create({
   tabs: { paddingTop: 8, marginBottom: -8 },
+  ownLine: { alignItems: 'flex-start', marginHorizontal: 12, marginBottom: -8 },
   unit: {
     minHeight: 48,
     flexDirection: 'row',
@@ -111,5 +118,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
     borderRadius: 10,
   },
+  unitName: { maxWidth: 150 },
   pressed: { backgroundColor: hrmPalette['surface-container'] },
 });

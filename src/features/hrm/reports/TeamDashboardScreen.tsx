@@ -16,7 +16,6 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { PATH } from '@/utils/routePaths';
 import { currentMonthRange } from '@/utils/vietnamTime';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { useSecondaryAppointmentBadges } from '../employees/useSecondaryAppointmentBadges';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useHrmPermission } from '../useHrmPermission';
@@ -39,7 +38,7 @@ export function TeamDashboardScreen() {
 
   const { onRetry } = joinQueries(dashboard);
   const answer = dashboard.data;
-  const rows = withoutNulls(answer?.rows ?? []);
+  const rows = answer?.rows ?? [];
   const figures = dashboardFigures(rows, thresholds);
   return (
     <Page style={hrmLayout.screen}>

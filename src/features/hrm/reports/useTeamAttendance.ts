@@ -11,6 +11,7 @@ import { useRosterQuery } from '../shifts/useRostersQueries';
 import { parseTeamDayFilter } from './day/teamDayRules';
 import { openingDay, topUnitOf } from './teamAttendanceRules';
 import { useAskedRefresh } from './useAskedRefresh';
+import { useRenewAfterDecision } from './useRenewAfterDecision';
 import { useRenewOnReturn } from './useRenewOnReturn';
 import { useAttendanceGridQuery } from './useReportsQueries';
 
@@ -59,8 +60,10 @@ export function useTeamAttendance() {
   );
   useKeepFresh(roster, { enabled: showsToday });
   useRenewOnReturn(roster, isDay && !showsToday);
+  useRenewAfterDecision(roster, isDay);
   const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchOnMount: true });
   useRenewOnReturn(grid, !isDay);
+  useRenewAfterDecision(grid, !isDay);
   const askedRoster = useAskedRefresh(roster, `${unit.id} ${date}`);
   const askedGrid = useAskedRefresh(grid, `${unit.id} ${range.from}`);
 

@@ -1,7 +1,6 @@
 import type { RosterDraft } from '@/stores/useRosterDayStore';
 import { codeTable } from '@/utils/codeTable';
 import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { cellForDate, liveShifts } from '../shifts/rosterCells';
 import type {
   Roster,
@@ -31,7 +30,7 @@ export type Dropped = ReadonlySet<string>;
 export type Reasons = ReadonlyMap<string, string>;
 
 const itemOf = (answer: RosterBulkResult | null, employeeId: string): RosterBulkItem | undefined =>
-  withoutNulls(answer?.items ?? []).find((item) => item.employeeId === employeeId);
+  (answer?.items ?? []).find((item) => item.employeeId === employeeId);
 
 export const reviewEntries = (drafts: readonly RosterDraft[], dryRun: RosterBulkResult | null): ReviewEntry[] =>
   drafts.map((draft) => {
@@ -169,7 +168,7 @@ export const outcomesInRoster = (sent: readonly ReviewEntry[], roster: Roster, d
   resultOf(
     sent.map((entry) => {
       const { employeeId } = entry.draft;
-      const row = withoutNulls(roster.rows ?? []).find((each) => each.employeeId === employeeId);
+      const row = (roster.rows ?? []).find((each) => each.employeeId === employeeId);
       const cell = row && cellForDate(row, date);
       const outcome = liveShifts(cell).length ? 'created' : pendingCreateOf(cell, date) ? 'pending' : 'failed';
       return { employeeId, outcome, expected: expectedOf(entry), violationCode: null, reason: null };

@@ -1,10 +1,9 @@
-import { withoutNulls } from '@/utils/withoutNulls';
 import type { PendingException, RosterCell } from '../shifts/rostersApi';
 
 type Cell = RosterCell | null | undefined;
 
 const pendingOfDay = (cell: Cell, day: string): PendingException[] =>
-  withoutNulls(cell?.pendingExceptions ?? []).filter(({ date }) => !date || date.slice(0, 10) === day);
+  (cell?.pendingExceptions ?? []).filter(({ date }) => !date || date.slice(0, 10) === day);
 
 /** A new shift of the day that waits for its approver. */
 export const pendingCreateOf = (cell: Cell, day: string): PendingException | null =>

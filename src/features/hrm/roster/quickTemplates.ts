@@ -24,8 +24,8 @@ function pastUses(histories: readonly (Roster | null | undefined)[], employeeId:
   // The weeks may have been read at different moments: a shift that was moved meanwhile stands in two of them.
   const counted = new Set<string>();
   for (const history of withoutNulls(histories)) {
-    const row = withoutNulls(history.rows ?? []).find((each) => each.employeeId === employeeId);
-    for (const cell of withoutNulls(row?.cells ?? []))
+    const row = (history.rows ?? []).find((each) => each.employeeId === employeeId);
+    for (const cell of row?.cells ?? [])
       for (const shift of liveShifts(cell)) {
         const day = (cell.date || shift.date || '').slice(0, 10);
         if (day < from || day >= date || counted.has(shift.id)) continue;

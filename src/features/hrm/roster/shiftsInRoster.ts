@@ -1,4 +1,3 @@
-import { withoutNulls } from '@/utils/withoutNulls';
 import { liveShifts } from '../shifts/rosterCells';
 import type { PendingException, Roster, RosterCell, ShiftTemplate } from '../shifts/rostersApi';
 
@@ -15,13 +14,13 @@ type Wanted = {
 };
 
 const cellsOf = (roster: Roster, employeeId: string, day: string): RosterCell[] =>
-  withoutNulls(roster.rows)
+  roster.rows
     .filter((row) => row.employeeId === employeeId)
     .flatMap(({ cells }) => cells)
     .filter(({ date }) => date?.slice(0, 10) === day);
 
 export const hasEmployee = (roster: Roster, employeeId: string): boolean =>
-  withoutNulls(roster.rows).some((row) => row.employeeId === employeeId);
+  roster.rows.some((row) => row.employeeId === employeeId);
 
 export const hasShift = (roster: Roster, { employeeId, day, template }: Wanted): boolean =>
   cellsOf(roster, employeeId, day).some((cell) =>
@@ -39,7 +38,7 @@ export const hasRequest = (
   targetShiftId?: string,
 ): boolean =>
   cellsOf(roster, employeeId, day)
-    .flatMap(({ pendingExceptions }) => withoutNulls(pendingExceptions ?? []))
+    .flatMap(({ pendingExceptions }) => pendingExceptions ?? [])
     .some(
       (pending) =>
         pending.action === action && (pending.targetShiftId ?? undefined) === targetShiftId && names(pending, template),

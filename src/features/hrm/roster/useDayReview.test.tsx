@@ -69,7 +69,9 @@ test('whoever another manager has planned meanwhile is left out, and the others 
 
 test('a lost answer: whoever stands in the roster is done, and only the others are checked again', async () => {
   write = () => Promise.reject(NO_ANSWER);
-  api.getRoster.mockReturnValueOnce(rosterWith() as never).mockReturnValue(rosterWith('lan') as never);
+  // For the review that opens, and before the write.
+  api.getRoster.mockReturnValueOnce(rosterWith() as never).mockReturnValueOnce(rosterWith() as never);
+  api.getRoster.mockReturnValue(rosterWith('lan') as never);
   const { result, onSubmitted } = await open();
   act(() => {
     result.current.confirm();

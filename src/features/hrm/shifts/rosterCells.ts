@@ -1,4 +1,3 @@
-import { withoutNulls } from '@/utils/withoutNulls';
 import type { Roster, RosterCell, RosterRow } from './rostersApi';
 import type { Shift } from './shiftsApi';
 
@@ -10,7 +9,7 @@ export function cellShifts(cell: RosterCell | null | undefined): Shift[] {
 
 /** Without those that nobody will work: a cancelled or replaced shift stays in its cell. */
 export const liveShifts = (cell: RosterCell | null | undefined): Shift[] =>
-  withoutNulls(cellShifts(cell)).filter(({ state }) => state !== 'cancelled');
+  cellShifts(cell).filter(({ state }) => state !== 'cancelled');
 
 const dayOf = (text: string | null | undefined) => text?.slice(0, 10);
 
@@ -29,7 +28,7 @@ export type ScheduledEntry = { row: RosterRow; shift: Shift };
 export function splitRosterDay(rows: readonly RosterRow[], day: string) {
   const scheduled: ScheduledEntry[] = [];
   const unscheduled: RosterRow[] = [];
-  for (const row of withoutNulls(rows)) {
+  for (const row of rows) {
     const shifts = liveShifts(cellForDate(row, day));
     for (const shift of shifts) scheduled.push({ row, shift });
     if (!shifts.length) unscheduled.push(row);

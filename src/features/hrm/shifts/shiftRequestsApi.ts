@@ -1,4 +1,5 @@
 import { toHrmApiError } from '@/services/apis/apiErrors';
+import { discreet } from '@/services/apis/requestLimits';
 import { hasFailedItem, readFailedItems, type BulkItem, type EvidenceFile } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import type { HrmListParams } from '../hrmRequest';
@@ -144,7 +145,7 @@ export type CorrectionAuditEntry = {
 /** For the evidence of corrections and of regularizations. */
 export const getCorrectionUploadUrl = (request: UploadAddressRequest) =>
   post<PresignedUpload>('/correction-requests/upload-url', request);
-export const createCorrection = (body: CorrectionBody) => post('/correction-requests', body);
+export const createCorrection = (body: CorrectionBody) => post('/correction-requests', body, discreet);
 export const listCorrectionRequests = (params?: AttendanceRequestParams) =>
   getList<CorrectionRequest>('/correction-requests', params);
 export const getCorrectionEvidenceUrls = (id: string) =>
@@ -152,9 +153,10 @@ export const getCorrectionEvidenceUrls = (id: string) =>
 export const approveCorrection = (id: string) => post(`/correction-requests/${pathSegment(id)}/approve`);
 export const rejectCorrection = (id: string, reason: string) =>
   post(`/correction-requests/${pathSegment(id)}/reject`, { reason });
-export const correctionRequestBulkCreate = (body: CorrectionBulkBody) => post('/correction-requests/bulk', body);
+export const correctionRequestBulkCreate = (body: CorrectionBulkBody) =>
+  post('/correction-requests/bulk', body, discreet);
 export const resubmitCorrection = (id: string, body: CorrectionResubmitBody) =>
-  patch(`/correction-requests/${pathSegment(id)}/resubmit`, body);
+  patch(`/correction-requests/${pathSegment(id)}/resubmit`, body, discreet);
 export const cancelCorrection = (id: string) => patch(`/correction-requests/${pathSegment(id)}/cancel`);
 export const getCorrectionAuditTrail = (id: string) =>
   getList<CorrectionAuditEntry>(`/correction-requests/${pathSegment(id)}/audit-trail`);
@@ -210,13 +212,13 @@ export type RegularizationBody = {
 );
 export type RegularizationResubmitBody = { reason?: string; evidenceS3Keys?: string[] };
 
-export const createRegularization = (body: RegularizationBody) => post('/regularizations', body);
+export const createRegularization = (body: RegularizationBody) => post('/regularizations', body, discreet);
 export const getRegularization = (id: string) => getDetail<Regularization>(`/regularizations/${pathSegment(id)}`);
 /** The person's own, unless asked for another scope. */
 export const listRegularizations = (params?: AttendanceRequestParams) =>
   getList<Regularization>('/regularizations', { ...params, scope: params?.scope ?? 'mine' });
 export const resubmitRegularization = (id: string, body: RegularizationResubmitBody) =>
-  patch(`/regularizations/${pathSegment(id)}/resubmit`, body);
+  patch(`/regularizations/${pathSegment(id)}/resubmit`, body, discreet);
 export const cancelRegularization = (id: string) => patch(`/regularizations/${pathSegment(id)}/cancel`);
 export const getRegularizationEvidenceUrls = (id: string) =>
   getList<EvidenceFile>(`/regularizations/${pathSegment(id)}/evidence-urls`);

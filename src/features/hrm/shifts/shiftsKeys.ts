@@ -6,6 +6,7 @@ import type { DayRange } from './shiftsApi';
 type Id = string | null | undefined;
 
 const root = ['hrm', 'shifts'] as const;
+const mine = [...root, 'me'] as const;
 const rosters = [...root, 'roster'] as const;
 const weeklyPattern = (id: Id) => [...root, 'weekly-pattern', id ?? ''];
 
@@ -13,7 +14,9 @@ const weeklyPattern = (id: Id) => [...root, 'weekly-pattern', id ?? ''];
 export const shiftsKeys = {
   /** Reaches every entry. */
   root,
-  myShifts: ({ from, to }: DayRange) => [...root, 'me', from, to],
+  /** Whatever the range. */
+  mine,
+  myShifts: ({ from, to }: DayRange) => [...mine, from, to],
   employeeShifts: (employeeId: Id, { from, to }: DayRange) => [...root, 'employee', employeeId ?? '', from, to],
   approvalsInbox: (params?: HrmListParams) => [...root, 'approvals-inbox', params ?? {}],
   /** Ends with the day. */

@@ -1,7 +1,6 @@
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
-import { withoutNulls } from '@/utils/withoutNulls';
 import {
   readyIf,
   useHrmDetailQuery,
@@ -19,7 +18,7 @@ type Id = string | null | undefined;
 /** Without the blanks that the service leaves for records that have gone. */
 async function readRoster(params: api.RosterParams): Promise<api.Roster | null> {
   const roster = unwrapHrmDetail((await api.getRoster(params)).data);
-  const rows = withoutNulls(roster?.rows ?? []).map((row) => ({ ...row, cells: withoutNulls(row.cells ?? []) }));
+  const rows = (roster?.rows ?? []).map((row) => ({ ...row, cells: row.cells ?? [] }));
   return roster && { ...roster, rows };
 }
 

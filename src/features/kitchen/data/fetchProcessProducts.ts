@@ -1,4 +1,4 @@
-import { isRecord, withoutNulls } from '@/features/orders/data/kitchenGroups';
+import { isRecord } from '@/features/orders/data/kitchenGroups';
 import { isRefused } from '@/services/apis/fnbEnvelope';
 import { getProcessProductList } from '@/services/apis/orderApi';
 import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
@@ -10,7 +10,7 @@ export async function fetchProcessProducts(status: string): Promise<ProcessOrder
   // The queue keeps what it shows rather than looking empty.
   if (isRefused(body)) throw new Error(body.message ?? 'Refused');
   const content: unknown = body?.data || body;
-  if (Array.isArray(content)) return withoutNulls(content);
+  if (Array.isArray(content)) return content;
   const isGroup = isRecord(content) && ('order_details' in content || 'products' in content);
-  return isGroup ? withoutNulls([content as ProcessOrderGroup]) : [];
+  return isGroup ? [content as ProcessOrderGroup] : [];
 }

@@ -4,7 +4,7 @@ import {
   upsertDetailsIntoProcessProductCache,
   writeProcessProductCacheSafely,
 } from '@/features/orders/data/kitchenListCache';
-import { linesOf, toIdSet, withLines, withoutNulls } from '@/features/orders/data/kitchenGroups';
+import { linesOf, toIdSet, withLines } from '@/features/orders/data/kitchenGroups';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { type FnbEnvelope, isRefused } from '@/services/apis/fnbEnvelope';
 import { changeListOrderDetailStatus, type ChangeListOrderDetailStatusRequest } from '@/services/apis/orderApi';
@@ -65,7 +65,7 @@ function answeredGroups({ data }: StatusChangeAnswer, change: StatusChange): Pro
     const lent = lentFields.filter((field) => field in cached).map((field) => [field, cached[field]]);
     return { ...Object.fromEntries(lent), ...line };
   };
-  return withoutNulls(data?.next_list ?? [])
+  return (data?.next_list ?? [])
     .map((group) =>
       withLines(
         group,

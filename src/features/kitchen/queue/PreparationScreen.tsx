@@ -1,10 +1,12 @@
-import { useFocusEffect, useNavigation } from 'expo-router';
+import { useNavigation } from 'expo-router';
 import { useDeferredValue, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Page } from '@/components/layout/Page';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
+import { useToastStrip } from '@/components/toastStrip';
 import { lockOrientation } from '@/platform/orientation';
-import { toastHosts } from '@/platform/toastHosts';
 import { GoogleTTS } from '@/services/speech/GoogleTTS';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
@@ -37,6 +39,15 @@ const drawPage = ({ item, isActive }: { item: PreparationTab; isActive: boolean 
   <ProcessProductPagerView item={item} isActive={isActive} />
 );
 
+/**
+ * All of the screen's top are buttons, so toasts lie in the row of the clock, between what the system shows there.
+ * Browsers have no such row.
+ */
+function ClockRow() {
+  const { top } = useSafeAreaInsets();
+  return <View style={[styles.clockRow, { height: Math.max(top, 26) }]} onLayout={useToastStrip(0)} />;
+}
+
 /** The kitchen's working screen. */
 export function PreparationScreen() {
   const navigation = useNavigation<{ toggleDrawer?: () => void }>();
@@ -67,7 +78,6 @@ export function PreparationScreen() {
 
   useEffect(() => lockOrientation(worksInKitchen ? 'landscape' : 'portrait'), [worksInKitchen]);
   useEffect(() => void loadSettings(), []);
-  useFocusEffect(toastHosts.placeBelow);
 
   // Its numbers may follow a frame after the dishes.
   const header = useDeferredValue(
@@ -79,8 +89,9 @@ export function PreparationScreen() {
   );
 
   return (
-    <Page edges={['top', 'bottom', 'left', 'right']}>
+    <Page edges={['bottom', 'left', 'right']}>
       <DarkStatusBar />
+      <ClockRow />
       <ProcessProductContextProvider>
         <TabBarPagerView
           items={tabList}
@@ -99,3 +110,5 @@ export function PreparationScreen() {
     </Page>
   );
 }
+
+const styles = StyleSheet.create({ clockRow: { marginHorizontal: 88 } });

@@ -37,7 +37,7 @@ export const KitchenDialog = ({ visible, onClose, children }: Props) => (
   <Modal visible={visible} transparent animationType="fade" onRequestClose={onClose}>
     {visible && children}
     {/* The app's own toasts lie under a window of this kind. */}
-    {visible && <ToastHost place="top" />}
+    {visible && <ToastHost />}
   </Modal>
 );
 

@@ -1,6 +1,7 @@
 import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
 import type { FormField, LocalFile } from '@/services/apis/formFields';
+import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { invalidateAfterOrderStatusChange } from '../data/orderInvalidation';
@@ -49,10 +50,13 @@ export function useBillConfirmation({ orderId, isConfirmPayment, onClose }: Opti
       ['order_id', orderId],
     ]);
     if (!outcome) return;
-    if (outcome.kind !== 'done' && outcome.kind !== 'found') return handlePaymentError(outcome.error);
-    if (outcome.kind === 'found') invalidateAfterOrderStatusChange(queryClient, orderId);
+    if (outcome.kind === 'unknown') return Alert.alert('Chưa rõ kết quả', MAY_HAVE_ARRIVED);
+    if ('error' in outcome) return handlePaymentError(outcome.error);
+    if ('found' in outcome) invalidateAfterOrderStatusChange(queryClient, orderId);
     const message = isConfirmPayment ? 'Xác nhận thanh toán thành công' : 'Hoàn thành đơn hàng thành công';
-    showToast({ type: 'success', icon: 'success', message });
+    // The order has moved on and takes no other photo.
+    const description = outcome.kind === 'earlier' ? 'Đơn giữ ảnh bill đã gửi lần trước.' : undefined;
+    showToast({ type: 'success', icon: 'success', message, description });
     onClose();
   }
 

@@ -20,13 +20,6 @@ export const withLines = (group: ProcessOrderGroup, lines: ProcessOrderDetail[])
 
 export const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** What the service sent, without the nulls among orders and lines: one of them would fail every step on the list. */
-export const withoutNulls = (groups: ProcessOrderGroup[]): ProcessOrderGroup[] =>
-  groups.filter(isRecord).map((group) => {
-    const lines = linesOf(group);
-    return lines.every(isRecord) ? group : withLines(group, lines.filter(isRecord));
-  });
-
 /** Takes lines out. A group that loses none stays the very same record, and so does a list that loses nothing. */
 export function stripIdsFromGroups<Group extends GroupOf<{ id: number | string }>>(
   groups: Group[],

@@ -24,7 +24,6 @@ import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { type OrderCacheRoot, orderQueryKeys } from './orderQueryKeys';
 import { isWaitingForReading } from '../payment/paymentRules';
 
@@ -63,8 +62,8 @@ async function fetchHandoverInfo(params?: { session_code?: string }): Promise<Ha
   const { payment_breakdown, session_history, ...info } = answerContent<HandoverInfo>(await getHandoverInfo(params));
   return {
     ...info,
-    payment_breakdown: withoutNulls(payment_breakdown ?? []),
-    session_history: withoutNulls(session_history ?? []),
+    payment_breakdown: payment_breakdown ?? [],
+    session_history: session_history ?? [],
   };
 }
 
@@ -122,7 +121,7 @@ export const usePendingTransfersQuery = (
     orderQueryKeys.pendingTransfers(restaurantId, status, range),
     async () => {
       const list = answerContent<PendingTransferList>(await getPendingTransfers(restaurantId, status, range));
-      return { ...list, items: withoutNulls(list.items ?? []) };
+      return { ...list, items: list.items ?? [] };
     },
     {
       enabled,

@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
+import { useStore } from 'zustand';
 import { getProductFilterList, getProductUnitList } from '@/services/apis/productApi';
-import { getBestSellerProducts, searchProducts } from '@/services/database/productDatabase';
+import { getBestSellerProducts, hasMenu, searchProducts } from '@/services/database/productDatabase';
 import { useAppQuery } from '@/services/query/useAppQuery';
+import { menuSyncState } from '../menu/menuSync';
 import { type PickerProduct, toLocalProductPage, toPickerProduct } from './localProducts';
 import { orderQueryKeys } from './orderQueryKeys';
 
@@ -10,27 +12,40 @@ type RestaurantId = number | string | null | undefined;
 const SEARCH_WAIT = 300;
 const nothing: PickerProduct[] = [];
 
+/** When the menu last came. Who has dishes before them keeps those. */
+function useMenuArrival(list: PickerProduct[] | undefined) {
+  const lastUpdate = useStore(menuSyncState, (state) => state.lastUpdate);
+  const [arrival, setArrival] = useState(lastUpdate);
+  if (!list?.length && arrival !== lastUpdate) setArrival(lastUpdate);
+  return arrival;
+}
+
 /** The restaurant's best sellers, out of the local menu. */
 export function useBestSellerProductListQuery(restaurantId: RestaurantId) {
   const [list, setList] = useState<PickerProduct[]>();
+  const [isMenuMissing, setIsMenuMissing] = useState(false);
+  const arrival = useMenuArrival(list);
   if (!restaurantId && list?.length) setList(undefined);
 
   useEffect(() => {
     if (!restaurantId) return;
     let wanted = true;
     void getBestSellerProducts({ restaurantId: String(restaurantId) }).then((found) => {
-      if (wanted) setList(found.map(toPickerProduct));
+      if (!wanted) return;
+      setList(found.map(toPickerProduct));
+      setIsMenuMissing(!hasMenu());
     });
     return () => void (wanted = false);
-  }, [restaurantId]);
+  }, [restaurantId, arrival]);
 
   const isLoading = !!restaurantId && !list;
-  return { isLoading, data: toLocalProductPage(list ?? nothing, isLoading), isFromLocal: true };
+  return { isLoading, data: toLocalProductPage(list ?? nothing, isLoading), isFromLocal: true, isMenuMissing };
 }
 
 /** The restaurant's dishes that match a text, out of the local menu; the last list stays until the next is there. */
 export function useProductSearchQuery(restaurantId: RestaurantId, text: string, enabled = true) {
   const [list, setList] = useState<PickerProduct[]>();
+  const arrival = useMenuArrival(list);
   const keySearch = text.trim();
   const searches = enabled && !!restaurantId && !!keySearch;
   if (!searches && list !== nothing) setList(nothing);
@@ -46,7 +61,7 @@ export function useProductSearchQuery(restaurantId: RestaurantId, text: string, 
       wanted = false;
       clearTimeout(timer);
     };
-  }, [searches, restaurantId, keySearch]);
+  }, [searches, restaurantId, keySearch, arrival]);
 
   return { isLoading: !list, data: list && toLocalProductPage(list), isFromLocal: true };
 }

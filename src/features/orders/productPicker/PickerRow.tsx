@@ -46,7 +46,12 @@ export const PickerRow = memo(({ picker, product, index, isOpen, isMisplacedTap,
       comboChildren={line.product.productSetItems ?? product.productSetItems}
       onPress={steady(line.id, () => onToggle(index))}
       onUpdateData={picker.edit}
-      onDelete={(_, event) => steady(line.id, () => picker.remove(line.id))(event)}
+      onDelete={(_, event) =>
+        steady(line.id, () => {
+          picker.remove(line.id);
+          onToggle(index);
+        })(event)
+      }
       onSaveNote={({ id, note }) => picker.edit(id, { note })}
     />
   );

@@ -9,27 +9,27 @@ import { KeyboardArea } from '@/components/KeyboardArea';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
 import { useSteadyTaps } from '@/components/steadyTaps';
+import { TouchGuard } from '@/components/TouchGuard';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
-import type { RichListRef } from '@/components/widgets/RichList';
+import { LoadFailure } from '@/components/widgets/LoadFailure';
 import RichListView from '@/components/widgets/RichListView';
 import SearchBar from '@/components/widgets/SearchBar';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { focusedInput } from '@/platform/keyboard';
 import { R } from '@/theme/R';
 import { useProductFilterListQuery } from '../data/useProductQueries';
+import { syncMenu } from '../menu/menuSync';
 import { openLines } from './pickerLines';
 import { PickerRow, tileName } from './PickerRow';
 import { ProductItemSkeleton } from './ProductItemSkeleton';
 import { useChooseProduct } from './useChooseProduct';
 import { useMenuSearch } from './useMenuSearch';
+import { useOpenRow } from './useOpenRow';
 import { usePickerLines } from './usePickerLines';
 
 const { colors, values } = R;
 
 const FOCUS_AFTER = 500;
-const SCROLL_AFTER = 200;
-/** In a lower list, over a keyboard, the controls at the row's foot matter more than its head. */
-const ROOM_FOR_ROW = 300;
 
 /** The menu, out of which a new or an open order gets its dishes. It works without a connection. */
 export function ProductPickerScreen() {
@@ -39,41 +39,24 @@ export function ProductPickerScreen() {
   }>();
   const isNewOrder = previousRoute.includes('create-order');
   const picker = usePickerLines(isNewOrder);
-  const { text, setText, searched, isSearching, products } = useMenuSearch(
+  const { text, setText, searched, isSearching, isMenuMissing, products } = useMenuSearch(
     Number.parseInt(restaurantId ?? '', 10) || null,
   );
   const keywords = useProductFilterListQuery().data?.data.data ?? [];
   const { field, selection, selectText, dropSelection } = useSearchField();
 
-  // By position: what the list shows there may change.
-  const [openRow, setOpenRow] = useState<number | null>(null);
-  const list = useRef<RichListRef>(null);
-  const listHeight = useRef(0);
-  const scrolling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(scrolling.current), []);
-
-  const toggleRow = (index: number) => {
+  const { openRow, toggleRow, list, measure, isWhileMoving } = useOpenRow();
+  const turnTo = (index: number) => {
     selectText(text);
-    setOpenRow(openRow === index ? null : index);
-    clearTimeout(scrolling.current);
-    if (openRow === index) return;
-    // The row has its controls by then.
-    scrolling.current = setTimeout(() => {
-      const place = listHeight.current < ROOM_FOR_ROW ? { viewPosition: 1 } : { viewPosition: 0.15, viewOffset: -50 };
-      void list.current?.scrollToIndex({ index, animated: true, ...place });
-    }, SCROLL_AFTER);
+    toggleRow(index);
   };
-  const choose = useChooseProduct(picker, isNewOrder, toggleRow);
+  const choose = useChooseProduct(picker, isNewOrder, turnTo);
 
-  // An open row has room for two: what stands below moves when it closes.
   const places = useStore(
     picker.store,
     useShallow(({ orderProductMap }) => {
       const lines = openLines(orderProductMap);
-      return (products ?? []).flatMap((product, index) => {
-        const name = lines.get(product.id)?.id ?? tileName(product);
-        return index === openRow ? [name, 'controls'] : [name];
-      });
+      return (products ?? []).map((product) => lines.get(product.id)?.id ?? tileName(product));
     }),
   );
   const isMisplacedTap = useSteadyTaps(searched, places);
@@ -120,7 +103,7 @@ export function ProductPickerScreen() {
             </ScrollView>
           </View>
         )}
-        <View style={styles.fill} onLayout={({ nativeEvent }) => (listHeight.current = nativeEvent.layout.height)}>
+        <TouchGuard style={styles.fill} isMisplaced={isWhileMoving} onLayout={measure}>
           <RichListView
             ref={list}
             name="menu"
@@ -131,9 +114,16 @@ export function ProductPickerScreen() {
             ListHeaderComponent={isSearching || !products?.length ? null : BestSellers}
             ItemSeparatorComponent={ItemSeparatorComponent}
             ListEmptyComponent={
-              <CText lineHeight="medium" style={styles.empty}>
-                {isSearching ? 'Không tìm thấy món ăn phù hợp với từ khóa tìm kiếm.' : 'Chưa có món ăn nào.'}
-              </CText>
+              isMenuMissing ? (
+                <LoadFailure
+                  title="Chưa tải được thực đơn"
+                  onRetry={() => void syncMenu({ force: true }).catch(() => {})}
+                />
+              ) : (
+                <CText lineHeight="medium" style={styles.empty}>
+                  {isSearching ? 'Không tìm thấy món ăn phù hợp với từ khóa tìm kiếm.' : 'Chưa có món ăn nào.'}
+                </CText>
+              )
             }
             renderItem={({ item, index }) => (
               <PickerRow
@@ -143,13 +133,13 @@ export function ProductPickerScreen() {
                 isOpen={index === openRow}
                 isMisplacedTap={isMisplacedTap}
                 onChoose={choose}
-                onToggle={toggleRow}
+                onToggle={turnTo}
               />
             )}
             renderSkeleton={({ index }) => <ProductItemSkeleton index={index} />}
             contentContainerStyle={styles.list}
           />
-        </View>
+        </TouchGuard>
       </KeyboardArea>
     </Page>
   );

@@ -1,6 +1,8 @@
 import { useState } from 'react';
+import { useStore } from 'zustand';
 import { useDebounce } from '@/utils/useDebounce';
 import type { PickerProduct } from '../data/localProducts';
+import { menuSyncState } from '../menu/menuSync';
 import { useBestSellerProductListQuery, useProductSearchQuery } from '../data/useProductQueries';
 
 const TYPING_WAIT = 300;
@@ -12,9 +14,13 @@ export function useMenuSearch(restaurantId: number | null) {
   const bestSellers = useBestSellerProductListQuery(restaurantId);
   const found = useProductSearchQuery(restaurantId, searched, searched !== '');
 
+  const isMenuComing = useStore(menuSyncState, (state) => state.syncing) && bestSellers.isMenuMissing;
+  const isMenuMissing = bestSellers.isMenuMissing && !isMenuComing;
+
   const isSearching = text !== '';
   let products: PickerProduct[] | undefined;
-  if (!isSearching) products = bestSellers.isLoading ? undefined : bestSellers.data.data;
+  if (isMenuComing) products = undefined;
+  else if (!isSearching) products = bestSellers.isLoading ? undefined : bestSellers.data.data;
   else if (text === searched && !found.isLoading) products = found.data?.data;
-  return { text, setText, searched, isSearching, products };
+  return { text, setText, searched, isSearching, isMenuMissing, products };
 }

@@ -1,3 +1,4 @@
+import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { orderQueryKeys } from '../data/orderQueryKeys';
@@ -31,11 +32,9 @@ export function usePromotionChange(orderId: string) {
   async function change(wanted: Change): Promise<boolean> {
     const outcome = await pressThrough(wanted);
     if (!outcome) return false;
-    // This press has only told what became of an earlier one.
-    if (outcome.kind === 'found' && outcome.request !== wanted) return change(wanted);
     if (outcome.kind === 'found') void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(orderId) });
     else if (outcome.kind !== 'done') {
-      showPromotionError(promotionErrorText(outcome.error));
+      showPromotionError(outcome.kind === 'unknown' ? MAY_HAVE_ARRIVED : promotionErrorText(outcome.error));
       return false;
     }
     if (outcome.kind === 'done' && wanted.action === 'remove') {

@@ -23,7 +23,8 @@ const t = translationsOf('qr');
  */
 export function useScannedCode() {
   const [isChecking, setIsChecking] = useState(false);
-  const isArmed = useRef(false);
+  // A code that another screen has read comes before this one has the focus.
+  const isArmed = useRef(true);
   const begin = useNewest();
 
   const arm = () => {

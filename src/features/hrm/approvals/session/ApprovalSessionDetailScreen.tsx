@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import {
   DecisionReasonModal,
@@ -15,6 +15,7 @@ import {
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
+import { showToast } from '@/platform/toast';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
@@ -44,6 +45,14 @@ export function ApprovalSessionDetailScreen() {
   const query = useSessionDetailQuery(useRouteParam('id'), { refetchOnMount: 'always', keepData: false });
   const { isError, refresh, ...state } = joinQueries(query);
   useComesToFront(() => void refresh());
+  const me = useMyProfileQuery();
+  const askWhoIsReading = useEffectEvent(() => {
+    if (!me.data) void me.refetch({ cancelRefetch: false });
+  });
+  // Without the reader's id nobody knows what waits for them: it is asked for whenever the request is.
+  useEffect(() => {
+    if (query.isFetching) askWhoIsReading();
+  }, [query.isFetching]);
   const session = query.data;
   return (
     <Page edges={[]} style={hrmLayout.screen}>
@@ -56,14 +65,13 @@ export function ApprovalSessionDetailScreen() {
         isError={isError || session === null}
         skeleton={<HrmDetailSkeleton sections={2} withTimeline withActionBar />}
       >
-        {session && <Detail session={session} />}
+        {session && <Detail session={session} viewerId={me.data?.id} />}
       </HrmScreenState>
     </Page>
   );
 }
 
-function Detail({ session }: { session: ApprovalSession }) {
-  const viewerId = useMyProfileQuery().data?.id;
+function Detail({ session, viewerId }: { session: ApprovalSession; viewerId: string | undefined }) {
   const places = useWorkLocationsQuery().data ?? [];
   const locations = new Map(places.map(({ id, name }) => [id, name]));
   const { isBusy, decided, unsentText, runDecision } = useSessionDecision(session);
@@ -81,6 +89,8 @@ function Detail({ session }: { session: ApprovalSession }) {
   const send = (action: DecisionType, text?: string) => {
     setAsked(null);
     if (assignment) void runDecision(assignment, action, text);
+    // Somebody was faster while the reason was typed.
+    else showToast({ type: 'danger', icon: 'danger', message: 'Đơn này đã được xử lý từ nơi khác.' });
   };
   return (
     <>

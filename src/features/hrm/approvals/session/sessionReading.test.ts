@@ -141,7 +141,7 @@ test('the history: sent, then decisions and escalations by time, then the steps 
         { type: 'approved', actorName: '', comment: 'Được', decidedAt: '2026-03-01T09:00:00Z' },
       ],
       escalationHistory: [{ escalationNumber: 1, trigger: 'odd', escalatedAt: '2026-03-02T01:00:00Z' }],
-      assignments: [step(3, '', { assigneeName: '' }), step(2, '2026-03-06T02:00:00Z'), null as never],
+      assignments: [step(3, '', { assigneeName: '' }), step(2, '2026-03-06T02:00:00Z')],
     }),
   );
   expect(steps.map(({ title, subtitle }) => `${title} / ${subtitle ?? ''}`)).toEqual([

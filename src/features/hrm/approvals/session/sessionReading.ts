@@ -3,7 +3,6 @@ import type { HrmGradientName, HrmTone } from '@/theme/hrmTones';
 import { codeTable, codeTables } from '@/utils/codeTable';
 import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate, formatVnDateTime, relativeDeadline } from '@/utils/vietnamTime';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { EMPLOYEE_STATUS_LABEL } from '../../employees/employeeLabels';
 import { type BypassContext, formatBypassContext } from '../../shifts/formatBypassContext';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
@@ -210,7 +209,7 @@ export function sentAgo({ createdAt }: Pick<ApprovalSession, 'createdAt'>): stri
 }
 
 const pendingAssignments = ({ assignments }: ApprovalSession) =>
-  withoutNulls(assignments ?? []).filter(({ status }) => status === 'pending');
+  (assignments ?? []).filter(({ status }) => status === 'pending');
 
 export function isSessionOverdue(session: ApprovalSession): boolean {
   const deadlines = pendingAssignments(session).flatMap(({ deadlineAt }) => deadlineAt ?? []);
@@ -261,7 +260,7 @@ export function approvalHistory(session: ApprovalSession): HrmTimelineStep[] {
         },
       ]
     : [];
-  const escalations = withoutNulls(escalationHistory ?? []).map(({ escalationNumber, trigger, escalatedAt }) => ({
+  const escalations = (escalationHistory ?? []).map(({ escalationNumber, trigger, escalatedAt }) => ({
     at: escalatedAt,
     step: {
       title: `Chuyển cấp lần ${escalationNumber}`,
@@ -270,7 +269,7 @@ export function approvalHistory(session: ApprovalSession): HrmTimelineStep[] {
       icon: 'arrow-up-circle' as HrmIconName,
     },
   }));
-  const decided = withoutNulls(decisions ?? []).map(({ type, actorName, actorRole, reason, comment, decidedAt }) => ({
+  const decided = (decisions ?? []).map(({ type, actorName, actorRole, reason, comment, decidedAt }) => ({
     at: decidedAt,
     step: {
       title: joinPresent(actorName || 'Người duyệt', DECISION_TYPE_LABEL[type]),

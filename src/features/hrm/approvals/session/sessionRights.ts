@@ -1,7 +1,6 @@
 import { z } from 'zod';
 import { HRM_REASON_MIN } from '@/utils/hrm/hrmReasonRules';
 import { leavePath, PATH } from '@/utils/routePaths';
-import { withoutNulls } from '@/utils/withoutNulls';
 import type { ApprovalAssignment, ApprovalSession, DecisionRequest, DecisionType } from '../approvalsApi';
 
 export const DECISION_TYPES = ['approved', 'rejected', 'returned'] as const satisfies readonly DecisionType[];
@@ -44,7 +43,7 @@ export const pendingAssignmentOf = (
   viewerId: string | undefined,
 ): ApprovalAssignment | undefined =>
   status === 'processing' && viewerId
-    ? withoutNulls(assignments ?? []).find((each) => each.status === 'pending' && each.assigneeId === viewerId)
+    ? (assignments ?? []).find((each) => each.status === 'pending' && each.assigneeId === viewerId)
     : undefined;
 
 /** What the viewer can do with a request: at most one of the three. */

@@ -5,7 +5,6 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_TEXT } from '@/theme/hrmTones';
 import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate } from '@/utils/vietnamTime';
-import { withoutNulls } from '@/utils/withoutNulls';
 import type { ExpectedArrival } from '../employeesApi';
 import { describeMissingDocument, isArrivalOffEffectiveDate } from './arrivalRules';
 
@@ -59,7 +58,7 @@ export const BeforeArrival = ({ person, day }: { person: ExpectedArrival; day: s
 );
 
 function MissingDocuments({ item: { employeeCode, missingDocuments } }: { item: ExpectedArrival }) {
-  const documents = withoutNulls(missingDocuments ?? []);
+  const documents = missingDocuments ?? [];
   if (!documents.length) return null;
   return (
     <View testID={`ConfirmArrivalSheet#missing-${employeeCode}`} style={styles.missing}>

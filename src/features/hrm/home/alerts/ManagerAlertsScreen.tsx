@@ -18,7 +18,6 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useNow } from '@/utils/useNow';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { useInboxQuery } from '../../approvals/useApprovalsQueries';
 import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
@@ -56,14 +55,12 @@ function useAlerts() {
   useRenewInFront(inbox, team);
   const now = useNow();
 
-  const names = new Map(withoutNulls(people.data ?? []).map(({ id, fullName }) => [id, fullName]));
+  const names = new Map((people.data ?? []).map(({ id, fullName }) => [id, fullName]));
   const sources = canApprove ? [inbox, team] : [team];
   return {
     alerts: [
-      ...withoutNulls(team.data?.alerts ?? []).map((alert, index) =>
-        teamAlertToEntry(alert, index, { names, myId }, now),
-      ),
-      ...inboxToAlerts(withoutNulls(inbox.data ?? []), now),
+      ...(team.data?.alerts ?? []).map((alert, index) => teamAlertToEntry(alert, index, { names, myId }, now)),
+      ...inboxToAlerts(inbox.data ?? [], now),
     ],
     ...joinQueries(...sources),
     onRetry: joinQueries(...sources, me, people).onRetry,

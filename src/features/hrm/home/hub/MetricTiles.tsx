@@ -3,11 +3,10 @@ import { HrmStatTile } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH } from '@/utils/routePaths';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { sumOf } from '../../leaves/balanceRules';
 import type { LeaveBalance } from '../../leaves/leavesApi';
 import type { OtQuota } from '../../overtime/overtimeApi';
-import { shortNumber } from './shortNumber';
+import { dashboardNumber } from '../../reports/dashboardFigures';
 
 type Props = { leaveBalances?: readonly LeaveBalance[] | null; otQuota?: OtQuota | null };
 
@@ -15,15 +14,14 @@ const openBalances = () => goHrm(PATH.HRM.LEAVE_BALANCES);
 const openQuota = () => goHrm(PATH.HRM.OT_QUOTA);
 
 /** What is left of the own leave and overtime. */
-export function MetricTiles({ leaveBalances, otQuota }: Props) {
-  const balances = leaveBalances && withoutNulls(leaveBalances);
+export function MetricTiles({ leaveBalances: balances, otQuota }: Props) {
   const month = otQuota?.month;
   return (
     <View style={hrmLayout.inset}>
       <View style={styles.row}>
         <HrmStatTile
           label="Phép khả dụng"
-          value={shortNumber(balances && sumOf(balances, ({ available }) => available))}
+          value={dashboardNumber(balances && sumOf(balances, ({ available }) => available))}
           unit="ngày"
           tone="purple"
           icon="sunny-outline"
@@ -31,7 +29,7 @@ export function MetricTiles({ leaveBalances, otQuota }: Props) {
         />
         <HrmStatTile
           label="Phép đã dùng"
-          value={shortNumber(balances && sumOf(balances, ({ used }) => used))}
+          value={dashboardNumber(balances && sumOf(balances, ({ used }) => used))}
           unit="ngày"
           tone="neutral"
           icon="calendar-outline"
@@ -41,7 +39,7 @@ export function MetricTiles({ leaveBalances, otQuota }: Props) {
       <View style={styles.row}>
         <HrmStatTile
           label="OT còn lại tháng"
-          value={shortNumber(month?.available)}
+          value={dashboardNumber(month?.available)}
           unit="giờ"
           tone="warning"
           icon="trending-up-outline"
@@ -49,7 +47,7 @@ export function MetricTiles({ leaveBalances, otQuota }: Props) {
         />
         <HrmStatTile
           label="OT đã dùng tháng"
-          value={shortNumber(month?.used)}
+          value={dashboardNumber(month?.used)}
           unit="giờ"
           tone="info"
           icon="time-outline"

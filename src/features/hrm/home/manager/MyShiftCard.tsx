@@ -7,7 +7,7 @@ import { PATH } from '@/utils/routePaths';
 import { useNow } from '@/utils/useNow';
 import { formatVnTime } from '@/utils/vietnamTime';
 import type { Shift } from '../../shifts/shiftsApi';
-import { resolveShiftHeroView } from '../heroView';
+import { exceptionPath, resolveShiftHeroView } from '../heroView';
 import { shiftStatus, shiftWindow } from './managerHomeRules';
 import type { HomeShifts } from '../useHomeShifts';
 
@@ -74,10 +74,10 @@ function ShiftLine({ shift }: { shift: Shift }) {
 }
 
 const openCheckin = () => goHrm(PATH.HRM.CHECKIN);
-const openException = () => goHrm(`${PATH.HRM.CHECKIN}?bypass=1`);
 
 /** It follows the clock by itself. */
 function CheckinActions({ shift }: { shift: Shift }) {
+  const openException = () => goHrm(exceptionPath(shift));
   const view = resolveShiftHeroView({ shift, hasShiftToday: true, nowMs: useNow() });
   return (
     <View style={styles.actions}>

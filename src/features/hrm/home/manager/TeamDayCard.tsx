@@ -5,7 +5,6 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { teamAttendancePath } from '@/utils/routePaths';
 import { formatVnDate, vnWeekday } from '@/utils/vietnamTime';
-import { withoutNulls } from '@/utils/withoutNulls';
 import type { TeamDashboard } from '../../reports/reportsApi';
 import { teamRowOfDate } from '../../reports/teamRowOfDate';
 import { useRefreshCooldown } from '../../reports/useRefreshCooldown';
@@ -22,7 +21,7 @@ export function TeamDayCard({ dashboard, today, isRefreshing, onRefresh }: Props
   const summary = dashboard?.summary;
   const day = summary?.asOfDate?.slice(0, 10) || today;
   const rate = summary?.attendanceRatePct;
-  const absent = teamRowOfDate(withoutNulls(dashboard?.rows ?? []), day)?.absentCount ?? 0;
+  const absent = teamRowOfDate(dashboard?.rows ?? [], day)?.absentCount ?? 0;
   const open = (filter?: string) => goHrm(teamAttendancePath({ date: day, filter }));
   const title = `${day === today ? 'Đội hôm nay' : 'Đội ngày'} · ${vnWeekday(day)}, ${formatVnDate(day).slice(0, 5)}`;
   return (

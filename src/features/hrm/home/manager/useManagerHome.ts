@@ -5,7 +5,6 @@ import { toIsoDay } from '@/utils/calendarDays';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useOfNow } from '@/utils/useOfNow';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { useInboxQuery } from '../../approvals/useApprovalsQueries';
 import { TEAM_VIOLATIONS, useViolationsQuery } from '../../compliance/useComplianceQueries';
 import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
@@ -35,9 +34,9 @@ export function useManagerHome() {
   useRenewInFront(inbox);
   useRenewOnReturn(violations);
 
-  const items = withoutNulls(inbox.data ?? []);
+  const items = inbox.data ?? [];
   const overdue = useOfNow((now) => countOverdue(items, now));
-  const alerts = withoutNulls(teamAlerts.data?.alerts ?? []);
+  const alerts = teamAlerts.data?.alerts ?? [];
   const alertDay = teamAlerts.data?.date || day.today;
   const names = useAlertNames(alerts, alertDay);
   const preview = alertPreview({
@@ -45,13 +44,13 @@ export function useManagerHome() {
     alertDay,
     names,
     myId: profile.data?.id,
-    violations: withoutNulls(violations.data ?? []),
+    violations: violations.data ?? [],
     overdueApprovals: overdue,
-    nearOtLimit: withoutNulls(dashboard.data?.teamCards?.overtimeMonth?.employeesNearLimit ?? []),
+    nearOtLimit: dashboard.data?.teamCards?.overtimeMonth?.employeesNearLimit ?? [],
   });
 
   // Who may not ask for one of them misses nothing.
-  const sources = [teamAlerts, violations, ...(canApprove ? [inbox] : [])].filter(
+  const sources = [teamAlerts, violations, dashboard, ...(canApprove ? [inbox] : [])].filter(
     ({ error }) => !isHrmForbidden(error),
   );
 

@@ -21,23 +21,26 @@ export const TeamDayRowCard = memo(function TeamDayRowCard({ row, tone, onOpen }
     >
       <HrmAvatarInitials name={employeeName} dot={tone} />
       <View style={hrmLayout.fill}>
-        {/* The given name stands last: cut off, two of a family would be the same. */}
-        <Text weight="bold" size={14} numberOfLines={2}>
-          {employeeName}
-        </Text>
+        <View style={styles.head}>
+          {/* The given name stands last: cut off, two of a family would be the same. */}
+          <Text weight="bold" size={14} numberOfLines={2} style={hrmLayout.fill}>
+            {employeeName}
+          </Text>
+          <View style={styles.status}>
+            <Text weight="bold" size={13} narrowSize={12} color={LINE_COLOR[line1.tone]} style={styles.line}>
+              {line1.text}
+            </Text>
+            {line2 && (
+              <Text size={12} color={LINE_COLOR[line2.tone]} style={styles.line}>
+                {line2.text}
+              </Text>
+            )}
+          </View>
+        </View>
+        {/* As wide as the card: a split shift has two times. */}
         <Text size={12} color="on-surface-variant" numberOfLines={2}>
           {`${role} · ${code} ${timeText}`}
         </Text>
-      </View>
-      <View style={styles.status}>
-        <Text weight="bold" size={13} narrowSize={12} color={LINE_COLOR[line1.tone]} style={styles.line}>
-          {line1.text}
-        </Text>
-        {line2 && (
-          <Text size={12} color={LINE_COLOR[line2.tone]} style={styles.line}>
-            {line2.text}
-          </Text>
-        )}
       </View>
       <HrmIcon name="chevron-forward" size={16} color={HRM_NEUTRAL_ICON} />
     </Pressable>
@@ -60,6 +63,7 @@ const styles = StyleSheet.create({
   // As large as the others inside.
   alarming: { borderWidth: 2, padding: 9, borderColor: hrmPalette.error },
   pressed: { opacity: 0.8 },
-  status: { maxWidth: '33%', alignItems: 'flex-end' },
+  head: { flexDirection: 'row', gap: 8 },
+  status: { maxWidth: '48%', alignItems: 'flex-end' },
   line: { textAlign: 'right' },
 });

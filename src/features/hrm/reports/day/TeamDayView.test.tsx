@@ -7,6 +7,7 @@ import { TeamDayView } from './TeamDayView';
 
 const mockOpen = jest.fn<void, [string]>();
 jest.mock('@/components/layout/navigation', () => ({ goHrm: (address: string) => mockOpen(address) }));
+jest.mock('@/utils/useScreenFocused', () => ({ useScreenFocused: () => true }));
 // Only the panel of a wide screen asks for it.
 jest.mock('../shift/ShiftAttendanceBody', () => ({ ShiftAttendanceBody: () => null }));
 

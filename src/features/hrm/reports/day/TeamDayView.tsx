@@ -6,6 +6,7 @@ import { useSteadyTaps } from '@/components/steadyTaps';
 import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { employeeAttendancePath, shiftAttendancePath } from '@/utils/routePaths';
+import { useScreenFocused } from '@/utils/useScreenFocused';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { givenNameOf } from '../../shifts/rosterCells';
 import type { RosterRow } from '../../shifts/rostersApi';
@@ -59,6 +60,8 @@ export function TeamDayView({
   const { height } = useWindowDimensions();
   const [opened, setOpened] = useState<{ dateIso: string; row: TeamDayRow | null }>({ dateIso, row: null });
   const openRow = opened.dateIso === dateIso ? opened.row : null;
+  // The panel lies over all screens.
+  const isInFront = useScreenFocused();
 
   const showsTitles = !wide || day.active === 'all';
   const lines = teamDayLines(day.groups, showsTitles);
@@ -147,7 +150,7 @@ export function TeamDayView({
       </HrmScreenState>
       {wide && (
         <HrmSidePanel
-          visible={!!openRow}
+          visible={!!openRow && isInFront}
           title="Chi tiết ca"
           subtitle={openRow && `${openRow.employeeName} · ${formatVnDate(dateIso)}`}
           onClose={() => setOpened({ dateIso, row: null })}

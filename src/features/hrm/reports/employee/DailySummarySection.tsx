@@ -14,7 +14,6 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_CHIP_BG } from '@/theme/hrmTones';
 import { formatVnDate, vnWeekday, type MonthRange } from '@/utils/vietnamTime';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import type { AttendanceDailyItem } from '../reportsApi';
 import { useAttendanceDailySummaryQuery } from '../useReportsQueries';
@@ -26,7 +25,7 @@ export function DailySummarySection({ range, employeeId }: { range: MonthRange; 
   const legalEntityId = useMyProfileQuery().data?.legalEntityId ?? '';
   const summary = useAttendanceDailySummaryQuery({ ...range, legalEntityId }, { refetchOnMount: true });
   const isLoading = summary.isLoading || summary.isPlaceholderData;
-  const items = withoutNulls(summary.data?.items ?? []).filter((item) => item.employeeId === employeeId);
+  const items = (summary.data?.items ?? []).filter((item) => item.employeeId === employeeId);
   return (
     <View style={[hrmLayout.card, styles.card]}>
       <Pressable
@@ -112,7 +111,7 @@ function DailySummaryRow({ item }: { item: AttendanceDailyItem }) {
             <HrmStatusPill tone="danger" label="Vắng" />
           ) : (
             <Text size={13} color="on-surface-variant">
-              {`${workedHours}h / ${scheduledHours}h`}
+              {`${workedHours ?? '—'}h / ${scheduledHours ?? '—'}h`}
             </Text>
           )}
         </View>

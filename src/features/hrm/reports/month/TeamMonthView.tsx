@@ -10,7 +10,6 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { employeeAttendancePath } from '@/utils/routePaths';
 import type { MonthRange } from '@/utils/vietnamTime';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { SectionTitle } from '../SectionTitle';
 import type { AttendanceGridRow } from '../reportsApi';
 import { MonthHead } from './MonthHead';
@@ -41,10 +40,9 @@ const openEmployeeReport = ({ employeeId, fullName, employeeCode }: AttendanceGr
   goHrm(employeeAttendancePath(employeeId, { fullName, employeeCode }));
 
 /** The month of everybody in a unit, those who need a word first. */
-export function TeamMonthView({ rows: answered, range, todayIso, refreshing, wide, ...props }: Props) {
+export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...props }: Props) {
   const [search, setSearch] = useState('');
   const list = useRef<RichListRef>(null);
-  const rows = withoutNulls(answered);
   const { attention, rest } = monthListing(rows, search);
   const dates = periodDates(range.from, range.to);
   const section = (title: string, tone: 'danger' | 'success' | undefined, entries: readonly MonthEntry[]): Line[] =>

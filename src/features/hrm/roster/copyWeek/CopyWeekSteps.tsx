@@ -1,6 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmIcon, HrmIconChip, Text } from '@/components/hrm';
-import { RetryRow } from '@/components/widgets/RetryRow';
+import { HrmCallout, HrmIcon, HrmIconChip, HrmRetryRow, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
@@ -88,7 +87,7 @@ export function ChooseStep({
         </View>
         <HrmIcon name="chevron-down" size={18} />
       </Pressable>
-      {onRetryLocations && <RetryRow text="Chưa tải được địa điểm của bạn" onRetry={onRetryLocations} />}
+      {onRetryLocations && <HrmRetryRow text="Chưa tải được địa điểm của bạn" onRetry={onRetryLocations} />}
       <Text size={12} color="on-surface-variant" style={hrmLayout.inset}>
         Chỉ sao chép trong phạm vi địa điểm đã chọn. Không hỗ trợ sao chép giữa các địa điểm khác nhau.
       </Text>

@@ -23,17 +23,18 @@ export function SelfieArea({ checkin, isCameraReady }: { checkin: Checkin; isCam
       </View>
     );
   const faceHeight = Math.min(height * 0.4, width * 0.9);
+  const isLow = height < 640;
   const isOff = !!state.waitsFor || !isCameraReady;
   return (
     <View style={styles.area}>
       <View style={styles.middle}>
-        <View style={[styles.face, { width: faceHeight * 0.75, height: faceHeight, borderRadius: faceHeight / 2 }]} />
+        <View style={[styles.face, { height: faceHeight, borderRadius: faceHeight / 2 }]} />
       </View>
-      <View style={[styles.controls, { paddingBottom: bottom + 16 }]}>
-        <Text weight="medium" size={15} narrowSize={14} color="white" style={styles.centered}>
+      <View style={[styles.controls, { paddingBottom: bottom + (isLow ? 8 : 16) }]}>
+        <Text weight="medium" size={15} narrowSize={isLow ? 12 : 14} color="white" style={styles.centered}>
           Đưa khuôn mặt vào khung và chụp ảnh xác thực
         </Text>
-        <Place state={state} onBypass={startBypass} />
+        <Place state={state} isLow={isLow} onBypass={startBypass} />
         <Pressable
           testID="CheckinScreen#btnShutter"
           accessibilityRole="button"
@@ -50,16 +51,18 @@ export function SelfieArea({ checkin, isCameraReady }: { checkin: Checkin; isCam
   );
 }
 
+type PlaceProps = { state: CheckinState; isLow: boolean; onBypass: () => void };
+
 /** What is known of where the phone is. */
-function Place({ state, onBypass }: { state: CheckinState; onBypass: () => void }) {
+function Place({ state, isLow, onBypass }: PlaceProps) {
   const { outside, position, selfieMode } = state;
   if (outside)
     return (
-      <View style={styles.warning}>
-        <Text weight="semibold" size={13} color={TONE_TEXT.warning}>
+      <View style={[styles.warning, isLow && styles.lowWarning]}>
+        <Text weight="semibold" size={isLow ? 12 : 13} color={TONE_TEXT.warning}>
           {`Bạn đang cách điểm chấm công ~${Math.round(outside.distance)}m (ngoài bán kính ${Math.round(outside.radius)}m)`}
         </Text>
-        <Text size={12} color={TONE_TEXT.warning}>
+        <Text size={isLow ? 11 : 12} color={TONE_TEXT.warning}>
           Bạn vẫn có thể chụp để chấm công; nếu không thành công, hãy dùng &quot;Chấm công ngoại lệ&quot;.
         </Text>
         <Pressable accessibilityRole="link" hitSlop={{ top: 8, bottom: 8 }} style={styles.link} onPress={onBypass}>
@@ -84,10 +87,11 @@ function Place({ state, onBypass }: { state: CheckinState; onBypass: () => void 
 const styles = StyleSheet.create({
   area: { flex: 1 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
-  face: { borderWidth: 3, borderColor: 'white' },
+  face: { maxHeight: '100%', aspectRatio: 0.75, borderWidth: 3, borderColor: 'white' },
   // Readable whatever the camera sees behind it.
   controls: { alignItems: 'center', gap: 8, padding: 12, backgroundColor: R.colors.overlay07 },
   warning: { maxWidth: 480, gap: 4, padding: 12, borderRadius: 12, backgroundColor: hrmPalette['warning-container'] },
+  lowWarning: { gap: 0, paddingVertical: 6 },
   link: { alignSelf: 'flex-start', minHeight: 32, justifyContent: 'center' },
   shutter: { padding: 5, borderWidth: 4, borderColor: 'white', borderRadius: 44 },
   disc: { width: 62, height: 62, borderRadius: 31, backgroundColor: 'white' },

@@ -9,17 +9,21 @@ import { ProofPills } from './ProofPills';
 /** While the proofs are on their way. */
 export const Verifying = ({ state }: { state: CheckinState }) => (
   <View style={styles.layer}>
-    <VerifySpinner />
-    <Text weight="semibold" size={16} color="white">
-      Đang xác thực 3 lớp...
-    </Text>
-    <ProofPills layers={heldLayers(state)} />
+    {/* In the middle stands the overlay of the request. */}
+    <View style={styles.half} />
+    <View style={[styles.half, styles.below]}>
+      <VerifySpinner />
+      <Text weight="semibold" size={16} color="white">
+        Đang xác thực 3 lớp...
+      </Text>
+      <ProofPills layers={heldLayers(state)} />
+    </View>
   </View>
 );
 
 /** Over whatever stands on the screen, so that nothing else is begun. */
 export const BusyLayer = () => (
-  <View style={styles.layer}>
+  <View style={[styles.layer, styles.centered]}>
     <ActivityIndicator size="large" color="white" />
     <Text weight="medium" size={15} color="white">
       Đang xử lý...
@@ -42,12 +46,11 @@ const styles = StyleSheet.create({
   layer: {
     ...StyleSheet.absoluteFill,
     zIndex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 16,
-    padding: 24,
     backgroundColor: R.colors.overlay07,
   },
+  centered: { alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
+  half: { height: '50%' },
+  below: { alignItems: 'center', gap: 16, paddingTop: 56 },
   ring: {
     width: 72,
     height: 72,

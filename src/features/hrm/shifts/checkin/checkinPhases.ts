@@ -34,6 +34,8 @@ export type CheckinState = {
   /** A photo that stands in place of the camera's picture. */
   still?: string;
   selfieMode: 'checkin' | 'bypass';
+  /** What the pressed button spoke of: an attendance outside the rules is sent as that. */
+  kind?: AttendanceKind;
   begun?: SentAction;
   /** In metres; only while the phone is outside the place's radius. */
   outside?: { distance: number; radius: number };
@@ -48,7 +50,7 @@ export type CheckinEvent =
   | { type: 'still'; attempt: number; uri?: string }
   /** The main button; `bypass`: any control that leads around the rules. */
   | { type: 'start'; offer: Offer }
-  | { type: 'bypass' }
+  | { type: 'bypass'; kind?: AttendanceKind }
   | { type: 'prepared'; attempt: number; offer: Offer; position?: CheckinPosition; place?: Place }
   | { type: 'stopped'; attempt: number }
   | { type: 'shutter'; offer: Offer }
@@ -201,12 +203,20 @@ export function checkinStep(state: CheckinState, event: CheckinEvent): CheckinSt
     case 'start':
       return isIdle && state.phase === 'detected' && canStart(event.offer)
         ? {
-            state: { ...state, waitsFor: 'checkin', selfieMode: 'checkin', begun: actionOf(event.offer) },
+            state: {
+              ...state,
+              waitsFor: 'checkin',
+              selfieMode: 'checkin',
+              kind: event.offer.mode,
+              begun: actionOf(event.offer),
+            },
             work: { do: 'prepareCheckin' },
           }
         : { state };
     case 'bypass':
-      return isIdle ? { state: { ...state, waitsFor: 'bypass' }, work: { do: 'prepareBypass' } } : { state };
+      return isIdle
+        ? { state: { ...state, waitsFor: 'bypass', kind: event.kind }, work: { do: 'prepareBypass' } }
+        : { state };
     case 'prepared':
       return onPrepared(state, event);
     case 'stopped':

@@ -1,7 +1,11 @@
+import type { ToastOptions } from '@/platform/toast';
+import { getToastMessage } from '@/services/query/getToastMessage';
 import { codeTable } from '@/utils/codeTable';
 import { formatShiftWindow, formatVnDate, formatVnTime } from '@/utils/vietnamTime';
 import { type ActionableShift, type ActiveShiftPart, type CheckoutSignal, resolveActivePart } from '../checkinWindow';
+import { ATTENDANCE_KIND_LABEL } from '../shiftLabels';
 import type { Shift } from '../shiftsApi';
+import type { AttendanceOutcome } from './useAttendanceWrite';
 
 export const SHIFT_TYPE_BADGE = codeTable({ overnight: 'Ca đêm', split: 'Ca gãy' });
 
@@ -40,4 +44,25 @@ export function bannersOf(offer: ActionableShift, signal?: CheckoutSignal): stri
     ...(signal?.earlyLeave ? [`Ra ca sớm ~${signal.earlyMinutes} phút — sẽ ghi nhận về sớm`] : []),
     ...(signal?.otCandidate ? [`Đã vượt giờ ca ~${signal.otMinutes} phút — có thể tính OT`] : []),
   ];
+}
+
+/** How an attendance has ended, for whoever has gone on to another screen; an exception says it by itself. */
+export function endElsewhere(outcome: AttendanceOutcome): ToastOptions | undefined {
+  if (outcome.kind === 'accepted') {
+    const { action } = outcome.attendance;
+    return action && { type: 'success', message: `${ATTENDANCE_KIND_LABEL[action.mode]} thành công!`, duration: 6000 };
+  }
+  return outcome.kind === 'unknown'
+    ? {
+        type: 'danger',
+        message: 'Chưa rõ đã chấm công được hay chưa.',
+        description: 'Mở lại màn chấm công để kiểm tra: sẽ không chấm hai lần.',
+        duration: 6000,
+      }
+    : {
+        type: 'danger',
+        message: 'Chưa chấm công được. Mở lại màn chấm công để thử lại.',
+        description: getToastMessage(outcome.error),
+        duration: 6000,
+      };
 }

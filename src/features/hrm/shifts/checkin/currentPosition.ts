@@ -1,5 +1,5 @@
 import { ensureDevicePermission, offerSettings } from '@/platform/devicePermission';
-import { getCurrentPosition, isLocationOn, locationPermission } from '@/platform/location';
+import { askForPrecision, getCurrentPosition, isLocationOn, locationPermission } from '@/platform/location';
 import { showToast } from '@/platform/toast';
 import type { CheckinPosition } from './checkinPhases';
 
@@ -8,18 +8,26 @@ const LONGEST_WAIT = 15_000;
 export const ensureLocationPermission = () =>
   ensureDevicePermission({ ...locationPermission, what: 'vị trí', purpose: 'chấm công' });
 
+/** An approximate position lies kilometres away; the service decides about those who leave it at that. */
+const goesToAllowPrecision = async () =>
+  !(await askForPrecision().catch(() => true)) &&
+  offerSettings(
+    'Cần vị trí chính xác',
+    'Điện thoại đang chỉ cho biết vị trí gần đúng, nên có thể báo bạn ở xa nhà hàng. Mở Cài đặt, vào quyền Vị trí và bật "Vị trí chính xác".',
+  );
+
 /** Where the phone is; undefined when that can't be had, which the person has then been told. */
-export async function readCurrentPosition(): Promise<CheckinPosition | undefined> {
+export async function readCurrentPosition({ precisely }: { precisely: boolean }): Promise<CheckinPosition | undefined> {
   const permission = await ensureLocationPermission();
   if (permission === 'denied') showToast({ type: 'warning', message: 'Cần quyền vị trí để chấm công.' });
-  if (permission !== 'granted') return undefined;
+  if (permission !== 'granted' || (precisely && (await goesToAllowPrecision()))) return undefined;
   try {
     const { latitude, longitude, accuracy } = await getCurrentPosition(LONGEST_WAIT);
     return { latitude, longitude, accuracy };
   } catch {
     if (await isLocationOn()) showToast({ type: 'warning', message: 'Không lấy được vị trí GPS.' });
     else
-      offerSettings(
+      void offerSettings(
         'Cần quyền vị trí',
         'Velm Zuzer cần quyền vị trí để chấm công. Dịch vụ vị trí đang bị tắt, bạn mở Cài đặt để bật lại.',
       );

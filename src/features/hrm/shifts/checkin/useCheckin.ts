@@ -18,8 +18,10 @@ import { ATTENDANCE_KIND_LABEL } from '../shiftLabels';
 import type { AttendanceResult, BypassReasonCode } from '../shiftsApi';
 import type { Attendance } from './attendanceWrite';
 import { bypassSchema, checkinSchema } from './checkinForms';
+import { endElsewhere } from './checkinTexts';
 import { checkinStep, FIRST_STATE, proofsOf, type CheckinEvent, type CheckinWork } from './checkinPhases';
 import { ensureLocationPermission, readCurrentPosition } from './currentPosition';
+import { showAttendance } from './showAttendance';
 import { useAttendanceWrite, type AttendanceOutcome } from './useAttendanceWrite';
 import type { CheckinShifts } from './useCheckinShifts';
 
@@ -37,6 +39,7 @@ function readGivenCode(param: string): string {
 /** Runs the check-in: hands each event to `checkinStep` and does the work that it asks for. */
 export function useCheckin(shifts: CheckinShifts) {
   const isBypass = useRouteParam('bypass') === '1';
+  const asked = useRouteParam('kind');
   const qr = useRouteParam('qr');
   const { permission, ensure } = useCameraPermission('quét mã QR và chụp ảnh chấm công');
   const isFocused = useScreenFocused();
@@ -48,7 +51,11 @@ export function useCheckin(shifts: CheckinShifts) {
   const [state, setState] = useState(FIRST_STATE);
   const current = useRef(state);
   const newest = useRef({ shifts, isFocused });
-  useEffect(() => void (newest.current = { shifts, isFocused }));
+  useEffect(() => {
+    newest.current = { shifts, isFocused };
+    // Also of a screen that has gone while its attendance was on its way.
+    return () => void (newest.current = { shifts, isFocused: false });
+  });
 
   function dispatch(event: CheckinEvent): void {
     const { state: next, toast, work } = checkinStep(current.current, event);
@@ -90,7 +97,7 @@ export function useCheckin(shifts: CheckinShifts) {
     if (needsCamera && (await ensure()) !== 'granted') return dispatch({ type: 'stopped', attempt });
     const { isFresh, fetchShifts } = newest.current.shifts;
     const [position] = await Promise.all([
-      (isException && held) || readCurrentPosition(),
+      (isException && held) || readCurrentPosition({ precisely: !isException }),
       isFresh || fetchShifts().catch(() => {}),
     ]);
     if (!position && !isException) return dispatch({ type: 'stopped', attempt });
@@ -114,22 +121,28 @@ export function useCheckin(shifts: CheckinShifts) {
     if (!latest().shifts) await fetchShifts().catch(() => {});
     const { shifts: before, offer } = latest();
     if (!before) return dispatch({ type: 'failed', message: NO_SHIFTS });
-    const kind = offer?.mode ?? 'check-in';
+    const kind = current.current.kind ?? offer?.mode ?? 'check-in';
     const { data, error } = bypassSchema.safeParse({ ...proofsOf(current.current), kind, reasonCode, reason });
-    if (data) return finish(await send({ bypass: { ...data, ...proof() }, before }));
+    if (data) return finish(await send({ bypass: { ...data, ...proof() }, shiftId: offer?.shift.id, before }));
     dispatch({ type: 'stopped', attempt: current.current.attempt });
     showToast({ type: 'warning', message: error.issues[0]?.message || 'Dữ liệu chưa hợp lệ.' });
   }
 
   function finish(outcome: AttendanceOutcome | undefined): void {
     if (!outcome) return;
-    if (outcome.kind === 'accepted') return celebrate(outcome.attendance, outcome.result);
-    if (outcome.kind === 'refused') return dispatch({ type: 'refused', error: outcome.error });
-    dispatch({ type: 'failed', message: outcome.kind === 'unknown' ? NOT_KNOWN : getToastMessage(outcome.error) });
+    const { kind } = outcome;
+    if (kind === 'accepted') celebrate(outcome.attendance, outcome.result);
+    else if (kind === 'refused') dispatch({ type: 'refused', error: outcome.error });
+    else dispatch({ type: 'failed', message: kind === 'unknown' ? NOT_KNOWN : getToastMessage(outcome.error) });
+    const toast = newest.current.isFocused ? undefined : endElsewhere(outcome);
+    if (toast) showToast(toast);
   }
 
   function celebrate({ action, bypass }: Attendance, result: AttendanceResult): void {
-    if (action) return dispatch({ type: 'accepted', action, result });
+    if (action) {
+      showAttendance(action, result);
+      return dispatch({ type: 'accepted', action, result });
+    }
     const kind = ATTENDANCE_KIND_LABEL[bypass!.kind].toLowerCase();
     showToast({ type: 'info', message: `Đã ghi nhận chấm công ngoại lệ (${kind}) — chờ quản lý xác nhận.` });
     // Whoever has opened another screen meanwhile stays there, and begins anew here.
@@ -140,7 +153,7 @@ export function useCheckin(shifts: CheckinShifts) {
 
   const onOpen = useEffectEvent(async () => {
     void getDeviceId().then((id) => (deviceId.current = id));
-    if (isBypass) return dispatch({ type: 'bypass' });
+    if (isBypass) return startBypass();
     await ensure();
     if (qr) readCode(readGivenCode(qr));
     // Asked for early: the answer counts when the position is read.
@@ -152,6 +165,12 @@ export function useCheckin(shifts: CheckinShifts) {
   useEffect(() => {
     if (isFocused) onFocus();
   }, [isFocused]);
+
+  /** The button that opened this screen says what for, until a code leads to the shift that is offered here. */
+  function startBypass(): void {
+    const isAsked = current.current.phase === 'scan' && (asked === 'check-in' || asked === 'check-out');
+    dispatch({ type: 'bypass', kind: isAsked ? asked : newest.current.shifts.offer?.mode });
+  }
 
   function readCode(text: string): void {
     const mayOrder = canActOnOrder(useAuthStore.getState().permissions);
@@ -171,7 +190,7 @@ export function useCheckin(shifts: CheckinShifts) {
     onCode,
     askForCamera: () => void ensure(),
     start: () => dispatch({ type: 'start', offer: newest.current.shifts.offer }),
-    startBypass: () => dispatch({ type: 'bypass' }),
+    startBypass,
     rescan: () => dispatch({ type: 'rescan' }),
     pressShutter: () => dispatch({ type: 'shutter', offer: newest.current.shifts.latest().offer }),
     ask: (asks?: 'reason' | 'text') => dispatch({ type: 'ask', asks }),

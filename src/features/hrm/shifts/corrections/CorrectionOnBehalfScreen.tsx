@@ -8,6 +8,7 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import type { Subordinate } from '../../employees/employeesApi';
 import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
+import { isAnnualLeave } from '../../leaves/balanceRules';
 import { useTeamLeaveBalancesQuery } from '../../leaves/useLeavesQueries';
 import { useTeamAccess } from '../../useTeamAccess';
 import { useEmployeeShiftsQuery } from '../useShiftsQueries';
@@ -28,7 +29,7 @@ const needsEvidence = ({ evidenceRequired }: CorrectionTypeOption) => evidenceRe
 /** The employee's yearly leave, where the manager is told of it. */
 function useAnnualLeaveOf(employeeId: string): number | undefined {
   const balance = useTeamLeaveBalancesQuery({ limit: 200 }).data?.find(
-    (each) => each?.employeeId === employeeId && each.leaveTypeSlug === 'phep_nam',
+    (each) => each?.employeeId === employeeId && isAnnualLeave(each),
   );
   return balance && (balance.available ?? 0);
 }

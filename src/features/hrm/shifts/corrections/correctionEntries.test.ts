@@ -8,7 +8,7 @@ const regularization = (id: string, more: Partial<Regularization> = {}) =>
 
 test('both kinds stand in one list, the newest first, and those without a time last', () => {
   const entries = mergeEntries(
-    [correction('1'), null, correction('2', { submittedAt: '2025-03-10T08:00:00Z' })],
+    [correction('1'), correction('2', { submittedAt: '2025-03-10T08:00:00Z' })],
     [
       regularization('2', { createdAt: '2025-03-10T08:00:00Z' }),
       regularization('3', { createdAt: '2025-03-11T08:00:00Z', status: 'returned' }),

@@ -1,5 +1,4 @@
 import type { HrmTimelineStep } from '@/components/hrm';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import {
   CORRECTION_AUDIT_ACTION_LABEL,
@@ -21,7 +20,7 @@ export type CorrectionListEntry = { key: string; /** The service's text, empty w
 
 export type CorrectionFilter = CorrectionStatus | 'all';
 
-type Requests<T> = readonly (T | null)[] | undefined;
+type Requests<T> = readonly T[] | undefined;
 
 /** Both kinds, the newest first; of two at the same time the correction. */
 export function mergeEntries(
@@ -30,13 +29,13 @@ export function mergeEntries(
   filter: CorrectionFilter,
 ): CorrectionListEntry[] {
   const entries: CorrectionListEntry[] = [
-    ...withoutNulls(corrections ?? []).map((record) => ({
+    ...(corrections ?? []).map((record) => ({
       kind: 'correction' as const,
       key: `c-${record.id}`,
       sortAt: record.submittedAt ?? '',
       record,
     })),
-    ...withoutNulls(regularizations ?? []).map((record) => ({
+    ...(regularizations ?? []).map((record) => ({
       kind: 'regularization' as const,
       key: `r-${record.id}`,
       sortAt: record.createdAt ?? '',

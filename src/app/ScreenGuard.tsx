@@ -1,0 +1,40 @@
+import { useNavigationState } from 'expo-router/react-navigation';
+import { type ReactNode, useRef } from 'react';
+import { type GestureResponderEvent, StyleSheet } from 'react-native';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import { TouchGuard } from '@/components/TouchGuard';
+
+type Navigator = { type?: string; routes: { key: string; name: string; state?: Navigator }[] };
+
+/** Tabs count as one screen, since their bar stays under the finger, and so does what a sheet lies over. */
+function screenInFront({ routes }: Navigator): string {
+  const front = routes.findLast(({ name }) => name !== '(modals)');
+  const inner = front?.state;
+  return inner?.type === 'stack' ? screenInFront(inner) : (front?.key ?? '');
+}
+
+/** A thumb that taps twice doesn't fall on quite the same point. */
+const SAME_PLACE = 48;
+
+/**
+ * The second of two hurried taps is meant for the screen before: one that has just come to the front takes no touch
+ * where the last one was. Everywhere else quick hands go on at once. Sheets and questions guard themselves.
+ */
+export function ScreenGuard({ children }: { children: ReactNode }) {
+  const front = useNavigationState((state) => screenInFront(state as Navigator));
+  const isMisplacedTap = useSteadyTaps('', [front]);
+  const last = useRef({ pageX: Infinity, pageY: Infinity });
+  const isMisplaced = (event: GestureResponderEvent) => {
+    const { pageX, pageY } = event.nativeEvent;
+    const distance = Math.hypot(pageX - last.current.pageX, pageY - last.current.pageY);
+    last.current = { pageX, pageY };
+    return distance < SAME_PLACE && isMisplacedTap(front, event);
+  };
+  return (
+    <TouchGuard style={styles.fill} isMisplaced={isMisplaced}>
+      {children}
+    </TouchGuard>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

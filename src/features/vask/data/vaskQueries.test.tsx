@@ -1,0 +1,104 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { QueryKey } from '@tanstack/react-query';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useVaskStoreSelection } from '@/stores/useVaskStoreSelection';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { getMyProfile } from '../../hrm/employees/employeesApi';
+import { useSelectedStore } from '../stores/useSelectedStore';
+import { useIsMe } from '../useIsMe';
+import { congViecCuaCaKeys, dongNghiemThuVaHuyKeys, vaskTaskDetailKeys } from '../vaskKeys';
+import * as operations from './operationsApi';
+import * as review from './reviewApi';
+import * as tasks from './tasksApi';
+import { useEligibleAssigneesQuery } from './useAssignmentQueries';
+import * as hooks from './useReviewQueries';
+import { useTaskDetailQuery } from './useTaskDetailQuery';
+
+jest.mock('@/platform/toast');
+jest.mock('../../hrm/employees/employeesApi');
+jest.mock('./operationsApi');
+jest.mock('./reviewApi');
+jest.mock('./tasksApi');
+
+isolateEachTest();
+beforeEach(() => useAuthStore.setState({ isAuthorized: true, user: { id: 4 } as never }));
+
+test('people of another store count as loading, those of the same one stay', async () => {
+  jest
+    .mocked(tasks.getEligibleAssignees)
+    .mockImplementation(({ locationId }) => answer([{ id: locationId, fullName: 'Lan', jobTitle: null }]));
+  const { result, rerender } = renderHook(useEligibleAssigneesQuery, {
+    wrapper,
+    initialProps: { locationId: 'A', jobTitleIds: ['bếp'] },
+  });
+  await wait(10);
+  expect(result.current.data).toEqual([{ id: 'A', fullName: 'Lan' }]);
+  rerender({ locationId: 'A', jobTitleIds: ['phục vụ'] });
+  expect(result.current).toMatchObject({ data: [{ id: 'A' }], isPlaceholderData: true });
+  await wait(10);
+  rerender({ locationId: 'B', jobTitleIds: ['phục vụ'] });
+  expect(result.current).toMatchObject({ data: undefined, isLoading: true });
+});
+
+test('requests of another store never stand in for those of this one', async () => {
+  jest.mocked(review.getBulkCancelRequests).mockImplementation(({ locationId }) => answer([{ id: locationId }]));
+  const { result, rerender } = renderHook((store: string) => hooks.usePendingBulkCancelRequestsQuery(store), {
+    wrapper,
+    initialProps: 'A',
+  });
+  await wait(10);
+  expect(result.current.data).toEqual([{ id: 'A' }]);
+  rerender('B');
+  expect(result.current.data).toBeUndefined();
+});
+
+test('a task that is gone is no failure', async () => {
+  jest.mocked(tasks.getTaskDetail).mockReturnValue(answer(undefined));
+  const { result } = renderHook(() => useTaskDetailQuery('t1'), { wrapper });
+  await wait(10);
+  expect(result.current).toMatchObject({ data: null, isError: false });
+});
+
+const [queue, dispatch, detail, other]: QueryKey[] = [
+  dongNghiemThuVaHuyKeys.approvalQueue(),
+  congViecCuaCaKeys.shiftDispatchList({ locationId: 'A' }),
+  vaskTaskDetailKeys.detail('t1'),
+  congViecCuaCaKeys.escalationsToMe(),
+] as [QueryKey, QueryKey, QueryKey, QueryKey];
+
+test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }, boolean, QueryKey[]]>([
+  ['a conclusion', hooks.useConcludeApprovalMutation, true, [queue, dispatch]],
+  ['a cancellation', hooks.useCancelTaskMutation, true, [queue, dispatch]],
+  ['a decision on a repair', hooks.useDecideRemediationCancelMutation, true, [queue, dispatch, detail]],
+  ['a request for more time', hooks.useCreateDeadlineExtensionRequestMutation, true, [queue]],
+  ['a failure', hooks.useConcludeApprovalMutation, false, []],
+])('%s renews what it has changed', async (_case, useWrite, isTaken, renewed) => {
+  for (const write of Object.values(review).filter(jest.isMockFunction))
+    write.mockImplementation(() => (isTaken ? answer(null) : Promise.reject({ status: 409 })));
+  for (const key of [queue, dispatch, detail, other]) queryClient.setQueryData(key!, []);
+  const { result } = renderHook(useWrite, { wrapper });
+  act(() => void result.current.mutateAsync({ taskId: 't1' } as never).catch(() => {}));
+  await wait(10);
+  const stale = [queue, dispatch, detail, other].filter((key) => queryClient.getQueryState(key!)?.isInvalidated);
+  expect(stale).toEqual(renewed);
+});
+
+test('I am my session’s id, and my employee id once the profile is there', async () => {
+  jest.mocked(getMyProfile).mockReturnValue(answer({ id: 'emp-4' }));
+  const { result } = renderHook(useIsMe, { wrapper });
+  const ids = ['4', 'emp-4', '', undefined];
+  expect(ids.map(result.current)).toEqual([true, false, false, false]);
+  await wait(10);
+  expect(ids.map(result.current)).toEqual([true, true, false, false]);
+});
+
+test('a route’s store is remembered for the person, but isn’t chosen for other screens', async () => {
+  jest.mocked(getMyProfile).mockReturnValue(answer({ id: 'emp-4' }));
+  const stores = ['A', 'B'].map((id) => ({ id, code: id, name: `Velm ${id}`, primary: id === 'A' }));
+  jest.mocked(operations.getMyStores).mockReturnValue(answer(stores));
+  const { result } = renderHook(() => useSelectedStore('B'), { wrapper });
+  await wait(10);
+  expect(result.current).toMatchObject({ locationId: 'B', name: 'Velm B', canPick: true });
+  expect(useVaskStoreSelection.getState()).toMatchObject({ selectedId: undefined, lastByUser: { 4: 'B' } });
+});

@@ -1,0 +1,30 @@
+import { useMemo, useState } from 'react';
+import type { VaskStore } from '@/utils/vask/operationRecords';
+import { ictTodayIso, ictYesterdayIso } from '@/utils/vietnamTime';
+import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
+import type { Shift } from '../../hrm/shifts/shiftsApi';
+import { todayShiftStores } from './todayShiftStores';
+import { useMyStoresQuery } from './useMyStoresQuery';
+import { useStoreSheet, type VaskStoreChoice } from './useStoreSheet';
+import { useVaskStores } from './useVaskStores';
+
+/** Judged by the time at which the shifts came. */
+const storesOfToday = (shifts: readonly Shift[] = []) =>
+  todayShiftStores(shifts, Date.now(), ictTodayIso(), ictYesterdayIso());
+
+/** The store where somebody works today; they may look at their other ones, for as long as the screen is open. */
+export function useShiftDayStore(shifts?: readonly Shift[]): VaskStoreChoice {
+  const home = useMyProfileQuery().data?.primaryLocation?.location;
+  const mine = useMyStoresQuery().data;
+  const profileStores = useVaskStores();
+  const [picked, setPicked] = useState<string>();
+  const today = useMemo(() => storesOfToday(shifts), [shifts]);
+
+  const ids = [...new Set([...today.ids, ...profileStores.map(({ id }) => id)])];
+  const stores = ids.map((id): VaskStore => {
+    const { code = '', name } = profileStores.find((store) => store.id === id) ?? {};
+    return mine?.find((store) => store.id === id) ?? { id, code, name: name || 'Cửa hàng', primary: id === home?.id };
+  });
+  const locationId = picked && ids.includes(picked) ? picked : (today.defaultId ?? home?.id);
+  return useStoreSheet({ locationId, stores, home, select: setPicked });
+}

@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import type { VaskStore } from '@/utils/vask/operationRecords';
+
+export type VaskStoreChoice = {
+  /** The store that the screen works on; none while nothing is known. */
+  locationId?: string;
+  name?: string;
+  /** Those that it may switch to. */
+  stores: readonly VaskStore[];
+  canPick: boolean;
+  select: (storeId: string) => void;
+  sheetOpen: boolean;
+  setSheetOpen: (isOpen: boolean) => void;
+};
+
+type Choice = Pick<VaskStoreChoice, 'locationId' | 'stores' | 'select'> & {
+  home?: { id: string; name: string } | null;
+};
+
+/** A choice of store with its name and the flag of its sheet, which belongs to the screen. */
+export function useStoreSheet({ locationId, stores, home, select }: Choice): VaskStoreChoice {
+  const [sheetOpen, setSheetOpen] = useState(false);
+  const isChosen = ({ id }: { id: string }) => id === locationId;
+  return {
+    locationId,
+    name: (stores.find(isChosen) ?? [home].find((each) => each && isChosen(each)))?.name,
+    stores,
+    canPick: stores.length >= 2,
+    select,
+    sheetOpen,
+    setSheetOpen,
+  };
+}
