@@ -1,6 +1,6 @@
 import { showToast } from '@/platform/toast';
 import { type FnbEnvelope, isRefused } from '@/services/apis/fnbEnvelope';
-import { fieldText, type FormField } from '@/services/apis/formFields';
+import { formValue, type FormField } from '@/services/apis/formFields';
 import { answerContent } from '@/services/apis/httpClients';
 import {
   calculateOrderAmount,
@@ -278,7 +278,7 @@ export const useConfirmOrderDepositMutation = () =>
   });
 
 function renewOrderOfForm(_: unknown, fields: readonly FormField[]) {
-  const orderId = fieldText(fields, 'order_id');
+  const orderId = formValue(fields, 'order_id');
   if (!orderId) return;
   invalidateAfterOrderStatusChange(queryClient, orderId);
   invalidateOrderBadgeByType(queryClient, lookupOrderType(queryClient, orderId));

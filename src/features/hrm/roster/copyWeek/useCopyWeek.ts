@@ -12,7 +12,7 @@ import {
   useRosterCopyWeekPreviewMutation,
   useRosterCopyWeekUndoMutation,
 } from '../../shifts/useRostersQueries';
-import { NOT_SENT, tellFailure } from '../tellFailure';
+import { NOT_SENT, tellRosterFailure } from '../tellRosterFailure';
 import { copiedShifts, liveShiftIds, type CopiedShift } from './copyWeekRules';
 
 /** From where to where; it stands still from the trial run on. */
@@ -133,7 +133,7 @@ export function useCopyWeek() {
       if (outcome.kind === 'earlier') {
         const message = `Lần sao chép trước đã tới nơi: ${outcome.found.length} ca đã được tạo. ${NOT_SENT}`;
         showToast({ type: 'warning', message, duration: 6000 });
-      } else tellFailure(outcome, LOST.copy);
+      } else tellRosterFailure(outcome, LOST.copy);
       void tryOut(request);
     },
     undo: async () => {
@@ -141,7 +141,7 @@ export function useCopyWeek() {
       const release = holdOverlay('Đang hoàn tác...');
       const outcome = await undoing.pressThrough(undoable).finally(release);
       if (!outcome) return;
-      if (outcome.kind !== 'done' && outcome.kind !== 'found') return tellFailure(outcome, LOST.undo);
+      if (outcome.kind !== 'done' && outcome.kind !== 'found') return tellRosterFailure(outcome, LOST.undo);
       setUndone(outcome.kind === 'done' ? (outcome.answer?.skippedAttended ?? []) : outcome.found);
       showToast({ type: 'success', icon: 'success', message: 'Đã hoàn tác phiên sao chép' });
     },
