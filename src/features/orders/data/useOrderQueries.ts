@@ -170,10 +170,10 @@ const renewEverywhere = (_: unknown, request: { order_id: OrderId; type?: OrderT
 // Changes of the order detail that take effect at once, and its steps: it looks up what has become of a lost one, and
 // tells failures itself. After a refusal the order is fetched as well: it may no longer be what it was.
 
-export const useUpdateOrderInfoMutation = ({ showToastError = false } = {}) =>
+export const useUpdateOrderInfoMutation = () =>
   useAppMutation({
     mutationFn: updateOrderInfo,
-    showToastError,
+    showToastError: false,
     onSuccess: (answer, request) => ('type' in request ? renewEverywhere : invalidateDetail)(answer, request),
     onError: invalidateDetail,
   });

@@ -1,1 +1,1 @@
-export { ReviewQueueScreen as default } from '@/features/vask/review/ReviewQueueScreen';
+export { ReviewQueueScreen as default } from '@/features/vask/review';
