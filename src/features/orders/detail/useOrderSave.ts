@@ -46,14 +46,14 @@ const look = (orderId: string) => whileLookingUp('Đang kiểm tra đơn...', ()
 export function useOrderSave(orderId: string, shown: OrderDetail | undefined, edits: EditOrderSession | null) {
   const seen = useSeenFacts(shown, edits);
   const { isBusy, run } = useBusy();
-  const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation({ showToastError: true });
+  const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation();
   const { mutateAsync: updateOrder } = useUpdateOrderMutation();
   const { pressThrough } = useSureWrite({
     // The note goes first: the order's own save answers with the order as it is after both.
-    prepare: async ({ note }: Request) => {
+    send: async ({ note, update }: Request) => {
       if (note !== undefined) await updateInfo({ order_id: orderId, note });
+      return update && updateOrder(update);
     },
-    send: async ({ update }: Request) => update && updateOrder(update),
     lookUp: () => look(orderId),
     // What is left of a lost save is reckoned anew each time, in `lostSaves`.
     isSame: () => false,
@@ -93,7 +93,6 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
         return tellUnknown();
       case 'refused':
         return tellRefusal(outcome.error);
-      // Otherwise the note has failed, and its own request has told so.
     }
   }
 
