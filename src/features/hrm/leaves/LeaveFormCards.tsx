@@ -249,7 +249,13 @@ const FAILURES: Record<string, { title: string; icon: 'alarm' | 'lock-closed' | 
 
 export function FailureNotice({ form: { failure } }: Props) {
   if (!failure) return null;
-  const { code = '', message } = failure;
+  const { code = '', message, isEarlier } = failure;
+  if (isEarlier)
+    return (
+      <HrmCallout tone="warning" title="Đơn trước đã được gửi">
+        {message}
+      </HrmCallout>
+    );
   const known = Object.hasOwn(FAILURES, code) ? FAILURES[code] : undefined;
   return (
     <HrmCallout

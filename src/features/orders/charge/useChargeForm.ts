@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { errorMessage } from '@/services/apis/errorMessage';
+import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { orderPath } from '@/utils/routePaths';
@@ -33,10 +34,16 @@ export type ChargeFormOptions = {
   onCloseThen: (then: () => void) => void;
 };
 
-const EARLIER_REFUND =
-  'Lần cập nhật trước đã tới nơi. Những gì bạn đổi sau đó chưa được lưu: kiểm tra rồi bấm cập nhật lần nữa.';
-const EARLIER_BILL =
-  'Yêu cầu tính tiền lần trước đã tới nơi. Những gì bạn đổi sau đó chưa có trong đơn: báo thu ngân, hoặc mở “Cập nhật trả hàng” để sửa.';
+/** What an earlier request has done, and what is to be done about the changes since. */
+function earlierText({ isRefund, productRefund, isUpdateRefund }: BillRequest, items: ChargeOrder['dataCanRefund']) {
+  const returned = items
+    .filter(({ id }) => isRefund && productRefund[id])
+    .map(({ id, name }) => `${productRefund[id]} ${name}`);
+  const what = returned.length ? `trả ${returned.join(', ')}` : 'không trả món nào';
+  return isUpdateRefund
+    ? `Lần cập nhật trước đã được lưu: ${what}. Những gì bạn đổi sau đó chưa được lưu, hãy bấm cập nhật lần nữa.`
+    : `Yêu cầu tính tiền lần trước đã được gửi: ${what}. Những gì bạn đổi sau đó chưa có trong đơn: sửa bằng “Cập nhật trả hàng”, hoặc báo thu ngân.`;
+}
 
 const isOn = (flag: unknown) => Number(flag) === 1;
 const tell = (message: string) => Alert.alert('Thông báo', message, [{ text: 'Quay lại' }], { cancelable: true });
@@ -105,10 +112,11 @@ export function useChargeForm({
       isUpdateRefund,
     });
     if (!outcome) return;
+    if (outcome.kind === 'unknown') return tell(MAY_HAVE_ARRIVED);
     if ('error' in outcome)
       return showToast({ type: 'danger', icon: 'danger', message: errorMessage(outcome.error, 'Có lỗi xảy ra') });
     if ('found' in outcome) invalidateAfterOrderStatusChange(queryClient, orderId);
-    if (outcome.kind === 'earlier') return tell(isUpdateRefund ? EARLIER_REFUND : EARLIER_BILL);
+    if (outcome.kind === 'earlier') return tell(earlierText(outcome.request, refundable));
     const answer = outcome.kind === 'done' ? outcome.answer : undefined;
     const message = isUpdateRefund ? updateReturnedProductSuccessMessage(answer) : 'Yêu cầu tính tiền thành công';
     showToast({ type: 'success', icon: 'success', message });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { showToast } from '@/platform/toast';
 import type { InvoiceProfile } from '@/services/apis/customerApi';
 import { errorMessage } from '@/services/apis/errorMessage';
+import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import type { Customer } from '@/utils/transform/transformCustomer';
 import {
@@ -87,7 +88,10 @@ export function useChargeInvoice({ customer, snapshot, isPaid, isWanted }: Optio
     }
     if (!outcome) return;
     if ('error' in outcome) {
-      const message = errorMessage(outcome.error, 'Không lưu được thông tin xuất hoá đơn');
+      const message =
+        outcome.kind === 'unknown'
+          ? MAY_HAVE_ARRIVED
+          : errorMessage(outcome.error, 'Không lưu được thông tin xuất hoá đơn');
       return showToast({ type: 'danger', icon: 'danger', message });
     }
     const saved = outcome.kind === 'done' ? outcome.answer.data?.data : outcome.found;
