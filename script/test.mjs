@@ -22,7 +22,7 @@ const steps = {
 const groups = [[['web', 'android', 'project'], ['types', 'lint', 'imports', 'format'], ['tests']], [['journeys']]];
 
 /** The app with everything in it, as Hermes bytecode. */
-const androidBudget = 12_000_000;
+const androidBudget = 10_000_000;
 function androidSize() {
   const folder = join(root, 'dist-android/_expo/static/js/android');
   const bytecode = readdirSync(folder).filter((name) => name.endsWith('.hbc'));
