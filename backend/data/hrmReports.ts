@@ -42,10 +42,12 @@ function statusOf(shift: ShiftRecord): AttendanceStatus | null {
       return 'Nghỉ phép nửa ngày';
     case 'absent':
       return 'Vắng mặt không phép';
+    case 'needs_review':
+      if (shift.actualCheckIn || shift.actualCheckInP2) return 'Đã hoàn thành';
+    // Nobody has come yet.
+    // eslint-disable-next-line no-fallthrough
     case 'scheduled':
       return now < endOf(shift) ? 'Đã xếp ca' : 'Vắng mặt không phép';
-    case 'needs_review':
-      return now < startOf(shift) ? 'Đã xếp ca' : 'Đã hoàn thành';
     case 'in_progress':
     case 'on_break':
       return now <= endOf(shift) + 30 * MINUTE ? 'Đang làm' : 'Thiếu chấm ra';
