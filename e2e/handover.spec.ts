@@ -123,7 +123,8 @@ test('with each answer lost once, cash is requested, taken back, requested again
   await backEnd.fault({ path: confirmPath, kind: 'lost' });
   await button(manager, 'Xác nhận nhận tiền').click();
   await answer(manager, 'Xác nhận').click();
-  await expect(dialog(manager, 'Xác nhận nhận tiền thành công')).toBeVisible();
+  // A colleague may have been faster.
+  await expect(dialog(manager, 'Phiên bàn giao này đã được xác nhận.')).toBeVisible();
   expect(await held(backEnd)).toMatchObject({
     session: { status: 'CONFIRMED', cash_amount: 1_056_000 },
     session_history: [{ session_code }, {}],

@@ -42,7 +42,18 @@ export function getConfigsFonts(type?: TextType, size?: TextSize, lineHeight?: L
 }
 
 /** With one of these the box itself is to be seen or measured. */
-const OWN_BOX = ['backgroundColor', 'borderWidth', 'height', 'minHeight', 'maxHeight', 'overflow'] as const;
+const OWN_BOX = [
+  'backgroundColor',
+  'borderWidth',
+  'borderLeftWidth',
+  'borderRightWidth',
+  'borderTopWidth',
+  'borderBottomWidth',
+  'height',
+  'minHeight',
+  'maxHeight',
+  'overflow',
+] as const;
 
 /**
  * The marks of "Ẩ" and "ỵ" reach out of their line, and phones and browsers cut a text at its box,

@@ -1,9 +1,15 @@
-/** Gives a piece of work up when its time, in milliseconds, is over: the signal tells it so, and it rejects. */
+/** Gives a piece of work up when its time, in milliseconds, is over: it rejects, and the signal tells the work so. */
 export async function withinTime<T>(time: number, work: (signal: AbortSignal) => Promise<T>): Promise<T> {
   const limit = new AbortController();
-  const timer = setTimeout(() => limit.abort(), time);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tooLate = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      limit.abort();
+      reject(new Error('Not done in time'));
+    }, time);
+  });
   try {
-    return await work(limit.signal);
+    return await Promise.race([work(limit.signal), tooLate]);
   } finally {
     clearTimeout(timer);
   }

@@ -44,9 +44,9 @@ export function HrmQuotaStrip({ buckets, barTone = HRM_QUOTA_BAR_TONE }: Props) 
               {label}
             </Text>
             <Text weight="bold" size={18} narrowSize={16} color={HRM_GLASS.textStrong}>
-              {used}
+              {used ?? '—'}
               <Text weight="medium" size={11} color={SMALL_TEXT}>
-                {`/${limit}${unit}`}
+                {`/${limit ?? '—'}${unit}`}
               </Text>
             </Text>
             <View style={styles.track}>
@@ -57,7 +57,7 @@ export function HrmQuotaStrip({ buckets, barTone = HRM_QUOTA_BAR_TONE }: Props) 
                 {`+${pending}${unit} chờ duyệt`}
               </Text>
             )}
-            <Text size={10} color={SMALL_TEXT}>{`Còn ${available}${unit}`}</Text>
+            <Text size={10} color={SMALL_TEXT}>{`Còn ${available ?? '—'}${unit}`}</Text>
           </View>
         );
       })}

@@ -5,23 +5,26 @@ import { R } from '@/theme/R';
 
 /** Beside data that are there: says what couldn't be fetched, and asks again by a tap. */
 export const RetryRow = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
-  <CTouchable accessibilityRole="button" onPress={onRetry} style={styles.row}>
+  <CTouchable accessible={false} onPress={onRetry} style={styles.row}>
     <CText size="small" lineHeight="medium" color={R.colors.slate700} style={styles.text}>
-      {text}{' '}
+      {text}
+    </CText>
+    <CTouchable accessibilityRole="button" onPress={onRetry} style={styles.button}>
       <CText type="medium" size="small" color={R.colors.primaryStrong}>
         Thử lại
       </CText>
-    </CText>
+    </CTouchable>
   </CTouchable>
 );
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: 48,
+    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: R.values.padding,
+    paddingLeft: R.values.padding,
     backgroundColor: R.colors.primary50,
   },
-  text: { textAlign: 'center' },
+  text: { flexShrink: 1, paddingVertical: 6 },
+  button: { minHeight: 48, justifyContent: 'center', paddingHorizontal: R.values.padding },
 });

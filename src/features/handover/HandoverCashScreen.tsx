@@ -50,7 +50,7 @@ export function HandoverCashScreen() {
   const steps = useHandoverSteps(query);
 
   const info = query.data;
-  const current = created && stillCreated(created, info);
+  const current = created && stillCreated(created, query);
   if (current !== created) setCreated(current);
   const view = handoverView(info, current, isManager);
   const codeTime = useCodeTime(view, isManager);

@@ -84,12 +84,19 @@ test('both phones name the amount of the session, also when it was asked for aga
   }));
 
 test('a request is dropped once it has been seen waiting and waits no more', () => {
-  expect(stillCreated(created, { session: collecting })).toBe(created);
-  const seen = stillCreated(created, { session: waiting })!;
-  expect(stillCreated(seen, { session: waiting })).toBe(seen);
-  expect(stillCreated(seen, undefined)).toBe(seen);
-  for (const now of [collecting, confirmed, session('PENDING_CONFIRM', 1, 'BG2'), null])
-    expect(stillCreated(seen, { session: now })).toBeUndefined();
+  const answer = (now: HandoverInfo['session']) => ({ data: { session: now }, isError: false });
+  expect(stillCreated(created, answer(collecting))).toBe(created);
+  expect(stillCreated(created, answer(confirmed))).toBeUndefined();
+  const seen = stillCreated(created, answer(waiting))!;
+  // Nobody saw it wait, and the next answer has to tell.
+  const failed = stillCreated(created, { isError: true })!;
+  expect(stillCreated(failed, { isError: true })).toBe(failed);
+  for (const decided of [seen, failed]) {
+    expect(stillCreated(decided, answer(waiting))).toBe(decided);
+    expect(stillCreated(decided, { isError: false })).toBe(decided);
+    for (const now of [collecting, confirmed, session('PENDING_CONFIRM', 1, 'BG2'), null])
+      expect(stillCreated(decided, answer(now))).toBeUndefined();
+  }
 });
 
 const request: HandoverStep = { kind: 'request', cash: 300_000 };

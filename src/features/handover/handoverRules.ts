@@ -28,8 +28,8 @@ export type CreatedHandover = {
   session_code: string;
   session_id?: number;
   cash_amount: number;
-  /** The session has been seen to wait for a manager. */
-  hasWaited?: boolean;
+  /** The next answer decides whether it still waits: it has been seen to wait, or couldn't be looked at right after. */
+  isDecided?: boolean;
 };
 
 /** Reads the answer to a request for so much cash; undefined when it names no session. */
@@ -50,10 +50,19 @@ export function createdHandover(answer: HandoverCashResult | null, sent: number)
 const isWaiting = (session: Session, code?: string): session is HandoverSession =>
   session?.status === WAITING && (code === undefined || session.session_code === code);
 
+const wasConfirmed = ({ session, session_history = [] }: HandoverInfo, code?: string) =>
+  (session?.status === CONFIRMED && session.session_code === code) ||
+  session_history.some(({ session_code }) => session_code === code);
+
 /** The request for as long as a manager can scan it; until the service tells of it for the first time, it is believed. */
-export function stillCreated(created: CreatedHandover, info?: HandoverInfo): CreatedHandover | undefined {
-  if (!info || !!created.hasWaited === isWaiting(info.session, created.session_code)) return created;
-  return created.hasWaited ? undefined : { ...created, hasWaited: true };
+export function stillCreated(
+  created: CreatedHandover,
+  { data: info, isError }: { data?: HandoverInfo; isError: boolean },
+): CreatedHandover | undefined {
+  if (info && wasConfirmed(info, created.session_code)) return undefined;
+  if (info && created.isDecided) return isWaiting(info.session, created.session_code) ? created : undefined;
+  const isDecided = info ? isWaiting(info.session, created.session_code) : isError;
+  return isDecided && !created.isDecided ? { ...created, isDecided } : created;
 }
 
 export type HandoverButton = 'request' | 'confirm' | 'cancel';
@@ -107,10 +116,6 @@ export type HandoverStep =
   | { kind: 'request'; cash: number; code?: undefined }
   | { kind: 'cancel'; code?: string }
   | { kind: 'confirm'; code: string; cash: number };
-
-const wasConfirmed = ({ session, session_history = [] }: HandoverInfo, code?: string) =>
-  (session?.status === CONFIRMED && session.session_code === code) ||
-  session_history.some(({ session_code }) => session_code === code);
 
 /** Whether the service holds what a step asked for: its answer may have been lost. */
 export function isTaken(step: HandoverStep, info: HandoverInfo): boolean {

@@ -19,7 +19,7 @@ import { formatMoney } from '@/utils/money';
 import { useBusy } from '@/utils/useBusy';
 import { type CreatedHandover, createdHandover, type HandoverStep, isTaken, waitingCash } from './handoverRules';
 
-type Outcome = WriteOutcome<HandoverStep, unknown, HandoverInfo>;
+type Outcome = Exclude<WriteOutcome<HandoverStep, unknown, HandoverInfo>, { kind: 'earlier' }>;
 type Success = Extract<Outcome, { kind: 'done' | 'found' }>;
 /** The two screens that cancel ask and report in different words. */
 export type CancelTexts = { title: string; question: string; yes: string; done: string; failure: string };
@@ -27,6 +27,7 @@ export type CancelTexts = { title: string; question: string; yes: string; done: 
 const UNKNOWN =
   'Mất kết nối trước khi có trả lời nên chưa rõ thao tác đã được thực hiện hay chưa. Khi có mạng hãy bấm lại: ứng dụng xem lại phiên trước, không gửi hai lần.';
 const GONE = 'Phiên bàn giao này không còn chờ xác nhận.';
+const CONFIRMED = 'Phiên bàn giao này đã được xác nhận.';
 const CHANGED = 'Số tiền bàn giao vừa thay đổi. ';
 
 /** A confirmation would book something else than the person has agreed to; without cash nothing waits for one. */
@@ -41,7 +42,6 @@ function hasSucceeded(outcome: Outcome | undefined, failure: string): outcome is
   if (!outcome || outcome.kind === 'done') return !!outcome;
   if (outcome.kind === 'found') {
     renewAfterHandover();
-    showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });
     return true;
   }
   if (outcome.kind === 'unknown') Alert.alert('Chưa rõ kết quả', UNKNOWN);
@@ -61,7 +61,7 @@ export function useHandoverSteps({ refetch }: Pick<ReturnType<typeof useHandover
   const [sending, setSending] = useState<HandoverStep['kind']>();
 
   const look = async () => (await refetch({ throwOnError: true })).data!;
-  const { press } = useSureWrite({
+  const { pressThrough } = useSureWrite({
     prepare: async (step: HandoverStep) => {
       if (step.kind !== 'confirm') return;
       const cash = waitingCash(await look(), step.code);
@@ -76,17 +76,13 @@ export function useHandoverSteps({ refetch }: Pick<ReturnType<typeof useHandover
       const info = await look();
       return isTaken(step, info) ? info : undefined;
     },
+    isSame: (earlier, step) => earlier.kind === step.kind && earlier.code === step.code,
   });
 
   async function take(step: HandoverStep): Promise<Outcome | undefined> {
     setSending(step.kind);
     try {
-      const outcome = await press(step);
-      if (!outcome || outcome.request === step || outcome.kind === 'unknown') return outcome;
-      // An earlier press had got no answer, and this one has found out what became of it.
-      const { kind, code } = outcome.request;
-      const isSame = kind === step.kind && code === step.code;
-      return isSame && outcome.kind === 'found' ? outcome : await press(step);
+      return await pressThrough(step);
     } finally {
       setSending(undefined);
     }
@@ -120,8 +116,11 @@ export function useHandoverSteps({ refetch }: Pick<ReturnType<typeof useHandover
       const now = outcome.error.cash;
       return now === undefined ? Alert.alert('Lỗi', GONE) : confirm(code, now, onOk, CHANGED);
     }
-    if (hasSucceeded(outcome, 'Không thể xác nhận. Vui lòng thử lại.'))
-      Alert.alert('Thành công', 'Xác nhận nhận tiền thành công', [{ text: 'OK', onPress: onOk }]);
+    if (!hasSucceeded(outcome, 'Không thể xác nhận. Vui lòng thử lại.')) return;
+    const buttons = [{ text: 'OK', onPress: onOk }];
+    // Perhaps by somebody else.
+    if (outcome.kind === 'found') Alert.alert('Thông báo', CONFIRMED, buttons);
+    else Alert.alert('Thành công', 'Xác nhận nhận tiền thành công', buttons);
   }
 
   // Two hurried taps ask and send once.

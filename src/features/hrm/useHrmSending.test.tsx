@@ -20,7 +20,13 @@ beforeEach(() => {
 
 const open = () => {
   const { result, unmount } = renderHook(() =>
-    useHrmSending({ rootKey: ['leaves'], uploadAddress: jest.fn(), send, lookUp }),
+    useHrmSending({
+      rootKey: ['leaves'],
+      uploadAddress: jest.fn(),
+      send,
+      lookUp,
+      nameOf: (request: string) => `“${request}”`,
+    }),
   );
   /** Without waiting for the end. */
   const begin = async (request = 'đơn') => {
@@ -56,19 +62,23 @@ test('who turns back or leaves during the uploads sends nothing; the next press 
   expect(send).not.toHaveBeenCalled();
 });
 
-test('a request whose answer was lost is looked up at the next press; only if it never arrived is the new one sent', async () => {
-  for (const [found, sent, isSent] of [
-    ['đơn cũ', 1, 'đơn cũ'],
-    [undefined, 2, 'đơn mới'],
-  ] as const) {
-    const { press } = open();
-    send.mockClear().mockRejectedValueOnce(noAnswer);
-    lookUp.mockRejectedValueOnce(noAnswer);
-    expect(await press('đơn cũ')).toMatchObject({ isSent: false, message: expect.stringContaining('chưa rõ') });
-    lookUp.mockResolvedValueOnce(found);
-    expect(await press('đơn mới')).toEqual({ request: isSent, isSent: true });
-    expect(send).toHaveBeenCalledTimes(sent);
-  }
+test.each([
+  [
+    'is told by its name when it has arrived',
+    'đơn cũ',
+    1,
+    { isSent: false, isEarlier: true },
+    /^“đơn cũ” gửi lần trước/,
+  ],
+  ['makes way when it hasn’t', undefined, 2, { isSent: true }, undefined],
+])('a request without an answer %s, and the form says something else by then', async (_, found, sent, result, text) => {
+  const { press } = open();
+  send.mockRejectedValueOnce(noAnswer);
+  lookUp.mockRejectedValueOnce(noAnswer);
+  expect(await press('đơn cũ')).toMatchObject({ isSent: false, message: expect.stringContaining('chưa rõ') });
+  lookUp.mockResolvedValueOnce(found);
+  expect(await press('đơn mới')).toMatchObject({ ...result, ...(text && { message: expect.stringMatching(text) }) });
+  expect(send).toHaveBeenCalledTimes(sent);
 });
 
 test('the code is only a refusal’s', async () => {

@@ -1,8 +1,8 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { queryClient } from '@/services/query/queryClient';
-import type { WriteOutcome, WriteSteps } from '@/services/query/sureWrite';
-import { useSureWrite } from '@/services/query/useSureWrite';
+import type { WriteOutcome } from '@/services/query/sureWrite';
+import { type SureWriteOptions, useSureWrite } from '@/services/query/useSureWrite';
 import { showToast } from '@/platform/toast';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
@@ -11,37 +11,48 @@ import { uploadEvidence, type RequestUploadAddress } from './uploadEvidence';
 /** What the person is told; `request` is the one that was sent, perhaps some presses ago. */
 export type SendResult<Request> = { request: Request } & (
   | { isSent: true }
-  /** `code` is the service's, when it refused. */
-  | { isSent: false; code?: string; message: string }
+  /** `code` is the service's, when it refused. `isEarlier`: another request of before has got through, this one waits. */
+  | { isSent: false; code?: string; isEarlier?: boolean; message: string }
 );
 
 type Steps<Request, Answer, Found, Known> = Pick<
-  WriteSteps<Request, Answer, Found, Known, string[]>,
-  'send' | 'lookUp' | 'known' | 'goesOn'
+  SureWriteOptions<Request, Answer, Found, Known, string[]>,
+  'lookUp' | 'goesOn' | 'isSame'
 > & {
+  send: (request: Request, keys: string[]) => Promise<Answer>;
+  known?: (request: Request) => Known;
   /** What the cache holds of the service: a request that was found there has outdated it. */
   rootKey: QueryKey;
   /** For a request with photos: their storage keys come to `send`. */
   uploadAddress?: RequestUploadAddress;
-  /** An earlier request that was found doesn't stand for this press: it is sent, too. */
-  isAnother?: (earlier: Request, request: Request) => boolean;
+  /** What an earlier request is called that has got through after all, as in "Đơn nghỉ 30/01". */
+  nameOf?: (request: Request) => string;
 };
 
 const NOT_KNOWN =
   'Mất kết nối nên chưa rõ yêu cầu đã tới nơi hay chưa. Gửi lần nữa để kiểm tra: yêu cầu đã tới sẽ không bị gửi lại.';
 
 /** What the outcome of a write means to the person. */
-export function resultOf<Request>(outcome: WriteOutcome<Request, unknown, unknown>): SendResult<Request> {
+export function resultOf<Request>(
+  outcome: WriteOutcome<Request, unknown, unknown>,
+  nameOf: (request: Request) => string = () => 'Yêu cầu',
+): SendResult<Request> {
   const { request, kind } = outcome;
   if (kind === 'done' || kind === 'found') return { request, isSent: true };
+  if (kind === 'earlier') {
+    const message = `${nameOf(request)} gửi lần trước đã tới nơi. Nội dung bạn vừa sửa chưa được gửi: nếu vẫn cần, hãy gửi lần nữa.`;
+    return { request, isSent: false, isEarlier: true, message };
+  }
   const { code, message } = readHrmError(outcome.error);
   if (kind === 'unknown') return { request, isSent: false, message: NOT_KNOWN };
   return { request, isSent: false, code: kind === 'refused' ? code : undefined, message };
 }
 
+type Filled<Request> = { request: Request; photos: readonly HrmAttachmentDraft[] };
+
 /**
  * Sends a form: its photos, then the request, one press at a time. A request whose answer gets lost is looked up before
- * anything more is sent; after leaving, or `stop` during the uploads, nothing is.
+ * anything more is sent (`useSureWrite`); after leaving, or `stop` during the uploads, nothing is.
  */
 export function useHrmSending<Request, Answer, Found, Known = undefined>({
   rootKey,
@@ -49,62 +60,47 @@ export function useHrmSending<Request, Answer, Found, Known = undefined>({
   send,
   lookUp,
   known,
+  isSame,
+  nameOf,
   goesOn,
-  isAnother = () => false,
 }: Steps<Request, Answer, Found, Known>) {
-  const [stage, setStage] = useState<'uploading' | 'sending' | null>(null);
-  const flag = useRef(false);
-  const photos = useRef<readonly HrmAttachmentDraft[]>([]);
+  const [isUploading, setIsUploading] = useState(false);
   const stopUploads = useRef<(() => void) | null>(null);
-  const write = useSureWrite<Request, Answer, Found, Known, string[]>({
-    known,
-    lookUp,
+  const write = useSureWrite<Filled<Request>, Answer, Found, Known, string[]>({
     goesOn,
-    prepare: async () => {
-      if (!uploadAddress || !photos.current.length) return [];
-      setStage('uploading');
+    prepare: async ({ photos }) => {
+      if (!uploadAddress || !photos.length) return [];
+      setIsUploading(true);
       const stopped = new Promise<never>((_, reject) => (stopUploads.current = () => reject(STOPPED)));
       try {
-        return await Promise.race([uploadEvidence(uploadAddress, photos.current), stopped]);
+        return await Promise.race([uploadEvidence(uploadAddress, photos), stopped]);
       } finally {
         stopUploads.current = null;
+        setIsUploading(false);
       }
     },
-    send: (request, keys) => {
-      setStage('sending');
-      return send(request, keys);
-    },
+    known: ({ request }) => known?.(request) as Known,
+    send: ({ request }, keys) => send(request, keys),
+    lookUp: ({ request }, held) => lookUp(request, held),
+    isSame: isSame && ((earlier, now) => isSame(earlier.request, now.request)),
   });
 
-  async function run(request: Request): Promise<SendResult<Request> | undefined> {
-    let outcome = await write.press(request);
-    // What was lost at an earlier press is settled: now this press counts, unless it asked for the same.
-    const isSettled = outcome?.kind === 'notDone' || (outcome?.kind === 'found' && isAnother(outcome.request, request));
-    if (isSettled && outcome?.request !== request) outcome = await write.press(request);
+  async function tell(pressed: ReturnType<typeof write.press>): Promise<SendResult<Request> | undefined> {
+    const outcome = await pressed;
     if (!outcome || (outcome.kind === 'notDone' && outcome.error === STOPPED)) return undefined;
-    if (outcome.kind === 'found') {
-      void queryClient.invalidateQueries({ queryKey: rootKey });
-      showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });
-    }
-    return resultOf(outcome);
+    if ('found' in outcome) void queryClient.invalidateQueries({ queryKey: rootKey });
+    if (outcome.kind === 'found') showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });
+    return resultOf({ ...outcome, request: outcome.request.request }, nameOf);
   }
 
+  const stage = isUploading ? ('uploading' as const) : ('sending' as const);
   return {
     /** What is under way, for the button's text; null when nothing is. */
-    stage,
-    /** Undefined when the press counts for nothing: another is under way, or the person has turned back or left. */
-    press: async (request: Request, drafts: readonly HrmAttachmentDraft[] = []) => {
-      if (flag.current) return undefined;
-      flag.current = true;
-      photos.current = drafts;
-      setStage('sending');
-      try {
-        return await run(request);
-      } finally {
-        flag.current = false;
-        setStage(null);
-      }
-    },
+    stage: write.isBusy ? stage : null,
+    /** For forms. Undefined when there is nothing to tell: see `useSureWrite`. */
+    press: (request: Request, photos: readonly HrmAttachmentDraft[] = []) => tell(write.press({ request, photos })),
+    /** For what names its record, or replaces what was sent before: no result of it is about an earlier one. */
+    pressThrough: (request: Request) => tell(write.pressThrough({ request, photos: [] })),
     /** Ends the uploads, and with them the sending; a request that is on its way can't be held back. */
     stop: () => stopUploads.current?.(),
   };

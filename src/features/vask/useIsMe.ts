@@ -7,3 +7,6 @@ export function useIsMe() {
   const employeeId = useMyProfileQuery().data?.id;
   return (id?: string | null): boolean => !!id && (id === employeeId || (userId != null && id === String(userId)));
 }
+
+/** Before the profile has come, or has failed, one's own work would pass for a colleague's: nothing may be decided. */
+export const useKnowsMe = (): boolean => useMyProfileQuery().isFetched;

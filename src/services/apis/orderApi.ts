@@ -113,14 +113,16 @@ export const createOrder = (body: CreateOrderRequest): FnbAnswer<number> =>
   apiClient.post(API_LAMBDA_ENDPOINTS.createOrder(), body, limited);
 
 export type OrderAmountPreview = {
-  products: {
-    product_id: number;
-    name: string;
-    quantity: number;
-    unit: string;
-    discount_price: number | null;
-    price: number;
-  }[];
+  products:
+    | {
+        product_id: number;
+        name: string;
+        quantity: number;
+        unit: string;
+        discount_price: number | null;
+        price: number;
+      }[]
+    | null;
   price_original: number;
   total_vat_export_fee: number;
   price_ship: number;

@@ -1,29 +1,49 @@
 import { isRefusal } from '@/utils/isRefusal';
 import { isRefused } from '../apis/fnbEnvelope';
 
-/** What has become of a request; `request` is the one that was sent, perhaps some presses ago. */
+/** What has become of a request, which is the pressed one unless the outcome says otherwise. */
 export type WriteOutcome<Request, Answer, Found> = { request: Request } & (
   | { kind: 'done'; answer: Answer }
   /** No answer came, but the service holds what was asked for: as good as done. */
   | { kind: 'found'; found: Found }
+  /**
+   * `request` is that of an earlier press, which wanted something else and has got through after all; this press has
+   * done nothing. The person is told what the earlier one did and keeps everything typed: the next press sends it.
+   */
+  | { kind: 'earlier'; found: Found }
   /** The service did nothing, and the data have been fetched anew. */
   | { kind: 'refused'; error: unknown }
   /** Nothing was done: the work before the request failed, or no answer came and the service doesn't hold it. */
   | { kind: 'notDone'; error: unknown }
-  /** No answer came, and the service can't be asked. The next press asks it before anything is sent again. */
+  /** No answer came, perhaps to an earlier press, and nobody can tell. The next press looks first, then sends. */
   | { kind: 'unknown'; error: unknown }
 );
 
 export type WriteSteps<Request, Answer, Found, Known = undefined, Prepared = undefined> = {
-  /** What the service is known to hold before the request: yesterday's record must not pass for today's. */
-  known?: (request: Request) => Known;
-  /** Work before the request, such as uploads. Who leaves meanwhile sends nothing, unless it `goesOn`. */
+  /** Work before the request, such as uploads. Who leaves meanwhile sends nothing. */
   prepare?: (request: Request) => Promise<Prepared>;
-  goesOn?: () => boolean;
-  send: (request: Request, prepared: Prepared) => Promise<Answer>;
-  /** Fetches the truth: what the service holds of this request, or nothing. Rejects when it can't be told. */
+  /**
+   * What the service is known to hold before the request: yesterday's record must not pass for today's. It stays for as
+   * long as the same is sent again.
+   */
+  known?: (request: Request, prepared: Prepared) => Known;
+  send: (request: Request, prepared: Prepared, known: Known) => Promise<Answer>;
+  /**
+   * Fetches the truth: what the service holds of this very request, or nothing. Something like it doesn't count. Rejects
+   * when it can't be told.
+   */
   lookUp: (request: Request, known: Known) => Promise<Found | null | undefined>;
+  /** Whether an earlier request did all that this one wants. Without this they have to be equal. */
+  isSame?: (earlier: Request, request: Request) => boolean;
 };
+
+type Person = {
+  hasLeft: () => boolean;
+  /** Asked when the service won't tell this person whether an earlier press has got through. */
+  wantsItAgain: () => Promise<boolean>;
+};
+
+const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /** A refusal that came with a success status. */
 function refusedAnswer(answer: unknown): object | undefined {
@@ -32,50 +52,81 @@ function refusedAnswer(answer: unknown): object | undefined {
 }
 
 /**
- * A write whose answer may get lost: nothing is sent again until the service has said what it holds. Its caller lets
+ * A write whose answer may get lost: before anything more is sent the service has to say what it holds. Its caller lets
  * one press run at a time.
  */
 export function createSureWrite<Request, Answer, Found, Known = undefined, Prepared = undefined>() {
-  type Steps = WriteSteps<Request, Answer, Found, Known, Prepared>;
   type Outcome = WriteOutcome<Request, Answer, Found>;
-  let open: { request: Request; known: Known; error: unknown } | undefined;
+  type Lost = { request: Request; known: Known; error: unknown };
+  /** No answer came to these, and they weren't found: they may still arrive. */
+  let lost: Lost[] = [];
 
-  async function settle({ lookUp }: Steps, lost: NonNullable<typeof open>): Promise<Outcome> {
-    const { request, known, error } = (open = lost);
-    try {
-      const found = await lookUp(request, known);
-      open = undefined;
-      return found === null || found === undefined
-        ? { kind: 'notDone', request, error }
-        : { kind: 'found', request, found };
-    } catch {
-      return { kind: 'unknown', request, error };
+  /**
+   * Undefined when there is nothing to tell: the person left before anything was sent, or doesn't want it sent again.
+   * `isApart`: other requests are about other records, and don't matter to this one.
+   */
+  return async function press(
+    steps: WriteSteps<Request, Answer, Found, Known, Prepared>,
+    request: Request,
+    { hasLeft, wantsItAgain }: Person,
+    isApart = false,
+  ): Promise<Outcome | undefined> {
+    const { isSame = isEqual, lookUp } = steps;
+    const isWanted = (each: Lost) => each.request === request || isSame(each.request, request);
+    const others = () => lost.filter((each) => !isWanted(each));
+    /** Once the service holds what is wanted, nothing before it matters. */
+    const settle = () => void (lost = isApart ? others() : []);
+
+    /** What has become of those without an answer; "hidden" when the service won't tell this person. */
+    async function look(): Promise<Outcome | 'hidden' | undefined> {
+      let isHidden = false;
+      for (const each of [...lost.filter(isWanted), ...(isApart ? [] : others())]) {
+        try {
+          const found = await lookUp(each.request, each.known);
+          if (found === null || found === undefined) continue;
+          if (!isWanted(each)) {
+            lost = lost.filter((other) => other !== each);
+            return { kind: 'earlier', request: each.request, found };
+          }
+          settle();
+          return { kind: 'found', request: each.request, found };
+        } catch (failure) {
+          if (!isRefusal(failure)) return { kind: 'unknown', request: each.request, error: each.error };
+          isHidden = true;
+        }
+      }
+      return isHidden ? 'hidden' : undefined;
     }
-  }
 
-  async function write(steps: Steps, request: Request, isLeft: () => boolean): Promise<Outcome | undefined> {
-    const known = steps.known?.(request) as Known;
+    const before = await look();
+    if (typeof before === 'object') return before;
+    if (before === 'hidden' && !(await wantsItAgain())) return undefined;
+
     let prepared: Prepared;
     try {
       prepared = (await steps.prepare?.(request)) as Prepared;
     } catch (error) {
       return { kind: 'notDone', request, error };
     }
-    if (isLeft() && !steps.goesOn?.()) return undefined;
+    if (hasLeft()) return undefined;
+    const sameBefore = lost.find(isWanted);
+    const known = sameBefore ? sameBefore.known : (steps.known?.(request, prepared) as Known);
     try {
-      const answer = await steps.send(request, prepared);
+      const answer = await steps.send(request, prepared, known);
       const refusal = refusedAnswer(answer);
-      if (!refusal) return { kind: 'done', request, answer };
-      throw Object.assign({ status: 400 }, refusal);
+      if (refusal) throw Object.assign({ status: 400 }, refusal);
+      settle();
+      return { kind: 'done', request, answer };
     } catch (error) {
-      if (!isRefusal(error)) return settle(steps, { request, known, error });
-      // Whatever it was refused for, the screen's data are outdated.
-      await steps.lookUp(request, known).catch(() => {});
-      return { kind: 'refused', request, error };
+      if (isRefusal(error)) {
+        // Perhaps because an earlier one has arrived. Whatever it was for, the screen's data are outdated.
+        await lookUp(request, known).catch(() => {});
+        const late = await look();
+        return typeof late === 'object' ? late : { kind: 'refused', request, error };
+      }
+      lost = [{ request, known, error }, ...others()];
+      const now = await look();
+      return typeof now === 'object' ? now : { kind: now ? 'unknown' : 'notDone', request, error };
     }
-  }
-
-  /** Undefined when the person left before anything was sent. */
-  return (steps: Steps, request: Request, isLeft: () => boolean): Promise<Outcome | undefined> =>
-    open ? settle(steps, open) : write(steps, request, isLeft);
+  };
 }

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useSureWrite } from './useSureWrite';
 
@@ -31,7 +32,7 @@ function service() {
 const open = (steps: Parameters<typeof useSureWrite<string, unknown, string, number, undefined>>[0]) => {
   const { result, unmount } = renderHook(() => useSureWrite(steps));
   const press = async (item = 'đơn') => {
-    let outcome;
+    let outcome: Awaited<ReturnType<typeof result.current.press>>;
     await act(async () => (outcome = await result.current.press(item)));
     return outcome;
   };
@@ -73,15 +74,56 @@ test('after a lost answer each press asks, until the service can be reached; the
   expect(await press('đơn sau')).toMatchObject({ kind: 'done' });
 });
 
-test('an earlier request that never arrived makes way for the one that is meant now', async () => {
+test.each([
+  ['a form is told so first', 'press', 'earlier', ['bàn 1']],
+  ['a press that names its record doesn’t mind', 'pressThrough', 'done', ['bàn 1', 'bàn 2']],
+] as const)('when an earlier press has got through after all, %s', async (_, way, kind, held) => {
   const there = service();
-  there.trouble.push('never arrived');
+  there.trouble.push('lost');
   there.cut(true);
   const { result, press } = open(there);
   await press('bàn 1');
   there.cut(false);
-  await act(async () => void (await result.current.pressThrough('bàn 2')));
-  expect(there.held).toEqual(['bàn 2']);
+  let outcome;
+  await act(async () => (outcome = await result.current[way]('bàn 2')));
+  expect(outcome).toMatchObject({ kind });
+  expect(there.held).toEqual(held);
+});
+
+test('who may send but not look is asked before it is sent again', async () => {
+  const there = service();
+  there.trouble.push('lost', 'never arrived');
+  there.lookUp.mockRejectedValue({ status: 403 });
+  const dialog = jest.spyOn(Alert, 'alert').mockImplementation();
+  const { result, press } = open(there);
+  expect(await press()).toMatchObject({ kind: 'unknown' });
+  expect(dialog).not.toHaveBeenCalled();
+
+  for (const [answer, sent, kind] of [
+    ['Không gửi', 1, undefined],
+    ['Gửi lần nữa', 2, 'unknown'],
+    ['Gửi lần nữa', 3, 'done'],
+  ] as const) {
+    dialog.mockImplementation((_title, _text, buttons) => buttons!.find(({ text }) => text === answer)!.onPress!());
+    expect((await press())?.kind).toBe(kind);
+    expect(there.send).toHaveBeenCalledTimes(sent);
+  }
+  expect(result.current.isBusy).toBe(false);
+});
+
+test('a look-up on a dead line is given up', async () => {
+  jest.useFakeTimers();
+  const there = service();
+  there.trouble.push('lost');
+  there.lookUp.mockReturnValue(new Promise(() => {}));
+  const { result } = open(there);
+  let outcome;
+  await act(async () => {
+    void result.current.press('đơn').then((each) => (outcome = each));
+    await jest.advanceTimersByTimeAsync(10_000);
+  });
+  expect(outcome).toMatchObject({ kind: 'unknown' });
+  jest.useRealTimers();
 });
 
 test('two hurried taps send once', async () => {

@@ -1,8 +1,11 @@
 import type { QueryFunctionContext } from '@tanstack/react-query';
 import { holdOverlay } from '@/stores/useLoadingStore';
+import { withinTime } from '@/utils/withinTime';
 
 /** Nobody waits longer for something to read, in milliseconds: whoever can't see it can still go back. */
 const LONGEST = 30_000;
+/** Nor, in milliseconds, to hear that the service can't say what has become of a write. */
+export const LOOK_UP_LIMIT = 10_000;
 
 function holdUntil(text: string, over: Promise<unknown> | undefined): void {
   const release = holdOverlay(text);
@@ -24,3 +27,7 @@ export async function whileLoading<T>(text: string, fetch: () => Promise<T>): Pr
   holdUntil(text, fetching);
   return fetching;
 }
+
+/** The same for a look at what has become of a write, which is soon given up. */
+export const whileLookingUp = <T>(text: string, fetch: () => Promise<T>): Promise<T> =>
+  whileLoading(text, () => withinTime(LOOK_UP_LIMIT, fetch));

@@ -68,7 +68,9 @@ export function partsFromMarkers(
 type Timed = Pick<ShiftTemplate, 'type' | 'timeMarkers' | 'splitParts'>;
 export const templateParts = ({ type, timeMarkers, splitParts }: Timed): Span[] =>
   partsFromMarkers(timeMarkers, type === 'split' ? splitParts : null);
-export const shiftParts = ({ snapshot }: Shift): Span[] => templateParts(snapshot);
+/** None for a shift that came without its plan. */
+export const shiftParts = ({ snapshot }: { snapshot?: Shift['snapshot'] | null }): Span[] =>
+  snapshot ? templateParts(snapshot) : [];
 
 /** Of "08:00 – 12:00 · 17:00 – 22:00". */
 export const partsFromTimeLabel = (label: string): Span[] =>

@@ -61,7 +61,7 @@ export function RequestCard({ leave }: { leave: LeaveRequest }) {
             {leave.leaveTypeName || 'Nghỉ phép'}
           </Text>
           <Text size={13} color="on-surface-variant" numberOfLines={2}>
-            {fromPortion ? `${first} · ${days} ngày` : `${days} ngày`}
+            {fromPortion ? `${first} · ${days ?? '—'} ngày` : `${days ?? '—'} ngày`}
           </Text>
           <View style={hrmLayout.wrap}>
             <LeaveStatusPill state={leave.state} />

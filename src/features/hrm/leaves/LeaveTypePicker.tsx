@@ -19,7 +19,7 @@ type Props = {
 
 /** "9.5/12 ngày" of a type whose balance is known. */
 export const freeOf = (balance: LeaveBalance | undefined): string | undefined =>
-  typeof balance?.available === 'number' ? `${balance.available}/${balance.totalGranted} ngày` : undefined;
+  typeof balance?.available === 'number' ? `${balance.available}/${balance.totalGranted ?? '—'} ngày` : undefined;
 
 export const entitlementOf = (type: LeaveType): string => `Định mức ${type.annualEntitlement ?? '--'} ngày/năm`;
 

@@ -60,7 +60,7 @@ const LedgerRow = ({ entry }: { entry: LeaveLedgerEntry }) => (
         {fmtDelta(entry.delta)}
       </Text>
       <Text size={11} color="on-surface-variant">
-        {`Còn ${entry.balanceAfter}d`}
+        {`Còn ${entry.balanceAfter ?? '—'}d`}
       </Text>
     </View>
   </View>

@@ -18,7 +18,8 @@ type Props = {
 
 /** What is left of a type's days this month; the whole card opens its calendar. */
 export function MonthlyQuotaCard({ quota, compact = false, onOpen }: Props) {
-  const { leaveTypeCode, leaveTypeName: name, effectiveDays } = quota;
+  const { leaveTypeCode, leaveTypeName, effectiveDays } = quota;
+  const name = leaveTypeName || 'Nghỉ phép';
   const month = monthLabel(quota.month);
   const remaining = quotaRemaining(quota);
   const effective = typeof effectiveDays === 'number' ? fmtDays(effectiveDays) : '--';

@@ -31,7 +31,7 @@ export const totalsOf = (balances: readonly LeaveBalance[]) => ({
 export const usedPercent = (used: number, granted: number): number =>
   granted > 0 ? Math.min(100, Math.round((used / granted) * 100)) : 0;
 
-export const fmtDelta = (days: number): string => `${days > 0 ? '+' : ''}${days}d`;
+export const fmtDelta = (days: number | null | undefined): string => `${(days ?? 0) > 0 ? '+' : ''}${days ?? '—'}d`;
 
 export type TeamLeaveMember = {
   employeeId: string;

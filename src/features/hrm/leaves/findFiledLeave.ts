@@ -6,6 +6,9 @@ const ENDED: readonly string[] = ['draft', 'rejected', 'cancelled_by_employee', 
 const keyOf = ({ leaveTypeId, fromDate, toDate, fromPortion, toPortion }: LeaveSubmission | LeaveRequest) =>
   [leaveTypeId, fromDate?.slice(0, 10), toDate?.slice(0, 10), fromPortion ?? '', toPortion ?? ''].join(' ');
 
+/** Whether both are about the same days and halves. */
+export const isSameLeave = (one: LeaveSubmission, other: LeaveSubmission): boolean => keyOf(one) === keyOf(other);
+
 /** The request that the service holds for just these days and halves, unless it has ended. */
 export async function findFiledLeave(employeeId: string | undefined, body: LeaveSubmission) {
   if (!employeeId) throw new Error('Nobody to look for');

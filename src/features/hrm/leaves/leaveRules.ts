@@ -110,4 +110,6 @@ export const leaveDates = ({ fromDate, toDate }: Pick<LeaveRequest, 'fromDate' |
 
 /** The one line of a request's card. */
 export const leaveDetail = (leave: LeaveRequest): string =>
-  [leaveDates(leave), `${leave.days} ngày`, LEAVE_PORTION_LABEL[leave.fromPortion ?? '']].filter(Boolean).join(' · ');
+  [leaveDates(leave), `${leave.days ?? '—'} ngày`, LEAVE_PORTION_LABEL[leave.fromPortion ?? '']]
+    .filter(Boolean)
+    .join(' · ');

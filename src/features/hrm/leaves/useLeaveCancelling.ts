@@ -18,7 +18,7 @@ const isCancelled = (state: string, reason?: string) =>
 export function useLeaveCancelling() {
   const withdraw = useCancelPendingLeaveMutation();
   const askToCancel = useCancelApprovedLeaveMutation();
-  const { stage, press } = useHrmSending<Cancelling, unknown, LeaveRequest>({
+  const { stage, pressThrough } = useHrmSending<Cancelling, unknown, LeaveRequest>({
     rootKey: leavesKeys.root,
     send: ({ id, reason }) =>
       reason === undefined ? withdraw.mutateAsync(id) : askToCancel.mutateAsync({ id, body: { reason } }),
@@ -26,13 +26,13 @@ export function useLeaveCancelling() {
       const leave = unwrapHrmDetail((await getLeaveRequest(id)).data);
       return leave && isCancelled(leave.state, reason) ? leave : undefined;
     },
-    isAnother: (earlier, now) => earlier.id !== now.id,
+    isSame: (earlier, now) => earlier.id === now.id && !earlier.reason === !now.reason,
   });
   return {
     isBusy: stage !== null,
     /** Whether it went well; a failure has been told. */
     cancel: async (request: Cancelling): Promise<boolean> => {
-      const result = await press(request);
+      const result = await pressThrough(request);
       if (result && !result.isSent)
         showToast({ type: 'danger', icon: 'danger', message: cancelLeaveErrorMessage(result) });
       return !!result?.isSent;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { showToast } from '@/platform/toast';
 import { joinQueries } from '@/services/query/joinQueries';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { useFormFields } from '@/utils/useFormFields';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
+import { tellFailure } from '../tellFailure';
 import { useHrmSending } from '../useHrmSending';
 import { findFiledLeave } from './findFiledLeave';
 import {
@@ -12,6 +12,7 @@ import {
   isOverConsecutiveLimit,
   isShortNotice,
   leaveCreateSchema,
+  leaveDates,
   requestedDays,
   type LeaveDays,
 } from './leaveRules';
@@ -60,6 +61,7 @@ export function useLeaveForm() {
     uploadAddress: requestLeaveEvidenceUploadUrl,
     send: (body, keys) => submit.mutateAsync({ ...body, ...(keys.length && { evidenceS3Keys: keys }) }),
     lookUp: (body) => findFiledLeave(me.data?.id, body),
+    nameOf: (earlier) => `Đơn nghỉ ${leaveDates(earlier)}`,
   });
 
   async function send(confirmUrgent: boolean) {
@@ -73,8 +75,7 @@ export function useLeaveForm() {
     else if (result.code === 'LEAVE_URGENT_CONFIRM_REQUIRED') setQuestion('urgent');
     else {
       setFailure(result);
-      if (!EXPLAINED_REFUSALS.includes(result.code ?? ''))
-        showToast({ type: 'danger', icon: 'danger', message: result.message });
+      if (!EXPLAINED_REFUSALS.includes(result.code ?? '')) tellFailure(result);
     }
   }
 

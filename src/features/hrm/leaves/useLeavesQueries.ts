@@ -1,3 +1,6 @@
+import type { AppMutationOptions } from '@/services/query/useAppMutation';
+import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { withFields } from '@/utils/withFields';
 import {
   readAllHrmPages,
   readyIf,
@@ -82,12 +85,14 @@ export const useTeamLeaveBalancesQuery = (params?: HrmListParams, options?: HrmR
 
 /** Another month's rows are not shown while this one loads. */
 export const useMyMonthlyLeaveQuotaQuery = (month?: string, options?: HrmReadOptions) =>
-  useHrmListQuery(leavesKeys.monthlyQuota(month), () => api.listMyMonthlyLeaveQuota(month), {
-    keepData: false,
-    ...options,
-  });
+  useHrmQuery(
+    leavesKeys.monthlyQuota(month),
+    async () => withFields(unwrapHrmList((await api.listMyMonthlyLeaveQuota(month)).data), 'leaveTypeCode', 'month'),
+    { keepData: false, ...options },
+  );
 
-export const useSubmitLeaveMutation = () => useHrmMutation(leavesKeys.root, api.submitLeaveRequest, silentFailure);
+export const useSubmitLeaveMutation = (options?: Pick<AppMutationOptions<unknown>, 'showToastSuccess'>) =>
+  useHrmMutation(leavesKeys.root, api.submitLeaveRequest, { ...silentFailure, ...options });
 export const useCancelPendingLeaveMutation = () =>
   useHrmMutation(leavesKeys.root, api.cancelPendingLeave, silentFailure);
 export const useCancelApprovedLeaveMutation = () =>

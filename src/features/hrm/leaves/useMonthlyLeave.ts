@@ -1,7 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useSureWrite } from '@/services/query/useSureWrite';
+import { useAuthStore } from '@/stores/useAuthStore';
 import { roundDecimals } from '@/utils/decimals';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
@@ -11,11 +13,13 @@ import { ictTodayIso } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { uploadEvidence } from '../uploadEvidence';
 import { resultOf } from '../useHrmSending';
-import { findFiledLeave } from './findFiledLeave';
+import { findFiledLeave, isSameLeave } from './findFiledLeave';
+import { leaveDates } from './leaveRules';
 import { requestLeaveEvidenceUploadUrl, type LeaveSubmission } from './leavesApi';
 import {
   buildMonthlyRequests,
   changeSelection,
+  fmtDays,
   monthlyMarkers,
   monthOffset,
   quotaRemaining,
@@ -33,6 +37,15 @@ import {
 } from './useLeavesQueries';
 
 const NOTHING: DaySelection = {};
+const OVER_LIMIT = new Error('The month doesn’t hold so many days');
+
+/** One run of days, sent as one request. */
+type Run = {
+  body: LeaveSubmission;
+  /** With all runs that are still to follow. */
+  days: number;
+  uploadPhotos: () => Promise<string[]>;
+};
 
 /** Every request of the employee: their days can't be chosen again. */
 function useAllRequests(employeeId: string | undefined) {
@@ -79,10 +92,20 @@ export function useMonthlyLeave(leaveTypeCode: string) {
 
   const { isBusy: isSending, run } = useBusy();
   const begin = useNewest();
-  const submit = useSubmitLeaveMutation();
-  const write = useSureWrite<LeaveSubmission, unknown, unknown>({
-    send: (body) => submit.mutateAsync(body),
-    lookUp: (body) => findFiledLeave(me.data?.id, body),
+  const isWatched = useRef<() => boolean>(() => true);
+  const submit = useSubmitLeaveMutation({ showToastSuccess: () => isWatched.current() });
+  const write = useSureWrite({
+    prepare: async ({ days, uploadPhotos }: Run) => {
+      const fresh = await quotas.refetch();
+      const row = fresh.isError ? undefined : rowOf(fresh.data);
+      if (!row) throw new Error('Không tải được dữ liệu. Vui lòng thử lại.');
+      const free = quotaRemaining(row);
+      if (free === null || days > free) throw OVER_LIMIT;
+      return uploadPhotos();
+    },
+    send: ({ body }, keys) => submit.mutateAsync({ ...body, ...(keys.length > 0 && { evidenceS3Keys: keys }) }),
+    lookUp: ({ body }) => findFiledLeave(me.data?.id, body),
+    isSame: (earlier, now) => isSameLeave(earlier.body, now.body),
   });
   const canSend =
     !!type &&
@@ -95,55 +118,55 @@ export function useMonthlyLeave(leaveTypeCode: string) {
     !hasFailed &&
     (!type.evidenceRequired || attachments.length > 0);
 
-  /** Sends one run of days after another; answers whether all went well. The days of an accepted one are let go at once. */
-  async function sendRuns(typeId: string, extras: Partial<LeaveSubmission>): Promise<boolean> {
+  /**
+   * Sends one run of days after another, and answers what is left of them. Days that the service holds are let go at
+   * once.
+   */
+  async function sendRuns(typeId: string, extras: Partial<LeaveSubmission>): Promise<typeof selections> {
+    let photos: Promise<string[]> | undefined;
+    const uploadPhotos = () => (photos ??= uploadEvidence(requestLeaveEvidenceUploadUrl, attachments));
     let left = selections;
     for (;;) {
-      const [next] = buildMonthlyRequests(left[month] ?? NOTHING, typeId);
-      if (!next) return leaveOrGoOn(left);
-      const body = { ...next, ...extras };
-      const outcome = await write.press(body);
-      if (!outcome) return false;
-      // A run whose answer was lost at an earlier press, and which the service doesn't hold: it is still to be sent.
-      if (outcome.kind === 'notDone' && outcome.request !== body) continue;
-      const result = resultOf(outcome);
-      if (!result.isSent) {
-        setIsUrgent(result.code === 'LEAVE_URGENT_CONFIRM_REQUIRED');
-        setError(result.message);
-        return false;
+      const rest = left[month] ?? NOTHING;
+      const [next] = buildMonthlyRequests(rest, typeId);
+      if (!next) return left;
+      const outcome = await write.press({ body: { ...next, ...extras }, days: selectedDays(rest), uploadPhotos });
+      if (!outcome) return left;
+      if (!('error' in outcome)) {
+        const { fromDate, toDate } = outcome.request.body;
+        left = Object.fromEntries(
+          Object.entries(left).map(([each, days]) => [each, withoutDays(days, fromDate, toDate)] as const),
+        );
+        setSelections(left);
       }
-      const { fromDate, toDate } = outcome.request;
-      left = Object.fromEntries(
-        Object.entries(left).map(([each, days]) => [each, withoutDays(days, fromDate, toDate)] as const),
-      );
-      setSelections(left);
+      const result = resultOf(outcome, ({ body }) => `Đơn nghỉ ${leaveDates(body)}`);
+      if (result.isSent) continue;
+      if ('error' in outcome && outcome.error === OVER_LIMIT) setIsOverLimit(true);
+      else setError(result.message);
+      setIsUrgent(result.code === 'LEAVE_URGENT_CONFIRM_REQUIRED');
+      return left;
     }
   }
 
-  /** Days chosen in the other month are shown rather than forgotten behind the good news. */
-  function leaveOrGoOn(left: typeof selections): boolean {
-    const waiting = Object.keys(left).find((each) => Object.keys(left[each]!).length > 0);
+  async function send(confirmUrgent: boolean) {
+    const isStillHere = (isWatched.current = begin());
+    const { user } = useAuthStore.getState();
+    setError(null);
+    const left = await sendRuns(type!.id, confirmUrgent ? { confirmUrgent } : {});
+    const unsent = selectedDays(left[month] ?? NOTHING);
+    if (!isStillHere()) {
+      const message = `Đã gửi ${fmtDays(chosen - unsent)}/${fmtDays(chosen)} ngày nghỉ.`;
+      // Only to whoever has sent them.
+      if (useAuthStore.getState().user?.id === user?.id)
+        showToast({ type: unsent ? 'warning' : 'success', message, duration: 6000 });
+      return;
+    }
+    if (unsent) return;
     setIsUrgent(false);
+    // Days chosen in the other month are shown rather than forgotten behind the good news.
+    const waiting = Object.keys(left).find((each) => Object.keys(left[each]!).length > 0);
     if (waiting) setMonth(waiting);
     else setIsDone(true);
-    return true;
-  }
-
-  async function send(confirmUrgent: boolean) {
-    const isStillHere = begin();
-    setError(null);
-    const fresh = await quotas.refetch();
-    if (!isStillHere()) return;
-    const row = fresh.isError ? undefined : rowOf(fresh.data);
-    if (!row) return setError('Không tải được dữ liệu. Vui lòng thử lại.');
-    const free = quotaRemaining(row);
-    if (free === null || chosen > free) return setIsOverLimit(true);
-    const keys = await uploadEvidence(requestLeaveEvidenceUploadUrl, attachments);
-    if (!isStillHere()) return;
-    await sendRuns(type!.id, {
-      ...(keys.length > 0 && { evidenceS3Keys: keys }),
-      ...(confirmUrgent && { confirmUrgent }),
-    });
   }
 
   const change = (day: string, portion: DayPortion | null) => {

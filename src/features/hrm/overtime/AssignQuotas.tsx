@@ -55,8 +55,8 @@ const Fund = ({ name, hours }: { name: string; hours: OtQuotaWindow }) => (
       { value: hours.used, tone: 'info' },
       { value: hours.pending ?? 0, tone: 'warning' },
     ]}
-    valueLabel={`${name} ${hours.used}h / ${hours.limit}h`}
-    maxLabel={`còn ${hours.available}h`}
+    valueLabel={`${name} ${hours.used ?? '—'}h / ${hours.limit ?? '—'}h`}
+    maxLabel={`còn ${hours.available ?? '—'}h`}
   />
 );
 

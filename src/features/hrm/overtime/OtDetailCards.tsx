@@ -101,9 +101,9 @@ export function EstimateCard({ data: { estimatedBreakdown: pay, estimatedPayable
       {pay && (
         <View style={[hrmLayout.spread, styles.line]}>
           <Text size={14} narrowSize={13} style={hrmLayout.shrink}>
-            {`${OT_DAY_KIND_LABEL[pay.legalOvertimeType] ?? ''} · ${pay.hours}h × ${pay.factor}`}
+            {`${OT_DAY_KIND_LABEL[pay.legalOvertimeType] ?? ''} · ${pay.hours ?? '—'}h × ${pay.factor ?? '—'}`}
           </Text>
-          <Text weight="medium" size={14} narrowSize={13}>{`${pay.payableHours}h`}</Text>
+          <Text weight="medium" size={14} narrowSize={13}>{`${pay.payableHours ?? '—'}h`}</Text>
         </View>
       )}
       {pay && hasTotal && <View style={[hrmLayout.divider, hrmLayout.inset]} />}

@@ -63,7 +63,7 @@ export function SnapshotCard({ data }: { data: OtRequest }) {
       )}
       {worksAtNight && snapshot && (
         <Text size={13} narrowSize={12} color="info-strong" style={styles.note}>
-          {`Phụ cấp đêm: +${snapshot.snap_phu_cap_dem_pct}% · Khung đêm ${snapshot.snap_khung_dem}`}
+          {`Phụ cấp đêm: +${snapshot.snap_phu_cap_dem_pct ?? '—'}% · Khung đêm ${snapshot.snap_khung_dem ?? '—'}`}
         </Text>
       )}
     </HrmSectionCard>
@@ -116,18 +116,18 @@ const SegmentBreakdown = ({ segments }: { segments: NonNullable<OtSnapshot['segm
               </Text>
               {i > 0 && <HrmStatusPill label="Qua đêm" tone="info" />}
             </View>
-            <Text weight="medium" size={13} style={styles.figure}>{`${hours}h × ${factor}`}</Text>
+            <Text weight="medium" size={13} style={styles.figure}>{`${hours ?? '—'}h × ${factor ?? '—'}`}</Text>
           </View>
           <View style={hrmLayout.spread}>
             <Text size={12} color="on-surface-variant" style={hrmLayout.shrink}>
-              {split.filter(Boolean).join(' · ') || `Tổng ${hours}h`}
+              {split.filter(Boolean).join(' · ') || `Tổng ${hours ?? '—'}h`}
             </Text>
             <Text
               weight="medium"
               size={12}
               color="success-strong"
               style={styles.figure}
-            >{`Trả công ${payableHours}h`}</Text>
+            >{`Trả công ${payableHours ?? '—'}h`}</Text>
           </View>
         </View>
       );

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { formatClock, toIsoDay } from '@/utils/calendarDays';
 import { roundDecimals } from '@/utils/decimals';
 import { HRM_REASON_MIN, hrmReasonSchema } from '@/utils/hrm/hrmReasonRules';
-import { buildVnIso, formatVnTime, ictTodayIso, parseInstant } from '@/utils/vietnamTime';
+import { buildVnIso, formatVnDate, formatVnTime, ictTodayIso, parseInstant } from '@/utils/vietnamTime';
 import type { OtQuota, OtRequest, OtState, OtType } from './overtimeApi';
 
 export const OT_REASON_MIN = HRM_REASON_MIN;
@@ -82,12 +82,16 @@ export const plannedHours = ({ startTime, endTime }: PickedTimes): number | unde
 export const writtenClock = (time: string | null | undefined): string =>
   time ? time.slice(time.indexOf('T') + 1).slice(0, 5) : '--:--';
 
+/** "18:00 — 20:00 ngày 10/03/2025" */
+export const writtenPlan = ({ date, startTime, endTime }: Pick<OtRequest, 'date' | 'startTime' | 'endTime'>): string =>
+  `${writtenClock(startTime)} — ${writtenClock(endTime)} ngày ${formatVnDate(date)}`;
+
 /** Which of one's funds so many hours would exceed; undefined when none. The day's fund is today's, for any day. */
 export function quotaWarning(hours: number, { period, today, month, year }: OtQuota): string | undefined {
   const parts = [
-    hours > today.available && `Quỹ hôm nay chỉ còn ${today.available}h (hạn ${today.limit}h/ngày).`,
-    hours > month.available && `Quỹ tháng ${period} chỉ còn ${month.available}h (hạn ${month.limit}h/tháng).`,
-    hours > year.available && `Quỹ năm chỉ còn ${year.available}h (hạn ${year.limit}h/năm).`,
+    hours > today.available && `Quỹ hôm nay chỉ còn ${today.available}h (hạn ${today.limit ?? '—'}h/ngày).`,
+    hours > month.available && `Quỹ tháng ${period} chỉ còn ${month.available}h (hạn ${month.limit ?? '—'}h/tháng).`,
+    hours > year.available && `Quỹ năm chỉ còn ${year.available}h (hạn ${year.limit ?? '—'}h/năm).`,
   ].filter(Boolean);
   return parts.length ? `Đăng ký ${hours}h vượt giới hạn: ${parts.join(' ')}` : undefined;
 }

@@ -13,14 +13,13 @@ import { useDebounce } from '@/utils/useDebounce';
 import { useFormFields } from '@/utils/useFormFields';
 import { useNow } from '@/utils/useNow';
 import { type Selected, useSelected, useSelection } from '@/utils/useSelection';
-import { formatVnDate } from '@/utils/vietnamTime';
 import type { Subordinate } from '../employees/employeesApi';
 import { useMyProfileQuery, useSubordinatesInfiniteQuery } from '../employees/useEmployeesQueries';
 import { tellFailure } from '../tellFailure';
 import { resultOf } from '../useHrmSending';
 import { findAssigned } from './findFiledOvertime';
 import type { OtAssignment, OtAssignResult, OtType } from './overtimeApi';
-import { otAssignSchema, plannedHours, plannedTimes, type PickedTimes, writtenClock } from './overtimeRules';
+import { otAssignSchema, plannedHours, plannedTimes, type PickedTimes, writtenPlan } from './overtimeRules';
 import { useActiveOtPolicyQuery, useAssignOvertimeMutation, useTeamOtQuotasQuery } from './useOvertimeQueries';
 
 type Values = PickedTimes & { employeeIds: readonly string[]; type: OtType; reason: string };
@@ -88,18 +87,13 @@ export function useOtAssignForm() {
 
   async function send() {
     if (!check() || !accepted) return;
-    const request = { body: accepted, people: selected };
-    const outcome = await write.pressThrough(request);
+    const outcome = await write.press({ body: accepted, people: selected });
     if (!outcome) return;
-    const result = resultOf(outcome);
+    const result = resultOf(outcome, ({ body }) => `Tăng ca ${writtenPlan(body)}`);
     if (!result.isSent) return tellFailure(result);
     const { body, people } = outcome.request;
-    if (outcome.kind === 'found') {
-      const times = `${writtenClock(body.startTime)} — ${writtenClock(body.endTime)} ngày ${formatVnDate(body.date)}`;
-      showToast({ type: 'success', icon: 'success', message: `Đã giao OT ${times}`, duration: 5000 });
-      // An earlier press was that one: what the form says now is still to be sent.
-      if (outcome.request !== request && JSON.stringify(body) !== JSON.stringify(accepted)) return;
-    }
+    if (outcome.kind === 'found')
+      showToast({ type: 'success', icon: 'success', message: `Đã giao OT ${writtenPlan(body)}`, duration: 5000 });
     const answer = 'found' in outcome ? outcome.found : 'answer' in outcome ? outcome.answer : null;
     if (!answer?.failed) return void leaveOnce();
     setResults(

@@ -9,7 +9,7 @@ import { tellFailure } from '../tellFailure';
 import { useHrmSending } from '../useHrmSending';
 import { findFiledOvertime } from './findFiledOvertime';
 import type { OtSubmission, OtType } from './overtimeApi';
-import { otSubmitSchema, plannedHours, plannedTimes, type PickedTimes } from './overtimeRules';
+import { otSubmitSchema, plannedHours, plannedTimes, type PickedTimes, writtenPlan } from './overtimeRules';
 import {
   overtimeKeys,
   useActiveOtPolicyQuery,
@@ -60,6 +60,7 @@ export function useOtCreateForm() {
     rootKey: overtimeKeys.root,
     send: (submission) => submit.mutateAsync(submission),
     lookUp: findFiledOvertime,
+    nameOf: (earlier) => `Đơn tăng ca ${writtenPlan(earlier)}`,
   });
   return {
     ...fields,

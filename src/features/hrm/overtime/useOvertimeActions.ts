@@ -67,14 +67,13 @@ export function useOvertimeActions() {
     }
   }
 
-  const { stage, press } = useHrmSending<Action, unknown, OtRequest>({
+  const { stage, pressThrough } = useHrmSending<Action, unknown, OtRequest>({
     rootKey: overtimeKeys.root,
     send: (action) => send(action).finally(() => setSettledAt(Date.now())),
     lookUp: async ({ id, kind }) => {
       const request = unwrapHrmDetail((await getOvertime(id)).data);
       return request && DONE_IN[kind].includes(request.state) ? request : undefined;
     },
-    isAnother: (earlier, now) => earlier.kind !== now.kind || earlier.id !== now.id,
   });
   return {
     isBusy: stage !== null,
@@ -82,7 +81,7 @@ export function useOvertimeActions() {
     settledAt,
     /** Whether it went well; a failure has been told. */
     act: async (action: Action): Promise<boolean> => {
-      const result = await press(action);
+      const result = await pressThrough(action);
       if (result && !result.isSent) tellFailure(result);
       return !!result?.isSent;
     },

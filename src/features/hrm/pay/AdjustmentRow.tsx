@@ -44,7 +44,8 @@ const StatusPill = ({ status = '' }: { status?: string }) => (
 export function AdjustmentRow({ item, last = false, showInlineDetails = false }: Props) {
   const [expanded, setExpanded] = useState(false);
   const { id, type, reason, sourcePeriodLabel: source, targetPeriodLabel: target, status } = item;
-  const { value, unit } = item.delta;
+  const { value, unit } = item.delta ?? {};
+  const change = value ?? 0;
   const { icon, tone } = ADJUSTMENT_TYPE_VISUAL[type] ?? OTHER_ADJUSTMENT;
   return (
     <View style={!last && styles.divided}>
@@ -63,7 +64,7 @@ export function AdjustmentRow({ item, last = false, showInlineDetails = false }:
           <Text size={12} color="on-surface-variant" numberOfLines={1}>
             {source ? `${source} → ${target || '—'}` : `Áp dụng: ${target || '—'}`}
           </Text>
-          {showInlineDetails && value < 0 && (
+          {showInlineDetails && change < 0 && (
             <Text size={12} color="error-strong">
               {`Khấu trừ vào lương kỳ ${target || 'hiện tại'}`}
             </Text>
@@ -75,7 +76,7 @@ export function AdjustmentRow({ item, last = false, showInlineDetails = false }:
           )}
         </View>
         <View style={styles.figure}>
-          <Text weight="semibold" size={14} color={deltaColor(value)}>
+          <Text weight="semibold" size={14} color={deltaColor(change)}>
             {formatDelta(value, unit)}
           </Text>
           {showInlineDetails && <StatusPill status={status} />}
@@ -93,7 +94,8 @@ function Panel({ item, expanded }: { item: AdjustmentEntry; expanded: boolean })
   const evidence = useMyAdjustmentEvidenceQuery(item.id, { enabled: expanded });
   if (!expanded) return null;
 
-  const { value, unit } = item.delta;
+  const { value, unit } = item.delta ?? {};
+  const change = value ?? 0;
   const employeeCode = detail.data?.employeeCode || item.employeeCode;
   const employeeStatus = detail.data?.employeeStatus || item.employeeStatus;
   const approvedAt = formatVnDateTime(item.approvedAt);
@@ -118,7 +120,7 @@ function Panel({ item, expanded }: { item: AdjustmentEntry; expanded: boolean })
       <HrmInfoRow
         label="Giá trị"
         value={formatDelta(value, unit)}
-        valueTone={value > 0 ? 'success' : value < 0 ? 'danger' : 'default'}
+        valueTone={change > 0 ? 'success' : change < 0 ? 'danger' : 'default'}
       />
       {!!item.reason && <HrmInfoRow layout="stacked" label="Lý do" value={item.reason} />}
       <HrmInfoRow label="Ngày tạo" value={formatVnDateTime(item.createdAt)} />

@@ -73,8 +73,8 @@ const FilterChip = ({ label }: { label?: string | null }) => (
 );
 
 function Entries({ entries }: { entries: readonly AdjustmentEntry[] }) {
-  const increases = entries.filter(({ delta }) => delta.value >= 0);
-  const decreases = entries.filter(({ delta }) => delta.value < 0);
+  const increases = entries.filter(({ delta }) => (delta?.value ?? 0) >= 0);
+  const decreases = entries.filter(({ delta }) => (delta?.value ?? 0) < 0);
   return (
     <ScrollView contentContainerStyle={hrmLayout.content}>
       <HrmGradientHero

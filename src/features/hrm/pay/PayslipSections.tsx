@@ -64,7 +64,8 @@ const isLast = (at: number, list: readonly unknown[]) => at === list.length - 1;
 /** The figures of one period. */
 export function PayslipSections({ payslip, details }: { payslip: Payslip; details: PayslipDetails }) {
   const { employeeName, employeeCode, employeeStatus, totalWorkDays, regularHours } = details;
-  const { otHours = [], leaveDays = [] } = details;
+  const otHours = details.otHours ?? [];
+  const leaveDays = details.leaveDays ?? [];
   const adjustments = adjustmentsOf(payslip);
   const grade = gradeName(details);
   const baseSalary = details.salaryGrade?.baseSalary;
@@ -107,8 +108,8 @@ export function PayslipSections({ payslip, details }: { payslip: Payslip; detail
             <DetailRow
               key={`${at} ${dayType}`}
               label={OT_DAY_TYPE_LABEL[dayType] ?? dayType}
-              value={`${hours} giờ`}
-              trailing={<HrmStatusPill label={`x${multiplier}`} tone="info" />}
+              value={`${hours ?? '—'} giờ`}
+              trailing={<HrmStatusPill label={`x${multiplier ?? '—'}`} tone="info" />}
               last={isLast(at, otHours)}
             />
           ))}
@@ -120,7 +121,7 @@ export function PayslipSections({ payslip, details }: { payslip: Payslip; detail
             <DetailRow
               key={`${at} ${leaveTypeCode}`}
               label={leaveLabel(leaveTypeCode)}
-              value={`${days ?? 0} ngày`}
+              value={`${days ?? '—'} ngày`}
               last={isLast(at, leaveDays)}
             />
           ))}

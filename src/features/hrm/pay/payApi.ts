@@ -27,7 +27,7 @@ export type AdjustmentEntry = Person & {
   id: string;
   type: AdjustmentType;
   /** More than 0 raises the pay. The unit is "VND", "percent", "h", "day" or another of the service's. */
-  delta: { value: number; unit: string };
+  delta?: { value?: number | null; unit?: string | null } | null;
   status?: AdjustmentStatus;
   reason?: string | null;
   sourcePeriodLabel?: string | null;
@@ -56,8 +56,8 @@ export type PayslipDetails = Person & {
   totalWorkDays?: number | null;
   regularHours?: number | null;
   salaryGrade?: { code?: string | null; name?: string | null; baseSalary?: { amount: number } | null } | null;
-  otHours?: { dayType: OtDayType; hours: number; multiplier: number }[];
-  leaveDays?: { leaveTypeCode?: string; days?: number | null }[];
+  otHours?: { dayType: OtDayType; hours?: number | null; multiplier?: number | null }[] | null;
+  leaveDays?: { leaveTypeCode?: string; days?: number | null }[] | null;
   adjustmentEntries?: AdjustmentEntry[];
 };
 

@@ -51,12 +51,13 @@ export const OT_DAY_TYPE_LABEL = codeTable<OtDayType, string>({
 const DELTA_UNIT_LABEL = codeTable<string, string>({ h: 'giờ', day: 'ngày' });
 
 /** "+200.000 ₫", "-1.5 ngày", "+5%"; nothing stands before 0. */
-export function formatDelta(value: number, unit: string): string {
+export function formatDelta(value: number | null | undefined, unit: string | null | undefined): string {
+  if (typeof value !== 'number') return '—';
   const sign = value > 0 ? '+' : value < 0 ? '-' : '';
   const size = Math.abs(value);
   if (unit === 'VND') return `${sign}${formatMoney({ num: size, currency: '₫' })}`;
   if (unit === 'percent') return `${sign}${size}%`;
-  return `${sign}${size} ${DELTA_UNIT_LABEL[unit] ?? unit}`;
+  return [sign + size, DELTA_UNIT_LABEL[unit ?? ''] ?? unit].filter(Boolean).join(' ');
 }
 
 export const deltaColor = (value: number): HrmColorRole =>

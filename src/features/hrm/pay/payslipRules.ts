@@ -1,7 +1,8 @@
 import { roundDecimals } from '@/utils/decimals';
 import type { AdjustmentEntry, Payslip, PayslipDetails, PayslipSummary } from './payApi';
 
-export const periodName = ({ label, month, year }: PayslipSummary): string => label || `Tháng ${month}/${year}`;
+export const periodName = ({ label, month, year }: PayslipSummary): string =>
+  label || (month && year ? `Tháng ${month}/${year}` : 'Kỳ lương');
 
 /** Those of the period, then those that come from earlier ones; an entry stands there once. */
 export function adjustmentsOf({ details, adjustmentEntriesFromPriorPeriods }: Payslip): AdjustmentEntry[] {
@@ -11,7 +12,7 @@ export function adjustmentsOf({ details, adjustmentEntriesFromPriorPeriods }: Pa
 
 export const overtimeTotal = ({ otHours }: PayslipDetails): number =>
   roundDecimals(
-    (otHours ?? []).reduce((sum, { hours }) => sum + hours, 0),
+    (otHours ?? []).reduce((sum, { hours }) => sum + (hours ?? 0), 0),
     2,
   );
 

@@ -35,14 +35,13 @@ export function useProfileForm(profile: EmployeeProfile) {
   const [typed, setTyped] = useState<Typed>({});
   const [errors, setErrors] = useState<Typed>({});
   const { mutateAsync: send } = useUpdateMyProfileMutation({ showToastError: false });
-  const { stage, press } = useHrmSending<ProfileChange, unknown, unknown>({
+  const { stage, pressThrough } = useHrmSending<ProfileChange, unknown, unknown>({
     rootKey: employeesKeys.me,
     send: (change) => send(change),
     lookUp: async (change) => {
       const record = unwrapHrmDetail((await getMyProfile()).data);
       return record && holdsChange(record, change) ? record : null;
     },
-    isAnother: (earlier, change) => JSON.stringify(earlier) !== JSON.stringify(change),
   });
   const begin = useNewest();
 
@@ -90,7 +89,7 @@ export function useProfileForm(profile: EmployeeProfile) {
       return;
     }
     const isNewest = begin();
-    const result = await press(changeOf(parsed.data, profile));
+    const result = await pressThrough(changeOf(parsed.data, profile));
     if (result && !result.isSent) tellFailure(result);
     else if (result && isNewest()) setIsSaved(true);
   }

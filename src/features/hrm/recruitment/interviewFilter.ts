@@ -9,6 +9,12 @@ export const MEET_MODE_FILTER_LABEL: Record<MeetMode, string> = {
   'truc-tuyen': 'Trực tuyến',
 };
 
+export function countModes(modes: readonly MeetMode[]): Record<MeetMode, number> {
+  const counts = { 'cua-hang': 0, 'van-phong': 0, 'truc-tuyen': 0 };
+  for (const mode of modes) counts[mode]++;
+  return counts;
+}
+
 export type LiveInterviewFilter = {
   modes: Record<MeetMode, boolean>;
   /** Only those whose application is still open. The service applies this and the next. */

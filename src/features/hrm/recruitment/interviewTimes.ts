@@ -5,6 +5,9 @@ import { dateAsWritten, formatVnDate, formatVnTime, ictDayOf, parseInstant } fro
 
 /** In minutes, where an interview has no length of its own. */
 export const DEFAULT_DURATION_MIN = 30;
+/** The shortest and the longest meeting that can be recorded. */
+export const MIN_DURATION_MIN = 5;
+export const MAX_DURATION_MIN = 480;
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;

@@ -1,17 +1,18 @@
 import type { CalendarPeriod } from '@/utils/calendarDays';
 import { joinPresent } from '@/utils/joinPresent';
-import { parseInstant } from '@/utils/vietnamTime';
-import type { LiveInterviewFilter, MeetMode } from './interviewFilter';
-import { hhmm, longDayText, vnDayKey, weekLabel } from './interviewTimes';
-import { byStart, FORMAT_LABEL, liveBucketOf, type NeedsResult } from './liveInterviews';
-import type { Interview, NoteResult } from './recruitmentApi';
 import {
-  emptyChipCounts,
-  statusShown,
-  VIEWER_STATUS_LABEL,
-  type ChipCounts,
-  type ViewerStatus,
-} from './viewerStatuses';
+  byStart,
+  emptyWeekOf,
+  type EmptyWeekText,
+  isWithin,
+  type PeriodSummary,
+  summarizeInterviews,
+} from './calendarRules';
+import type { LiveInterviewFilter, MeetMode } from './interviewFilter';
+import { hhmm } from './interviewTimes';
+import { FORMAT_LABEL, liveBucketOf, type NeedsResult } from './liveInterviews';
+import type { Interview, NoteResult } from './recruitmentApi';
+import { VIEWER_STATUS_LABEL, type ViewerStatus } from './viewerStatuses';
 
 const statusOfResult: Record<NoteResult, ViewerStatus> = {
   pass: 'dat',
@@ -36,66 +37,27 @@ export const liveMeetMode = ({ format }: Interview): MeetMode => modeOfFormat[fo
 export const matchesLiveFilter = (interview: Interview, { modes, onlyWalkIn }: LiveInterviewFilter): boolean =>
   !!modes[liveMeetMode(interview)] && (!onlyWalkIn || !!interview.walkIn);
 
-export type PeriodSummary<T> = {
-  /** All of the period, earliest first. */
-  inPeriod: T[];
-  /** Those that pass the filter and the chosen statuses. */
-  visible: T[];
-  /** Of those that pass the filter. */
-  chipCounts: ChipCounts;
-  /** How many show when no status is chosen. */
-  allCount: number;
-};
-
 export function summarizeLivePeriod(
   interviews: readonly Interview[],
   nowMs: number,
   needsResult: NeedsResult,
-  { startKey, endKey }: CalendarPeriod,
+  period: CalendarPeriod,
   filter: LiveInterviewFilter,
   chosen: readonly ViewerStatus[],
-): PeriodSummary<Interview> & { matched: Interview[] } {
-  const inPeriod = interviews
-    .filter(({ startAt }) => startKey <= vnDayKey(startAt) && vnDayKey(startAt) <= endKey)
-    .sort(byStart);
-  const matched = inPeriod.filter((interview) => matchesLiveFilter(interview, filter));
-  const chipCounts = emptyChipCounts();
-  for (const interview of matched) chipCounts[liveViewerStatus(interview, nowMs, needsResult)]++;
-  const shownUnder = (statuses: readonly ViewerStatus[]) =>
-    matched.filter((each) => statusShown(liveViewerStatus(each, nowMs, needsResult), statuses, filter.showCancelled));
-  return { inPeriod, matched, visible: shownUnder(chosen), chipCounts, allCount: shownUnder([]).length };
+): PeriodSummary<Interview> {
+  return summarizeInterviews(interviews.filter(({ startAt }) => isWithin(period, startAt)).sort(byStart), {
+    matches: (interview) => matchesLiveFilter(interview, filter),
+    statusOf: (interview) => liveViewerStatus(interview, nowMs, needsResult),
+    showCancelled: filter.showCancelled,
+    chosen,
+  });
 }
 
-/** A list for each day, earliest first; whatever lies on another day is left out. */
-export function groupLiveByDay(interviews: readonly Interview[], days: readonly string[]): Record<string, Interview[]> {
-  const groups: Record<string, Interview[]> = Object.fromEntries(days.map((day) => [day, []]));
-  for (const interview of [...interviews].sort(byStart)) groups[vnDayKey(interview.startAt)]?.push(interview);
-  return groups;
-}
-
-/** Before which of the day's interviews the line of the present stands. */
-export function liveNowLineIndex(sorted: readonly Interview[], nowMs: number): number {
-  const index = sorted.findIndex(({ startAt }) => parseInstant(startAt) > nowMs);
-  return index < 0 ? sorted.length : index;
-}
-
-export function liveEmptyWeekText(
-  interviews: readonly Interview[],
-  { startKey, endKey }: CalendarPeriod,
-): { title: string; sub: string } {
-  const held = interviews.filter(({ status }) => status !== 'cancelled').sort(byStart);
-  const after = held.find(({ startAt }) => vnDayKey(startAt) > endKey);
-  const nearest = after ?? held.findLast(({ startAt }) => vnDayKey(startAt) < startKey);
-  const when = nearest && `${longDayText(nearest.startAt)}, ${hhmm(nearest.startAt)}`;
-  return {
-    title: `${weekLabel(startKey)} không có buổi nào`,
-    sub: after
-      ? `Buổi gần nhất: ${when}.`
-      : when
-        ? `Buổi gần nhất là ${when}. Chưa có buổi nào xếp sau đó.`
-        : 'Chưa có buổi nào xếp cho bạn.',
-  };
-}
+export const liveEmptyWeekText = (interviews: readonly Interview[], week: CalendarPeriod): EmptyWeekText =>
+  emptyWeekOf(
+    interviews.filter(({ status }) => status !== 'cancelled'),
+    week,
+  );
 
 /** One interview in the calendar, in words. */
 export type SessionView = {

@@ -1,6 +1,7 @@
 import { weekPeriod } from '@/utils/calendarDays';
+import { nowLineIndex } from './calendarRules';
 import { DEFAULT_LIVE_FILTER, liveFilterTags, removeLiveTag } from './interviewFilter';
-import { liveEmptyWeekText, liveNowLineIndex, liveSessionView, summarizeLivePeriod } from './liveCalendar';
+import { liveEmptyWeekText, liveSessionView, summarizeLivePeriod } from './liveCalendar';
 import { asLink, findOpenInterviewToday, groupByDay, liveBucketOf, sortLive } from './liveInterviews';
 import type { Interview } from './recruitmentApi';
 import { statusShown, statusTags, toggleStatus } from './viewerStatuses';
@@ -83,8 +84,8 @@ test('an empty week names the next interview, else the last', () => {
 });
 
 test('what starts now stands above the line of the present', () => {
-  expect(liveNowLineIndex([at('2026-09-25T12:00'), at('2026-09-25T12:01')], now)).toBe(1);
-  expect(liveNowLineIndex([at('2026-09-25T09:00')], now)).toBe(1);
+  expect(nowLineIndex([at('2026-09-25T12:00'), at('2026-09-25T12:01')], now)).toBe(1);
+  expect(nowLineIndex([at('2026-09-25T09:00')], now)).toBe(1);
 });
 
 test('an applicant has an appointment today when it starts today or still runs', () => {

@@ -1,4 +1,5 @@
 import { parseInstant } from '@/utils/vietnamTime';
+import { byStart } from './calendarRules';
 import { vnDayKey } from './interviewTimes';
 import type { Interview } from './recruitmentApi';
 
@@ -39,9 +40,6 @@ export function liveBucketOf({ id, status, endAt }: Interview, nowMs: number, ne
   if (needsResult?.has(id)) return 'can-ghi';
   return parseInstant(endAt) > nowMs ? 'sap-toi' : 'da-qua';
 }
-
-const startOf = ({ startAt }: Interview) => parseInstant(startAt) || 0;
-export const byStart = (a: Interview, b: Interview): number => startOf(a) - startOf(b);
 
 /** What is to come or to do begins with the earliest, what has been with the latest. */
 export const sortLive = (interviews: readonly Interview[], bucket: LiveBucket): Interview[] =>

@@ -17,7 +17,8 @@ import type { HrmTone } from '@/theme/hrmTones';
 import type { SecondaryAppointment, SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
 import { PATH } from '@/utils/routePaths';
 import { formatVnDate, vnWeekday } from '@/utils/vietnamTime';
-import { dashboardNumber } from './dashboardFigures';
+import { withFields } from '@/utils/withFields';
+import { dashboardNumber, wholePercent } from './dashboardFigures';
 import type { LowLeaveBalance, NearOtLimit, TeamDashboard, TeamDashboardRow } from './reportsApi';
 
 type TeamCards = NonNullable<TeamDashboard['teamCards']>;
@@ -56,7 +57,7 @@ export const LeaveBalanceCard = ({ hours, card, badges }: LeaveProps) => (
     right={<CardLink label="Xem cả đội" onPress={() => goHrm(PATH.HRM.LEAVE_TEAM_BALANCES)} />}
   >
     <Figure value={hours} unit="giờ nghỉ trong kỳ" />
-    {card && <Caption>{`Còn dưới ${card.thresholdDays} ngày phép`}</Caption>}
+    {card && <Caption>{`Còn dưới ${card.thresholdDays ?? '—'} ngày phép`}</Caption>}
     {!card && (
       <View style={styles.person}>
         <HrmAvatarInitials name="?" size={36} />
@@ -80,8 +81,8 @@ export const LeaveBalanceCard = ({ hours, card, badges }: LeaveProps) => (
 
 export const DaysCard = ({ rows }: { rows: readonly TeamDashboardRow[] }) => (
   <HrmSectionCard icon="calendar-outline" title="Theo ngày">
-    {rows.map((row, index) => (
-      <DayRow key={row.date} row={row} last={index === rows.length - 1} />
+    {withFields(rows, 'date').map((row, index, { length }) => (
+      <DayRow key={row.date} row={row} last={index === length - 1} />
     ))}
   </HrmSectionCard>
 );
@@ -104,7 +105,7 @@ function DayRow({ row, last }: { row: TeamDashboardRow; last: boolean }) {
       leadingTone={absentCount > 0 ? 'danger' : lateCount > 0 ? 'warning' : 'success'}
       titleSize="sm"
       title={`${vnWeekday(date)}, ${formatVnDate(date)}`}
-      subtitle={`${headcount} nhân sự`}
+      subtitle={`${headcount ?? '—'} nhân sự`}
       trailing={
         <View style={styles.pills}>
           {pills.map(([isShown, tone, label]) => isShown && <HrmStatusPill key={label} tone={tone} label={label} />)}
@@ -121,10 +122,10 @@ const OtNearLimitRow = ({ entry, last, appointments }: RowProps<NearOtLimit>) =>
     name={entry.employeeName}
     size={32}
     appointments={appointments}
-    note={`${entry.usedHours === null ? '—' : `${dashboardNumber(entry.usedHours)}h`} / ${dashboardNumber(entry.limitYear)}h năm`}
+    note={`${dashboardNumber(entry.usedHours)}h / ${dashboardNumber(entry.limitYear)}h năm`}
     last={last}
   >
-    <HrmStatusPill tone="warning" label={`${Math.round(entry.percentUsed)}%`} />
+    <HrmStatusPill tone="warning" label={wholePercent(entry.percentUsed)} />
   </Person>
 );
 

@@ -5,7 +5,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_TEXT } from '@/theme/hrmTones';
 import { useIctToday } from '@/utils/useIctToday';
 import { formatVnDate, formatVnTime } from '@/utils/vietnamTime';
-import { type dashboardFigures, dashboardNumber } from './dashboardFigures';
+import { type dashboardFigures, dashboardNumber, wholePercent } from './dashboardFigures';
 import type { TeamDashboard, TeamDashboardRow } from './reportsApi';
 import { teamRowOfDate } from './teamRowOfDate';
 
@@ -21,7 +21,6 @@ type Props = {
 };
 
 const isKnown = (value: number | null | undefined): value is number => typeof value === 'number';
-const percent = (value: number | null | undefined) => (isKnown(value) ? `${Math.round(value)}%` : '—');
 
 export function DashboardSummaryCard({ rows, summary, freshnessAt, figures, secondsToWait, isBusy, onRefresh }: Props) {
   const today = useIctToday();
@@ -43,7 +42,7 @@ export function DashboardSummaryCard({ rows, summary, freshnessAt, figures, seco
             {asOf ? `Có mặt ${formatVnDate(asOf).slice(0, 5)}` : 'Có mặt hôm nay'}
           </Text>
           <Text weight="bold" size={22} color="success-strong">
-            {percent(summary?.attendanceRatePct)}
+            {wholePercent(summary?.attendanceRatePct)}
           </Text>
         </View>
       </View>
@@ -87,7 +86,7 @@ function PeriodBand({ summary }: Pick<Props, 'summary'>) {
         Chuyên cần cả đội trong kỳ
       </Text>
       <Text weight="semibold" size={12} color="success-strong">
-        {percent(rate) + detail}
+        {wholePercent(rate) + detail}
       </Text>
     </View>
   );

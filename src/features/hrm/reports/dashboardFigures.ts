@@ -1,8 +1,14 @@
 import { roundDecimals } from '@/utils/decimals';
 import type { DashboardThresholds, TeamDashboardRow, ThresholdCode } from './reportsApi';
 
-/** "7.3" for 7.25, "7" for 7.04. */
-export const dashboardNumber = (value: number): string => String(roundDecimals(value, 1));
+type Figure = number | null | undefined;
+
+/** "7.3" for 7.25, "7" for 7.04; a missing figure is no 0. */
+export const dashboardNumber = (value: Figure): string =>
+  typeof value === 'number' ? String(roundDecimals(value, 1)) : '—';
+
+/** "88%" */
+export const wholePercent = (value: Figure): string => (typeof value === 'number' ? `${Math.round(value)}%` : '—');
 
 type Rows = readonly TeamDashboardRow[];
 const sumOf = (rows: Rows, read: (row: TeamDashboardRow) => number) =>

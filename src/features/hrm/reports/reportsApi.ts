@@ -13,7 +13,7 @@ export type TeamDashboardParams = MonthRange & { includeTeamCards?: boolean };
 /** One day of the team. */
 export type TeamDashboardRow = {
   /** May go on with a time. */
-  date: string;
+  date?: string | null;
   headcount: number;
   lateCount: number;
   /** Without leave. */

@@ -8,6 +8,9 @@ type LostTexts = Record<'notDone' | 'unknown', string>;
 /** Over the screen, until the roster has told what became of a write. */
 export const LOOKING_UP = 'Đang kiểm tra lịch ca...';
 
+/** After what an earlier press has done. */
+export const NOT_SENT = 'Lựa chọn vừa rồi chưa được gửi.';
+
 const LOST: LostTexts = {
   notDone: 'Mất kết nối nên chưa có gì thay đổi. Hãy gửi lần nữa.',
   unknown:

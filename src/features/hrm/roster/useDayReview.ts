@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { whileLoading } from '@/services/query/whileLoading';
+import { whileLookingUp } from '@/services/query/whileLoading';
 import type { RosterDraft } from '@/stores/useRosterDayStore';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import type { RosterAssignItem, RosterParams } from '../shifts/rostersApi';
@@ -110,7 +110,7 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
     },
     goesOn: () => true,
     send: ({ items }) => assign.mutateAsync({ mode: 'bulk', items }),
-    lookUp: ({ sent }) => whileLoading(LOOKING_UP, () => findInRoster(sent, dayRoster)),
+    lookUp: ({ sent }) => whileLookingUp(LOOKING_UP, () => findInRoster(sent, dayRoster)),
   });
 
   function report({ sent, blocked }: Submission, result: BulkSubmitResult, mismatch: boolean) {
@@ -124,9 +124,11 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
   }
 
   /** Whoever stands in the roster is done; the others are checked again before anything more is sent. */
-  function goOnWithout(submission: Submission, held: BulkSubmitResult) {
-    report(submission, held, held.failed > 0);
-    if (!held.failed) return;
+  function goOnWithout(submission: Submission, held: BulkSubmitResult, pressed: Submission) {
+    const done = idsOfDone(held);
+    const isOver = pressed.sent.every(({ draft }) => done.has(draft.employeeId));
+    report(submission, held, !isOver);
+    if (isOver) return;
     const message = `Mất kết nối khi gửi. ${summaryMessage({ ...held, blocked: 0 })} Xem lại những người còn lại.`;
     showToast({ type: 'warning', message, duration: 5000 });
     checkOthers(held);
@@ -162,7 +164,8 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
       case 'refused':
         return showToast({ type: 'danger', icon: 'danger', message: readHrmError(outcome.error).message });
       case 'found':
-        return goOnWithout(outcome.request, outcome.found);
+      case 'earlier':
+        return goOnWithout(outcome.request, outcome.found, submission);
       case 'notDone':
         if (outcome.error instanceof PlannedMeanwhile) return leaveToOthers(outcome.error.held);
         showToast({ type: 'warning', message: 'Mất kết nối khi gửi, chưa ca nào được xếp. Xem lại rồi gửi lần nữa.' });

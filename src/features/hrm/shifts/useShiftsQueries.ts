@@ -1,17 +1,26 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { readyIf, useHrmListQuery, useHrmMutation, type HrmReadOptions } from '../hrmRequest';
+import { type HrmListEnvelope, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { withFields } from '@/utils/withFields';
+import { readyIf, useHrmQuery, useHrmMutation, type HrmReadOptions } from '../hrmRequest';
 import * as api from './shiftsApi';
 import { shiftsKeys } from './shiftsKeys';
 
 type Id = string | null | undefined;
 
+/** A shift without a day stands on none. */
+const shiftsOf = ({ data }: { data: HrmListEnvelope<api.Shift> }) => withFields(unwrapHrmList(data), 'date');
+
 export const useMyShiftsQuery = (range: api.DayRange, options?: HrmReadOptions) =>
-  useHrmListQuery(shiftsKeys.myShifts(range), () => api.listMyShifts(range), readyIf(range.from && range.to, options));
+  useHrmQuery(
+    shiftsKeys.myShifts(range),
+    async () => shiftsOf(await api.listMyShifts(range)),
+    readyIf(range.from && range.to, options),
+  );
 
 export const useEmployeeShiftsQuery = (employeeId: Id, range: api.DayRange, options?: HrmReadOptions) =>
-  useHrmListQuery(
+  useHrmQuery(
     shiftsKeys.employeeShifts(employeeId, range),
-    () => api.listEmployeeShifts(employeeId!, range),
+    async () => shiftsOf(await api.listEmployeeShifts(employeeId!, range)),
     readyIf(employeeId && range.from && range.to, options),
   );
 

@@ -8,7 +8,7 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { useBusy } from '@/utils/useBusy';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { BillFrame } from './BillFrame';
-import { billLines, billOrderTypeLabel, billTotal, depositLines, hasDiscount } from './billLines';
+import { billLines, billOrderTypeLabel, billTotal, depositLines, hasDiscount, transferLines } from './billLines';
 import { BillOrder } from './BillOrder';
 import { BillProductTable } from './BillProductTable';
 import { BillRow, BillRule, BillText, BillTexts } from './BillRow';
@@ -76,7 +76,7 @@ function TemporaryBill({ orderId, order, isOutdated, refetch }: Props) {
           Ưu đãi được chốt khi thu tiền — số tiền có thể thay đổi.
         </BillText>
       )}
-      {depositLines(order).map((line, i) => (
+      {[...depositLines(order), ...transferLines(order)].map((line, i) => (
         <BillRow key={i} {...line} />
       ))}
       <BillRule />

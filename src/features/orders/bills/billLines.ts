@@ -5,6 +5,7 @@ import { whole } from '@/utils/transform/readers';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { SavedOrderProduct } from '@/utils/transform/transformOrderProduct';
 import { appliedPromotionNames } from '../detail/appliedPromotionNames';
+import { recordedTransfers } from '../payment/paymentRules';
 
 // What stands on both bills, as figures: whole dong, deductions below zero.
 
@@ -69,19 +70,34 @@ type Method = Pick<OrderPayment, 'payment_method' | 'payment_method_name'>;
 export const methodName = ({ payment_method, payment_method_name }: Method): string =>
   payment_method?.name || payment_method_name || 'Tiền mặt';
 
-type Deposited = Pick<OrderDetail, 'deposits' | 'totalPrice'>;
+type Paid = Pick<OrderDetail, 'deposits' | 'payments' | 'totalPrice'>;
 
 /** What was paid in advance, each with how it was paid. */
-export const depositLines = ({ deposits }: Pick<Deposited, 'deposits'>): BillLine[] =>
+export const depositLines = ({ deposits }: Pick<Paid, 'deposits'>): BillLine[] =>
   deposits.map(({ received_amount, payment_method_name }, i) => ({
     label: i ? '' : 'Đã đặt cọc',
     amount: -(whole(received_amount) || 0),
     remark: `(${payment_method_name || 'Tiền mặt'})`,
   }));
 
+/** What has been transferred for the bill, without what it held for other things. */
+const countedAmount = (payment: OrderPayment) =>
+  toMoneyNumber(payment.received_amount) -
+  toMoneyNumber(payment.tipped_amount) -
+  toMoneyNumber(payment.returned_amount) +
+  toMoneyNumber(payment.reduced_for_customer_amount);
+
+/** Transfers that were recorded before the bill is paid: whoever pays the rest in cash pays no more than that. */
+export const transferLines = ({ payments }: Pick<Paid, 'payments'>): BillLine[] =>
+  recordedTransfers(payments).map((payment, i) => ({
+    label: i ? '' : 'Đã chuyển khoản',
+    amount: -countedAmount(payment),
+    remark: `(${methodName(payment)})`,
+  }));
+
 /** The "TỔNG CỘNG" of the temporary bill; below zero when the guests have paid more in advance. */
-export const billTotal = (order: Deposited): number =>
-  depositLines(order).reduce((total, { amount }) => total + amount, order.totalPrice);
+export const billTotal = (order: Paid): number =>
+  [...depositLines(order), ...transferLines(order)].reduce((total, { amount }) => total + amount, order.totalPrice);
 
 const sumOf = (payments: readonly OrderPayment[], field: 'tipped_amount' | 'returned_amount') =>
   payments.reduce((sum, payment) => sum + toMoneyNumber(payment[field]), 0);

@@ -4,6 +4,7 @@ import { useSureWrite } from '@/services/query/useSureWrite';
 import { tellPrintFailure } from './tellPrintFailure';
 
 const UNKNOWN = 'Mất kết nối nên chưa rõ hóa đơn đã được in hay chưa. Xem máy in, khi có mạng hãy bấm lại để kiểm tra.';
+const ELSEWHERE = 'Hóa đơn vừa được in từ máy khác nên không in lần nữa.';
 const printed = (count: number) => `Đã gửi lệnh in hóa đơn (lần thứ ${count})`;
 
 type Printing = {
@@ -16,17 +17,21 @@ type Printing = {
 
 /** Prints a receipt once: guests may not get two of them for one lost answer. */
 export function useReceiptPrinting({ orderId, count, look }: Printing) {
-  const { isBusy, press } = useSureWrite({
+  const countNow = async () => Number((await look())?.printed_receipt_count) || 0;
+  const { isBusy, pressThrough } = useSureWrite({
+    prepare: async () => {
+      if ((await countNow()) > count) throw { error: { message: ELSEWHERE } };
+    },
     known: () => count,
     send: () => printReceipt({ order_id: orderId }),
     lookUp: async (_: void, known) => {
-      const now = Number((await look())?.printed_receipt_count) || 0;
+      const now = await countNow();
       return now > known ? now : undefined;
     },
   });
 
   async function print(): Promise<void> {
-    const outcome = await press();
+    const outcome = await pressThrough();
     switch (outcome?.kind) {
       case 'done': {
         void look().catch(() => {});

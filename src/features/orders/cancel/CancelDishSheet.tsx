@@ -27,7 +27,11 @@ export function CancelDishSheet({ orderProductId, statusId, ...looks }: Props) {
   const sheet = useRef<CommonBottomSheetRef>(null);
   const choice = useCancelReason();
   const { mutateAsync: send } = useCancelOrderDetailMutation({ showToastError: false });
-  const { isBusy, press } = useSureWrite({ send, lookUp: findCancelledDish });
+  const { isBusy, pressThrough } = useSureWrite({
+    send,
+    lookUp: findCancelledDish,
+    isSame: (earlier, now) => earlier.order_detail_id === now.order_detail_id,
+  });
   const close = () => sheet.current?.close();
 
   async function confirm(): Promise<void> {
@@ -35,7 +39,7 @@ export function CancelDishSheet({ orderProductId, statusId, ...looks }: Props) {
     if (reason === undefined) return complain('Vui lòng chọn lý do hủy món');
     if (!reason) return complain('Vui lòng nhập lý do hủy món');
     if (!orderProductId) return complain('Không tìm thấy thông tin món');
-    const outcome = await press({
+    const outcome = await pressThrough({
       order_detail_id: orderProductId,
       reason_cancel: reason,
       current_status_id: statusId,

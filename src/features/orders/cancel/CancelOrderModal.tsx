@@ -22,12 +22,16 @@ export function CancelOrderModal() {
   const choice = useCancelReason();
   const { data: order, isError, isFetching, refetch } = useOrderDetailQuery({ id: orderId });
   const { mutateAsync: send } = useCancelOrderMutation();
-  const { isBusy, press } = useSureWrite({ send, lookUp: findCancelledOrder });
+  const { isBusy, pressThrough } = useSureWrite({
+    send,
+    lookUp: findCancelledOrder,
+    isSame: (earlier, now) => earlier.order_id === now.order_id,
+  });
   const close = () => sheet.current?.close();
 
   async function confirm(): Promise<void> {
     if (!orderId) return showToast({ type: 'danger', message: 'Không tìm thấy đơn hàng' });
-    const outcome = await press({ order_id: orderId, reason: choice.reason?.trim() || undefined });
+    const outcome = await pressThrough({ order_id: orderId, reason: choice.reason?.trim() || undefined });
     if (!outcome) return;
     if (outcome.kind === 'done' || outcome.kind === 'found') {
       showToast({ type: 'success', message: 'Đã huỷ đơn hàng' });

@@ -33,6 +33,11 @@ export type ChargeFormOptions = {
   onCloseThen: (then: () => void) => void;
 };
 
+const EARLIER_REFUND =
+  'Lần cập nhật trước đã tới nơi. Những gì bạn đổi sau đó chưa được lưu: kiểm tra rồi bấm cập nhật lần nữa.';
+const EARLIER_BILL =
+  'Yêu cầu tính tiền lần trước đã tới nơi. Những gì bạn đổi sau đó chưa có trong đơn: báo thu ngân, hoặc mở “Cập nhật trả hàng” để sửa.';
+
 const isOn = (flag: unknown) => Number(flag) === 1;
 const tell = (message: string) => Alert.alert('Thông báo', message, [{ text: 'Quay lại' }], { cancelable: true });
 
@@ -100,9 +105,10 @@ export function useChargeForm({
       isUpdateRefund,
     });
     if (!outcome) return;
-    if (outcome.kind !== 'done' && outcome.kind !== 'found')
+    if ('error' in outcome)
       return showToast({ type: 'danger', icon: 'danger', message: errorMessage(outcome.error, 'Có lỗi xảy ra') });
-    if (outcome.kind === 'found') invalidateAfterOrderStatusChange(queryClient, orderId);
+    if ('found' in outcome) invalidateAfterOrderStatusChange(queryClient, orderId);
+    if (outcome.kind === 'earlier') return tell(isUpdateRefund ? EARLIER_REFUND : EARLIER_BILL);
     const answer = outcome.kind === 'done' ? outcome.answer : undefined;
     const message = isUpdateRefund ? updateReturnedProductSuccessMessage(answer) : 'Yêu cầu tính tiền thành công';
     showToast({ type: 'success', icon: 'success', message });

@@ -80,19 +80,17 @@ export function CollectMoneyScreenNew() {
     order,
     ...looks,
     recordsTransfer,
+    validate,
     onPhotosSpent: dropPhotos,
   });
   // Whoever leaves while money is being booked would open the order as it was before.
   useLeaveGuard(isBusy, stay);
-  const press = () => {
-    // What has been entered meanwhile doesn't matter to a press that only asks.
-    if (!isUnsettled && !validate()) return;
+  const press = () =>
     collect(payments, {
       order_id: orderId,
       payments: toCollectPayments({ ...logic, reduced: logic.reduced && !allowPartial }),
       proofs: payments.map(({ paymentMethod: method }) => (needsPhoto(method) ? photosOf(method) : noPhotos)),
     });
-  };
 
   const loadAgain = () => {
     void query.refetch();
@@ -131,6 +129,7 @@ export function CollectMoneyScreenNew() {
           />
           <PaymentMethodsSection
             paymentMethods={offered}
+            chosenIds={payments.map(({ paymentMethod }) => paymentMethod.id).join()}
             onSelectMethod={logic.handlePaymentMethodTap}
             isLoading={methodsQuery.isLoading}
             transferOnly={allowPartial}

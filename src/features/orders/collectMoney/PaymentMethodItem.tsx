@@ -1,16 +1,35 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 
-type Props = { paymentMethod: PaymentMethod; onTap: () => void };
+const { colors, images, values } = R;
 
-export const PaymentMethodItem = ({ paymentMethod, onTap }: Props) => (
-  <CTouchable accessibilityRole="button" style={styles.tile} onPress={onTap}>
-    <CText type="medium" size="small" numberOfLines={2} style={styles.name}>
+type Props = { paymentMethod: PaymentMethod; isChosen: boolean; onTap: () => void };
+
+export const PaymentMethodItem = ({ paymentMethod, isChosen, onTap }: Props) => (
+  <CTouchable
+    accessibilityRole="button"
+    aria-selected={isChosen}
+    style={[styles.tile, isChosen && styles.chosen]}
+    onPress={onTap}
+  >
+    <CText
+      type="medium"
+      size="small"
+      numberOfLines={2}
+      color={isChosen ? colors.white() : colors.textDefault}
+      style={styles.name}
+    >
       {paymentMethod.name}
     </CText>
+    {isChosen && (
+      <View style={styles.check}>
+        <CIcon source={images.icCheck} size={12} tintColor={colors.white()} />
+      </View>
+    )}
   </CTouchable>
 );
 
@@ -23,9 +42,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     paddingVertical: 6,
     borderWidth: 1,
-    borderColor: R.colors.primary,
-    borderRadius: R.values.borderRadiusLarge,
-    backgroundColor: R.colors.primary20,
+    borderColor: colors.primary,
+    borderRadius: values.borderRadiusLarge,
+    backgroundColor: colors.primary20,
   },
+  chosen: { backgroundColor: colors.primary },
+  check: { position: 'absolute', top: 6, right: 6 },
   name: { textAlign: 'center' },
 });

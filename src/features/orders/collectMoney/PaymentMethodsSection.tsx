@@ -9,6 +9,8 @@ import { PaymentMethodItem } from './PaymentMethodItem';
 
 type Props = {
   paymentMethods: readonly PaymentMethod[];
+  /** Of the methods that have a line, joined: the text stays the same while amounts are entered. */
+  chosenIds: string;
   onSelectMethod: (method: PaymentMethod) => void;
   isLoading?: boolean;
   /** Only transfers are recorded here: all methods stand side by side. */
@@ -20,6 +22,7 @@ const isTransfer = ({ id, name }: PaymentMethod) => id === 2 || /chuyển khoả
 /** Cash and transfer have tiles of their own; the others wait behind a button. */
 export const PaymentMethodsSection = memo(function PaymentMethodsSection({
   paymentMethods,
+  chosenIds,
   onSelectMethod,
   isLoading = false,
   transferOnly = false,
@@ -32,7 +35,12 @@ export const PaymentMethodsSection = memo(function PaymentMethodsSection({
   const main = transferOnly ? paymentMethods : [...new Set(common)].filter((method) => method !== undefined);
   const others = paymentMethods.filter((method) => !isMain(method));
   const tile = (method: PaymentMethod) => (
-    <PaymentMethodItem key={method.id} paymentMethod={method} onTap={() => onSelectMethod(method)} />
+    <PaymentMethodItem
+      key={method.id}
+      paymentMethod={method}
+      isChosen={chosenIds.split(',').includes(String(method.id))}
+      onTap={() => onSelectMethod(method)}
+    />
   );
   return (
     <View style={styles.section}>

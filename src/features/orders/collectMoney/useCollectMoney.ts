@@ -4,30 +4,28 @@ import { useBackOnce } from '@/components/useBackOnce';
 import type { CollectMoneyRequest, ProofPhoto } from '@/services/apis/paymentApi';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { toMoneyNumber } from '@/utils/money';
+import { isRefusal } from '@/utils/isRefusal';
+import { formatMoney, toMoneyNumber } from '@/utils/money';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import { useBusy } from '@/utils/useBusy';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { PayableOrder } from '../data/usePayableOrder';
 import { renewAfterPayment, useCollectMoneyMutation } from '../data/usePaymentQueries';
-import { hasNewOwnPayment, needsPaymentProof, remainingOrderAmount } from '../payment/paymentRules';
+import { hasNewOwnPayment, needsPaymentProof, remainingOrderAmount, type TakenMoney } from '../payment/paymentRules';
 import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
 import { useReQuoteGuard } from '../promotions/useReQuoteGuard';
 import { collectSuccessMessage } from './collectTexts';
-import type { PaymentLine } from './paymentLines';
+import { type PaymentLine, sumOf } from './paymentLines';
 
 type Options = Pick<PayableOrder, 'order' | 'look' | 'lookUnlessFresh'> & {
   recordsTransfer: boolean;
+  /** Whether what has been entered may be booked; tells the person why not. */
+  validate: () => boolean;
   /** These photos may have been booked already. */
   onPhotosSpent: (photos: ProofPhoto[]) => void;
 };
 
-type Collection = {
-  payments: readonly PaymentLine[];
-  request: CollectMoneyRequest;
-  /** The order as it was before. */
-  before?: OrderDetail;
-};
+type Collection = { payments: readonly PaymentLine[]; request: CollectMoneyRequest };
 
 const TAP_GUARD = 1000;
 
@@ -35,13 +33,20 @@ const UNKNOWN =
   'Mất kết nối trước khi có trả lời nên chưa rõ khoản này đã được ghi hay chưa. Khi có mạng hãy bấm lại: ứng dụng xem lại đơn trước, không gửi hai lần.';
 const CHANGED_UNANSWERED =
   'Không nhận được trả lời, và số tiền cần thu của đơn đã thay đổi. Có thể khoản vừa gửi đã được ghi: kiểm tra lại trước khi thu tiếp.';
+const NOT_SENT = 'Khoản vừa nhập chưa được gửi: kiểm tra số tiền còn lại trước khi thu tiếp.';
 const CHANGED = 'Số tiền cần thu vừa thay đổi. Kiểm tra lại trước khi thu.';
+
+const NOT_VALID = new Error('The person has been told what is missing');
+const NOT_DUE = new Error(CHANGED);
 
 const isStillDue = ({ payments }: CollectMoneyRequest, order: OrderDetail) =>
   !order.receipt && remainingOrderAmount(order) === payments[0]?.total_amount;
 
+const moneyOf = (payments: readonly PaymentLine[]): TakenMoney[] =>
+  payments.map(({ paymentMethod, amount }) => ({ method: paymentMethod.name, amount }));
+
 /** Books the money of one order, once, and tells the person what has become of it. */
-export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer, onPhotosSpent }: Options) {
+export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer, validate, onPhotosSpent }: Options) {
   const userId = useAuthStore(({ user }) => user?.id);
   const { mutateAsync } = useCollectMoneyMutation();
   const askToCheckAmount = useReQuoteGuard();
@@ -51,13 +56,30 @@ export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer,
   const [isUnsettled, setIsUnsettled] = useState(false);
   /** Never again after a success. */
   const pressedAt = useRef(-Infinity);
-
+  /** The order as this press has found it. */
   const seen = useRef<OrderDetail>(undefined);
+  /** Photos that were sent without an answer. */
+  const unanswered = useRef<ProofPhoto[]>(undefined);
+
   const { press } = useSureWrite({
-    send: ({ request }: Collection) => mutateAsync(request),
-    lookUp: async ({ before }) => {
+    prepare: async ({ request }: Collection) => {
+      if (!validate()) throw NOT_VALID;
+      seen.current = await lookUnlessFresh();
+      if (!isStillDue(request, seen.current)) throw NOT_DUE;
+      return seen.current;
+    },
+    known: (_, before) => before.payments,
+    send: async ({ request }) => {
+      try {
+        return await mutateAsync(request);
+      } catch (error) {
+        if (!isRefusal(error)) unanswered.current = request.proofs.flat();
+        throw error;
+      }
+    },
+    lookUp: async ({ payments }, before) => {
       const now = (seen.current = await look());
-      return hasNewOwnPayment(now.payments, before?.payments, userId) ? now : undefined;
+      return hasNewOwnPayment(now.payments, before, userId, moneyOf(payments)) ? now : undefined;
     },
   });
 
@@ -83,19 +105,11 @@ export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer,
   }
 
   async function work(payments: readonly PaymentLine[], request: CollectMoneyRequest): Promise<void> {
-    let before = order;
-    if (!isUnsettled) {
-      try {
-        before = await lookUnlessFresh();
-      } catch (error) {
-        return failWith(error, request.order_id);
-      }
-      if (!isStillDue(request, before)) return fail(CHANGED, 'Thông báo');
-    }
-
-    const outcome = await press({ payments, request, before });
+    seen.current = undefined;
+    const outcome = await press({ payments, request });
     if (!outcome) return;
     setIsUnsettled(outcome.kind === 'unknown');
+    if ('found' in outcome) renewAfterPayment(request.order_id);
     const sent = outcome.request;
     switch (outcome.kind) {
       case 'done': {
@@ -103,25 +117,31 @@ export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer,
         return succeed(sent.payments, data?.partial ? toMoneyNumber(data.remaining_amount) : undefined, message);
       }
       case 'found': {
-        renewAfterPayment(request.order_id);
         const remaining = outcome.found.receipt ? 0 : remainingOrderAmount(outcome.found);
         return succeed(sent.payments, remaining || undefined);
       }
+      case 'earlier': {
+        onPhotosSpent(sent.request.proofs.flat());
+        const amount = formatMoney({ num: sumOf(sent.payments), currency: 'đ' });
+        return fail(`Khoản ${amount} gửi lần trước đã được ghi. ${NOT_SENT}`, 'Thông báo');
+      }
       case 'unknown':
         return fail(UNKNOWN, 'Chưa rõ kết quả');
-      case 'notDone':
-        if (seen.current && !isStillDue(sent.request, seen.current)) {
-          onPhotosSpent(sent.request.proofs.flat());
-          return fail(CHANGED_UNANSWERED, 'Chưa rõ kết quả');
-        }
     }
+    if (outcome.error === NOT_VALID) return void (pressedAt.current = -Infinity);
+    if (unanswered.current && seen.current && !isStillDue(sent.request, seen.current)) {
+      onPhotosSpent(unanswered.current);
+      unanswered.current = undefined;
+      return fail(CHANGED_UNANSWERED, 'Chưa rõ kết quả');
+    }
+    if (outcome.error === NOT_DUE) return fail(CHANGED, 'Thông báo');
     failWith(outcome.error, request.order_id);
   }
 
   return {
     isBusy,
     hasCollected,
-    /** The last press got no answer: the next one only asks what has become of it. */
+    /** The last press got no answer: the next one first asks what has become of it, whatever is entered by then. */
     isUnsettled,
     collect: (payments: readonly PaymentLine[], request: CollectMoneyRequest): void => {
       const now = performance.now();

@@ -49,10 +49,12 @@ export function useBillConfirmation({ orderId, isConfirmPayment, onClose }: Opti
       ['order_id', orderId],
     ]);
     if (!outcome) return;
-    if (outcome.kind !== 'done' && outcome.kind !== 'found') return handlePaymentError(outcome.error);
-    if (outcome.kind === 'found') invalidateAfterOrderStatusChange(queryClient, orderId);
+    if ('error' in outcome) return handlePaymentError(outcome.error);
+    if ('found' in outcome) invalidateAfterOrderStatusChange(queryClient, orderId);
     const message = isConfirmPayment ? 'Xác nhận thanh toán thành công' : 'Hoàn thành đơn hàng thành công';
-    showToast({ type: 'success', icon: 'success', message });
+    // The order has moved on and takes no other photo.
+    const description = outcome.kind === 'earlier' ? 'Đơn giữ ảnh bill đã gửi lần trước.' : undefined;
+    showToast({ type: 'success', icon: 'success', message, description });
     onClose();
   }
 

@@ -96,8 +96,13 @@ test('an order that the service took late is opened, not made a second time', as
   jest.mocked(api.getOrderList).mockResolvedValueOnce(list());
   await press();
   expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ message: 'Đơn chưa được tạo' }));
+  // A colleague has seated other guests there since.
   const late = { id: 78, type: 3, customer_id: null, tables: [{ id: 4 }], created_at: new Date().toISOString() };
-  jest.mocked(api.getOrderList).mockResolvedValueOnce(list(late));
+  jest.mocked(api.getOrderList).mockResolvedValueOnce(list({ ...late, id: 79 }, late));
+  jest.mocked(api.getOrderDetail).mockImplementation(async ({ id }) => {
+    const quantity = id === 78 ? 1 : 3;
+    return { data: { data: { id, slot: 2, order_details: [{ product_id: 5, quantity }] } } } as never;
+  });
   await press();
   await isAt('/order-detail/78');
   expect(api.createOrder).toHaveBeenCalledTimes(1);

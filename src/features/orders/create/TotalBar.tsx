@@ -14,7 +14,7 @@ const { colors, values } = R;
 /** The priced dishes, each with those of its set. */
 function openBill(preview: OrderAmountPreview) {
   const lines = Object.values(useCreateOrderStore.getState().orderProducts);
-  const products = preview.products.map((priced) => ({
+  const products = preview.products?.map((priced) => ({
     ...priced,
     product_set_items:
       lines.filter(({ productId }) => productId === priced.product_id).at(-1)?.product.productSetItems ?? null,

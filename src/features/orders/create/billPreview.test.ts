@@ -1,7 +1,10 @@
 import { readBillPreview } from './billPreview';
 
 test('fees raise a bill, and what is missing then is the discount', () => {
-  const products = [{ quantity: 1.5, unit: 'Kg' }, null, { name: 'Bia', quantity: '2', discount_price: '25000' }];
+  const products = [
+    { quantity: 1.5, unit: 'Kg' },
+    { name: 'Bia', quantity: '2', discount_price: '25000' },
+  ];
   const bill = readBillPreview({
     products,
     price_original: '100000.00',

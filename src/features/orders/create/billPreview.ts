@@ -11,7 +11,7 @@ type RawProduct = {
   product_set_items?: ProductSetItem[] | null;
 };
 export type RawBillPreview = Partial<{
-  products: (RawProduct | null)[];
+  products: RawProduct[] | null;
   price_original: number | string;
   price_ship: number | string;
   total_vat_export_fee: number | string;
@@ -31,7 +31,7 @@ const readProduct = ({ name, quantity, unit, discount_price, price, product_set_
 
 /** The amounts of an order that is being put together; what is missing counts as nothing. */
 export function readBillPreview(raw: RawBillPreview = {}) {
-  const products = (raw.products ?? []).filter((product) => !!product);
+  const products = raw.products ?? [];
   const [subtotal, fee, shipping, total] = [
     numberOf(raw.price_original),
     numberOf(raw.total_vat_export_fee),

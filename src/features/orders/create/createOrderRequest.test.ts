@@ -3,7 +3,7 @@ import { type CreateOrderState, useCreateOrderStore } from '@/stores/useCreateOr
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import type { RawOrder } from '@/utils/transform/transformOrder';
 import { parseTableQr } from '../scanner/parseTableQr';
-import { isCreatedBy } from './createdOrder';
+import { isCreatedBy, mayBeCreatedBy } from './createdOrder';
 import { buildCreateOrderRequest, checkNewOrder } from './createOrderRequest';
 
 const { now, reservation, takeaway, delivery } = ORDER_TYPE;
@@ -92,7 +92,7 @@ describe('the order that a request has made, when its answer got lost', () => {
     created_at: '2026-03-31 23:30:14',
   };
   const isIt = (fields: RawOrder, sent: Partial<CreateOrderRequest> = {}) =>
-    isCreatedBy({ request: { ...request, ...sent }, sentAt }, { ...made, ...fields });
+    mayBeCreatedBy({ request: { ...request, ...sent }, sentAt, openedIds: new Set(['7']) }, { ...made, ...fields });
 
   test('is known by type, tables, customer and time', () => {
     expect(isIt({})).toBe(true);
@@ -106,5 +106,27 @@ describe('the order that a request has made, when its answer got lost', () => {
     ['a second later', { booking_time: '2026-03-31 23:30:16' }],
     ['from before', { created_at: '2026-03-31 23:20:00' }],
     ['at a table', { tables: [{ id: 4 }] }],
+    ['that this phone has opened', { id: 7 }],
   ])('is none of %s', (_, fields) => expect(isIt(fields as RawOrder)).toBe(false));
+
+  const rice = { id: 5, quantity: 2, note: 'ít cơm', has_extra: 8 };
+  const sent = { request: { ...request, slot: 4, product: [rice, ...product, rice] }, sentAt, openedIds: new Set('') };
+  const line = {
+    product_id: 5,
+    quantity: '4.00',
+    note: 'ít cơm',
+    product_extra_selected: { product_extra_id: 8, name: '' },
+  };
+  const held = { slot: 4, order_details: [line, { product_id: 5, quantity: 0, note: null }] };
+  test.each([
+    ['has joined the lines of one choice', true, held],
+    [
+      'lists the dishes of a combo, too',
+      true,
+      { ...held, order_details: [...held.order_details, { ...line, parent_id: 3 }] },
+    ],
+    ['is for other guests', false, { ...held, slot: 5 }],
+    ['has one portion less', false, { ...held, order_details: [{ ...line, quantity: 3 }, held.order_details[1]!] }],
+    ['has another extra', false, { ...held, order_details: [{ ...line, product_extra_selected: null }] }],
+  ])('%s: %s', (_, isCreated, order) => expect(isCreatedBy(sent, order)).toBe(isCreated));
 });

@@ -1,14 +1,21 @@
 import type { CreateOrderRequest } from '@/services/apis/orderApi';
+import { roundDecimals } from '@/utils/decimals';
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import { date } from '@/utils/transform/readers';
 import type { RawOrder } from '@/utils/transform/transformOrder';
+import type { RawOrderDetail } from '@/utils/transform/transformOrderDetail';
 
 const MINUTE = 60_000;
 /** The phone's clock and the service's needn't agree to the second. */
 const CLOCKS_DIFFER = 2 * MINUTE;
 
-/** A request to create an order, and when it was sent. */
-export type SentOrder = { request: CreateOrderRequest; sentAt: number };
+/** A request to create an order, and what was known when it was first sent. */
+export type SentOrder = {
+  request: CreateOrderRequest;
+  sentAt: number;
+  /** Orders that this phone has opened: none of them is the missing one. */
+  openedIds: ReadonlySet<string>;
+};
 
 const idsOf = (ids: readonly (number | undefined)[] = []) => [...ids].sort().join();
 
@@ -16,13 +23,42 @@ const idsOf = (ids: readonly (number | undefined)[] = []) => [...ids].sort().joi
 const isSameTime = (sent: number | null, held: number | null): boolean =>
   held === sent || (!!held && !!sent && held % MINUTE === 0 && held === sent - (sent % MINUTE));
 
-/** Whether an order of the service's list came out of the request: same type, tables, customer and time. */
-export function isCreatedBy({ request, sentAt }: SentOrder, order: RawOrder): boolean {
+/** Whether an order of the service's list may have come out of the request: the list names no dishes. */
+export function mayBeCreatedBy({ request, sentAt, openedIds }: SentOrder, order: RawOrder): boolean {
   const tables = idsOf(order.tables?.map(({ id }) => id));
   // A list may name the tables of a reservation only once the guests are there.
   const isSameTable = tables === idsOf(request.table) || (request.type === ORDER_TYPE.reservation && !tables);
   const isSamePlan = !request.date || isSameTime(date(`${request.date} ${request.time}`), date(order.booking_time));
-  const isNew = (date(order.created_at) ?? 0) >= sentAt - CLOCKS_DIFFER;
+  const isNew = (date(order.created_at) ?? 0) >= sentAt - CLOCKS_DIFFER && !openedIds.has(String(order.id));
   const isSameCustomer = (order.customer_id ?? null) === request.customer_id;
   return order.type === request.type && isSameTable && isSamePlan && isNew && isSameCustomer;
+}
+
+type Dish = { id?: number; extra?: number | null; note?: string | null; quantity: unknown };
+
+/** The quantity of each choice: the service may join or part its lines. */
+function quantitiesOf(dishes: readonly Dish[]): string {
+  const sums = new Map<string, number>();
+  for (const { id, extra, note, quantity } of dishes) {
+    const choice = [id, extra ?? '', note?.trim() ?? ''].join('|');
+    sums.set(choice, roundDecimals((sums.get(choice) ?? 0) + (Number(quantity) || 0), 6));
+  }
+  return JSON.stringify([...sums].sort());
+}
+
+/** Whether the order itself is the one: it has its guests and just its dishes. Those of a combo stand under it. */
+export function isCreatedBy({ request: { slot, product } }: SentOrder, order: RawOrderDetail): boolean {
+  const held = (order.order_details ?? []).filter(({ parent_id }) => !parent_id);
+  return (
+    (slot === undefined || Number(order.slot) === slot) &&
+    quantitiesOf(product.map(({ has_extra: extra, ...dish }) => ({ ...dish, extra }))) ===
+      quantitiesOf(
+        held.map(({ product_id: id, product_extra_selected: extra, note, quantity }) => ({
+          id,
+          extra: extra?.product_extra_id,
+          note,
+          quantity,
+        })),
+      )
+  );
 }

@@ -1,14 +1,16 @@
 import { router } from 'expo-router';
-import { useRef } from 'react';
 import { Alert } from 'react-native';
+import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
 import type { CreateOrderRequest } from '@/services/apis/orderApi';
+import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { orderPath, PATH } from '@/utils/routePaths';
+import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useCreateOrderMutation } from '../data/useOrderQueries';
 import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
-import type { SentOrder } from './createdOrder';
 import { buildCreateOrderRequest, checkNewOrder } from './createOrderRequest';
 import { findCreatedOrder } from './findCreatedOrder';
 
@@ -44,55 +46,55 @@ function tellRefusal(error: unknown) {
   );
 }
 
+/** Orders whose page this phone has shown. */
+const openedIds = () =>
+  new Set(
+    queryClient
+      .getQueriesData<OrderDetail>({ queryKey: orderQueryKeys.all('orderDetail') })
+      .map(([, order]) => String(order?.id)),
+  );
+
+const askToOpenEarlier = () =>
+  askInAlert({
+    title: 'Đơn đã được tạo từ lần bấm trước',
+    message: 'Những gì bạn đổi sau đó chưa có trong đơn. Mở đơn để sửa tiếp, hay ở lại để tạo thêm một đơn nữa?',
+    yes: 'Mở đơn',
+    no: 'Ở lại',
+  });
+
 /** "Tạo đơn hàng": one order, however often it is pressed and whatever the network does. */
 export function useCreateOrder(onCreated: () => void) {
   const { mutateAsync } = useCreateOrderMutation();
-  /** Has had no answer. The service may have been late when it was asked, so it is asked once more before the next. */
-  const unanswered = useRef<SentOrder>(undefined);
-
   const { isBusy, press } = useSureWrite({
-    known: () => Date.now(),
-    send: async (request: CreateOrderRequest) => {
-      const earlier = unanswered.current;
-      const late = earlier && (await findCreatedOrder(earlier));
-      if (late) return { data: { data: late.id }, request: earlier.request };
-      unanswered.current = { request, sentAt: Date.now() };
-      return { data: (await mutateAsync(request)).data, request };
-    },
-    lookUp: (request, sentAt) => findCreatedOrder({ request, sentAt }),
+    known: () => ({ sentAt: Date.now(), openedIds: openedIds() }),
+    send: (request: CreateOrderRequest) => mutateAsync(request),
+    lookUp: (request, known) => findCreatedOrder({ request, ...known }),
+    isSame: (earlier, now) => contentOf(earlier) === contentOf(now),
   });
 
   async function create(): Promise<void> {
     const order = useCreateOrderStore.getState();
     const problem = checkNewOrder(order);
     if (problem) return complain(problem);
-    const request = buildCreateOrderRequest(order);
-    const outcome = await press(request);
+    const outcome = await press(buildCreateOrderRequest(order));
     if (!outcome) return;
-
-    if (outcome.kind === 'unknown')
-      return complain(
-        'Mất kết nối, đơn có thể đã được tạo',
-        'Kiểm tra mạng rồi bấm "Tạo đơn hàng": ứng dụng tìm đơn trước khi gửi lại.',
-      );
-    if (outcome.kind === 'notDone')
-      return complain('Đơn chưa được tạo', 'Kiểm tra mạng rồi bấm "Tạo đơn hàng" lần nữa.');
-    unanswered.current = undefined;
-    if (outcome.kind === 'refused') return tellRefusal(outcome.error);
-
-    const [id, sent] =
-      outcome.kind === 'done'
-        ? [outcome.answer.data.data, outcome.answer.request]
-        : [outcome.found.id, outcome.request];
+    switch (outcome.kind) {
+      case 'unknown':
+        return complain(
+          'Mất kết nối, đơn có thể đã được tạo',
+          'Kiểm tra mạng rồi bấm "Tạo đơn hàng": ứng dụng tìm đơn trước khi gửi lại.',
+        );
+      case 'notDone':
+        return complain('Đơn chưa được tạo', 'Kiểm tra mạng rồi bấm "Tạo đơn hàng" lần nữa.');
+      case 'refused':
+        return tellRefusal(outcome.error);
+      case 'earlier':
+        if (!(await askToOpenEarlier())) return;
+    }
+    const id = outcome.kind === 'done' ? outcome.answer.data.data! : outcome.found.id!;
     onCreated();
     useCreateOrderStore.getState().reset();
-    openCreatedOrder(id!, !!order.qrCodeData);
-    if (contentOf(sent) !== contentOf(request))
-      Alert.alert(
-        'Đơn đã được tạo từ lần bấm trước',
-        'Những gì bạn đổi sau đó chưa có trong đơn. Vui lòng kiểm tra lại.',
-        [{ text: 'Đã hiểu' }],
-      );
+    openCreatedOrder(id, !!order.qrCodeData);
   }
   return { isCreating: isBusy, create: () => void create() };
 }

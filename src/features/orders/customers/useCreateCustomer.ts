@@ -1,16 +1,19 @@
+import { showToast } from '@/platform/toast';
 import { createCustomer, type CreateCustomerRequest, searchCustomer } from '@/services/apis/customerApi';
 import { isRefused } from '@/services/apis/fnbEnvelope';
 import { answerContent } from '@/services/apis/httpClients';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { whileLoading } from '@/services/query/whileLoading';
+import { whileLookingUp } from '@/services/query/whileLoading';
 import { type Customer, type RawCustomer, transformCustomer } from '@/utils/transform/transformCustomer';
+
+const EARLIER = 'Khách hàng đã được tạo từ lần bấm trước. Những gì bạn sửa sau đó chưa được lưu.';
 
 const digits = (phone?: string | null) => (phone ?? '').replace(/\D/g, '');
 
 /** Phones are what customers are told apart by. */
 async function findCustomer({ phone }: CreateCustomerRequest): Promise<RawCustomer | undefined> {
-  const answer = await whileLoading('Đang kiểm tra khách hàng...', () => searchCustomer({ keyword: phone }));
+  const answer = await whileLookingUp('Đang kiểm tra khách hàng...', () => searchCustomer({ keyword: phone }));
   return answerContent<RawCustomer[]>(answer).find((customer) => digits(customer.phone) === digits(phone));
 }
 
@@ -24,7 +27,7 @@ const useCreateCustomerMutation = () =>
 /** Creates a customer once, however often it is asked for; rejects with what the person should be told. */
 export function useCreateCustomer() {
   const { mutateAsync } = useCreateCustomerMutation();
-  const { isBusy, pressThrough } = useSureWrite({
+  const { isBusy, press } = useSureWrite({
     send: async (request: CreateCustomerRequest) => {
       const answer = await mutateAsync(request);
       // One without the customer is as good as none: the search has to tell.
@@ -35,14 +38,15 @@ export function useCreateCustomer() {
   });
 
   async function create(request: CreateCustomerRequest): Promise<Customer | undefined> {
-    const outcome = await pressThrough(request);
+    const outcome = await press(request);
     if (!outcome) return undefined;
     if (outcome.kind === 'done') return transformCustomer(answerContent<RawCustomer>(outcome.answer));
-    if (outcome.kind === 'found') {
-      // An earlier press had created them, under a number that has been corrected since.
-      const isOther = digits(outcome.request.phone) !== digits(request.phone);
-      return isOther ? create(request) : transformCustomer(outcome.found);
+    if (outcome.kind === 'earlier') {
+      // Under a number that has been corrected since.
+      if (digits(outcome.request.phone) !== digits(request.phone)) return create(request);
+      showToast({ type: 'warning', message: EARLIER, duration: 5000 });
     }
+    if ('found' in outcome) return transformCustomer(outcome.found);
     throw outcome.error;
   }
   return { isBusy, create };

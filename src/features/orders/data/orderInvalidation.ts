@@ -1,4 +1,5 @@
 import type { Query, QueryClient } from '@tanstack/react-query';
+import { refetchSilently } from '@/services/query/refetchSilently';
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { orderQueryKeys } from './orderQueryKeys';
@@ -25,13 +26,14 @@ const invalidateDetail = (client: QueryClient, id: Id) =>
 
 export const lookupOrderType = (client: QueryClient, id: Id) => cachedOrder(client, id)?.orderType;
 
-/** The badges that count orders of this type; without a type all of them. */
+/** The badges that count orders of this type; without a type all of them. Nobody waits for a number on a tab. */
 export function invalidateOrderBadgeByType(client: QueryClient, type: unknown): void {
-  void client.invalidateQueries({
+  const counting = client.getQueryCache().findAll({
     queryKey: orderQueryKeys.all('orderBadge'),
     predicate: ({ queryKey: [, , types] }) =>
       isMissing(type) || (typeof types === 'string' && !!parseCsv(types)?.includes(Number(type))),
   });
+  for (const { queryKey } of counting) void refetchSilently(client, queryKey);
 }
 
 export function invalidateAfterOrderDetailTransfer(client: QueryClient, fromId: Id, toId: Id): void {

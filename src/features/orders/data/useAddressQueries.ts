@@ -2,9 +2,11 @@ import { type CustomerAddress, getUserAddressList } from '@/services/apis/custom
 import { answerContent } from '@/services/apis/httpClients';
 import { getProvinceList, placeAutocomplete, type Province } from '@/services/apis/placeApi';
 import { useAppQuery } from '@/services/query/useAppQuery';
+import { withFields } from '@/utils/withFields';
+import { withoutNulls } from '@/utils/withoutNulls';
 import { orderQueryKeys } from './orderQueryKeys';
 
-const listOf = <T>(content: T[] | undefined): T[] => (Array.isArray(content) ? content.filter(Boolean) : []);
+const listOf = <T>(content: T[] | undefined): T[] => (Array.isArray(content) ? content : []);
 
 /** The addresses that are saved with a customer. */
 export const useUserAddressListQuery = (customerId: number | null | undefined) =>
@@ -34,11 +36,14 @@ export const usePlaceSearchQuery = (text: string) =>
         throw {} satisfies PlaceSearchFailure;
       });
       if (status !== 'OK' || !Array.isArray(predictions)) throw { message: error_message } satisfies PlaceSearchFailure;
-      return predictions.map(({ place_id, description, structured_formatting }) => ({
-        placeId: place_id,
-        name: structured_formatting?.main_text,
-        address: description,
-      }));
+      // No client of ours has read them.
+      return withFields(withoutNulls(predictions), 'place_id').map(
+        ({ place_id, description, structured_formatting }) => ({
+          placeId: place_id,
+          name: structured_formatting?.main_text,
+          address: description,
+        }),
+      );
     },
     { enabled: text.length > 2, showLoading: true },
   );

@@ -13,7 +13,6 @@ import {
   createOrder,
   getOrderAudits,
   getOrderBadge,
-  getOrderDetail,
   getOrderList,
   getPaymentMethods,
   maskOrderProductServed,
@@ -41,9 +40,11 @@ import { useOrderEditStore } from '@/stores/useOrderEditStore';
 import { NOW_STATUS, type OrderTypeId, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import { type Order, transformOrderList } from '@/utils/transform/transformOrder';
-import { type OrderDetail, type RawOrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
+import { type OrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
+import { withFields } from '@/utils/withFields';
 import { announceCancelledDish } from './announceCancelledDish';
 import { dishesLeftAlone } from './dishesLeftAlone';
+import { readOrderDetail } from './fetchOrderDetail';
 import {
   findOrderDetailInCache,
   removeIdsFromProcessProductCache,
@@ -98,11 +99,10 @@ export function useOrderListInfiniteQuery(params: OrderListParams, enabled = tru
 /** Fetched again by every screen that opens with it. Give the id as text, as the routes do. */
 export function useOrderDetailQuery({ id }: { id?: OrderId }, enabled = true) {
   const isAuthorized = useIsAuthorized();
-  return useAppQuery(
-    orderQueryKeys.orderDetail(id),
-    async () => transformOrderDetail(answerContent<RawOrderDetail>(await getOrderDetail({ id: id! }))),
-    { enabled: enabled && !!id && isAuthorized, refetchOnMount: 'always' },
-  );
+  return useAppQuery(orderQueryKeys.orderDetail(id), () => readOrderDetail(id!), {
+    enabled: enabled && !!id && isAuthorized,
+    refetchOnMount: 'always',
+  });
 }
 
 /** The order's history: its newest 100 entries, gone from memory with the screen. */
@@ -135,7 +135,7 @@ export function useOrderBadgeQuery({ restaurant_id, type }: Partial<OrderBadgeRe
 export const usePaymentMethodsQuery = () =>
   useAppQuery(orderQueryKeys.paymentMethods(), async () => {
     const methods = answerContent<PaymentMethod[]>(await getPaymentMethods());
-    return Array.isArray(methods) ? methods : [];
+    return Array.isArray(methods) ? withFields(methods, 'name') : [];
   });
 
 // Writing

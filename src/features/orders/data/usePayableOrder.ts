@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { whileLoading } from '@/services/query/whileLoading';
+import { whileLookingUp } from '@/services/query/whileLoading';
 import { useComesToFront } from '@/utils/useComesToFront';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { useOrderDetailQuery } from './useOrderQueries';
@@ -13,7 +13,7 @@ export function usePayableOrder(orderId: string) {
 
   /** Fetches the order; rejects when the service can't be asked. */
   const look = (): Promise<OrderDetail> =>
-    whileLoading('Đang kiểm tra đơn...', async () => (await query.refetch({ throwOnError: true })).data!);
+    whileLookingUp('Đang kiểm tra đơn...', async () => (await query.refetch({ throwOnError: true })).data!);
 
   return {
     query,

@@ -60,17 +60,18 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
 
   const press = () => {
     const amount = depositAmount(option, price, typed);
-    // What has been changed since doesn't matter to a press that only asks.
-    if (!isUnsettled && (isPhotoMissing || amount === null)) {
-      const message = isPhotoMissing ? 'Chụp ảnh minh chứng cho khoản này' : 'Vui lòng nhập tiền cọc';
-      return showToast({ type: 'danger', icon: 'danger', message });
-    }
-    confirm(option, {
-      order_id: orderId,
-      amount: amount ?? 0,
-      // The service wants a method also where no money changes hands.
-      payment_method: method?.id ?? (option === NONE ? methods[0]?.id : undefined) ?? methodId,
-      proofs: needsPhoto ? photos : [],
+    const missing = amount === null ? 'Vui lòng nhập tiền cọc' : undefined;
+    confirm({
+      option,
+      request: {
+        order_id: orderId,
+        amount: amount ?? 0,
+        // The service wants a method also where no money changes hands.
+        payment_method: method?.id ?? (option === NONE ? methods[0]?.id : undefined) ?? methodId,
+        proofs: needsPhoto ? photos : [],
+      },
+      method: method?.name,
+      problem: isPhotoMissing ? 'Chụp ảnh minh chứng cho khoản này' : missing,
     });
   };
 

@@ -5,6 +5,7 @@ import type { DepositRequest } from '@/services/apis/orderApi';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { RESERVATION_STATUS } from '@/utils/orders/orderConstants';
 import { useBusy } from '@/utils/useBusy';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { invalidateAfterOrderStatusChange } from '../data/orderInvalidation';
@@ -13,12 +14,21 @@ import { useConfirmOrderDepositMutation } from '../data/useOrderQueries';
 import { hasNewOwnPayment } from '../payment/paymentRules';
 import type { DepositOption } from './depositRules';
 
-type Deposit = { option: DepositOption; request: DepositRequest; before?: OrderDetail };
+type Deposit = {
+  option: DepositOption;
+  request: DepositRequest;
+  /** The name of its way to pay. */
+  method?: string;
+  /** What speaks against it: then a press only asks what has become of the last one. */
+  problem?: string;
+};
 
 const warn = (message: string, duration?: number) => showToast({ type: 'danger', icon: 'danger', message, duration });
 
 /** What a deposit changes of an order. */
 const stateOf = (order?: OrderDetail) => [order?.statusId, order?.deposits.length, !!order?.receipt].join();
+
+const OUTDATED = new Error('The order has moved on');
 
 /** Records the deposit of an order once, and tells what has become of it. */
 export function useDeposit({ order, look, lookUnlessFresh }: PayableOrder, onDone: (option: DepositOption) => void) {
@@ -29,42 +39,53 @@ export function useDeposit({ order, look, lookUnlessFresh }: PayableOrder, onDon
   const [isOutdated, setIsOutdated] = useState(false);
   const seen = useRef<OrderDetail>(undefined);
   const { press } = useSureWrite({
-    send: ({ request }: Deposit) => mutateAsync(request),
-    lookUp: async ({ before }) => {
+    prepare: async ({ problem }: Deposit) => {
+      if (problem) throw new Error(problem);
+      const before = await lookUnlessFresh();
+      if (stateOf(before) !== stateOf(order)) throw OUTDATED;
+      return before;
+    },
+    known: (_, before) => before,
+    send: ({ request }) => mutateAsync(request),
+    lookUp: async ({ request: { amount }, method }, before) => {
       const now = (seen.current = await look());
-      return hasNewOwnPayment(now.payments, before?.payments, userId) ? now : undefined;
+      // Without money only the order's state tells.
+      const isHeld = amount
+        ? hasNewOwnPayment(now.payments, before.payments, userId, [{ method, amount }])
+        : now.statusId === RESERVATION_STATUS.deposited.id && now.deposits.length === before.deposits.length;
+      return isHeld ? now : undefined;
     },
   });
 
-  async function work(option: DepositOption, request: DepositRequest): Promise<void> {
-    let before = order;
-    if (!isUnsettled) {
-      try {
-        before = await lookUnlessFresh();
-      } catch (error) {
-        return warn(errorMessage(error, 'Có lỗi xảy ra'));
-      }
-      if (stateOf(before) !== stateOf(order)) return setIsOutdated(true);
-    }
-    const outcome = await press({ option, request, before });
+  async function work(deposit: Deposit): Promise<void> {
+    seen.current = undefined;
+    const outcome = await press(deposit);
     if (!outcome) return;
     setIsUnsettled(outcome.kind === 'unknown');
-    if (outcome.kind === 'found') invalidateAfterOrderStatusChange(queryClient, request.order_id);
-    if (outcome.kind === 'done' || outcome.kind === 'found') return onDone(outcome.request.option);
-    if (outcome.kind === 'unknown')
-      return warn('Chưa rõ tiền cọc đã được ghi hay chưa. Khi có mạng hãy bấm lại để kiểm tra.', 6000);
-    // Perhaps by this very request: whoever sends again may take the money twice.
-    if (outcome.kind === 'notDone' && seen.current && stateOf(seen.current) !== stateOf(outcome.request.before))
-      return setIsOutdated(true);
+    if ('found' in outcome) invalidateAfterOrderStatusChange(queryClient, outcome.request.request.order_id);
+    switch (outcome.kind) {
+      case 'done':
+      case 'found':
+        return onDone(outcome.request.option);
+      case 'earlier':
+        warn('Tiền cọc gửi lần trước đã được ghi. Lựa chọn vừa rồi chưa được gửi.', 6000);
+        return setIsOutdated(true);
+      case 'unknown':
+        return warn('Chưa rõ tiền cọc đã được ghi hay chưa. Khi có mạng hãy bấm lại để kiểm tra.', 6000);
+      case 'notDone':
+        // Perhaps by this very request: whoever sends again may take the money twice.
+        if (outcome.error === OUTDATED || (seen.current && stateOf(seen.current) !== stateOf(order)))
+          return setIsOutdated(true);
+    }
     warn(errorMessage(outcome.error, 'Có lỗi xảy ra'));
   }
 
   return {
     isBusy,
-    /** The last press got no answer: the next one only asks what has become of it. */
+    /** The last press got no answer: the next one first asks what has become of it, whatever is chosen by then. */
     isUnsettled,
     /** The order has moved on meanwhile; nothing more is sent. */
     isOutdated,
-    confirm: (option: DepositOption, request: DepositRequest) => run(() => work(option, request)),
+    confirm: (deposit: Deposit) => run(() => work(deposit)),
   };
 }

@@ -8,6 +8,7 @@ import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { useLeaveGuard } from '@/components/useLeaveGuard';
+import { RetryRow } from '@/components/widgets/RetryRow';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { holdOverlay } from '@/stores/useLoadingStore';
@@ -25,7 +26,10 @@ import type { OrderAuditEntry } from '../history/orderAuditEntry';
 import CancelledOrderProductPagerView from './CancelledOrderProductPagerView';
 import OrderAuditChangeSheet from '../history/OrderAuditChangeSheet';
 import OrderAuditPagerView from '../history/OrderAuditPagerView';
+import { askToSave } from './actions/askToSave';
 import { OrderBottomAction } from './actions/OrderBottomAction';
+import { StrandedEdits } from './actions/StrandedEdits';
+import { useStrandedEdits } from './actions/useStrandedEdits';
 import { orderTabs } from './orderTabs';
 import { hasEdits } from './orderEdits';
 import OrderInfoTabView from './OrderInfoTabView';
@@ -49,7 +53,7 @@ type Params = { id?: string; orderId?: string; serializedOrder?: string };
 export function OrderDetailScreen() {
   const { id = '', orderId = id, serializedOrder } = useLocalSearchParams<Params>();
   const row = useMemo(() => fromRouteParam<Order>(serializedOrder), [serializedOrder]);
-  const { data: order, isLoading, refetch } = useOrderDetailQuery({ id: orderId });
+  const { data: order, isLoading, isFetching, isError, refetch } = useOrderDetailQuery({ id: orderId });
 
   const isWaiting = isLoading && !row;
   useEffect(() => (isWaiting ? holdOverlay('Đang tải...') : undefined), [isWaiting]);
@@ -62,14 +66,23 @@ export function OrderDetailScreen() {
       </Unopened>
     );
   // A query that waits for the session shows what the list knew.
-  if (!order && (!row || !orderId))
+  if (!order && (isError || !row || !orderId))
     return (
       <Unopened>
         <CText>Có lỗi xảy ra</CText>
         {!!orderId && <CButton title="Thử lại" onPress={() => void refetch()} />}
       </Unopened>
     );
-  return <OpenOrder key={orderId} orderId={orderId} order={order} row={row} onRefresh={refetch} />;
+  return (
+    <OpenOrder
+      key={orderId}
+      orderId={orderId}
+      order={order}
+      row={row}
+      isOutdated={isError && !isFetching}
+      onRefresh={refetch}
+    />
+  );
 }
 
 type OpenOrderProps = {
@@ -77,10 +90,12 @@ type OpenOrderProps = {
   order?: OrderDetail;
   /** What the list knew of it. */
   row?: Order;
+  /** The order couldn't be fetched anew. */
+  isOutdated: boolean;
   onRefresh: () => Promise<{ isError: boolean }>;
 };
 
-function OpenOrder({ orderId, order, row, onRefresh }: OpenOrderProps) {
+function OpenOrder({ orderId, order, row, isOutdated, onRefresh }: OpenOrderProps) {
   const permissions = useAuthStore((state) => state.permissions) ?? none;
   const [entry, setEntry] = useState<OrderAuditEntry | null>(null);
   const isTyping = useKeyboardStatus().isShow;
@@ -132,6 +147,8 @@ function OpenOrder({ orderId, order, row, onRefresh }: OpenOrderProps) {
     );
   });
 
+  const isStranded = useStrandedEdits(order, permissions, editing);
+
   const canStep = canActOnOrder(permissions) || getCancelOrderGate(order, permissions).canCancel;
   const tabs = orderTabs(order, canViewOrderAudit(permissions));
 
@@ -182,6 +199,12 @@ function OpenOrder({ orderId, order, row, onRefresh }: OpenOrderProps) {
             }
           }}
         />
+        {isOutdated && !isTyping && (
+          <RetryRow text="Chưa cập nhật được đơn, có thể đơn đã thay đổi." onRetry={() => void onRefresh()} />
+        )}
+        {order && session && isStranded && !isTyping && (
+          <StrandedEdits onSave={() => askToSave(order, session, () => void save(order, session))} />
+        )}
         {order && canStep && !isTyping && (
           <OrderBottomAction
             editing={editing}
@@ -213,7 +236,7 @@ function OrderHeader({ order }: { order?: OrderDetail }) {
       centerComponent={
         <>
           <CText type="light" size="large" numberOfLines={1} accessibilityRole="header">
-            {`${TITLE}: `}
+            {order ? `${TITLE}: ` : TITLE}
             <CText type="medium" size="large">
               {order?.code}
             </CText>
@@ -231,7 +254,7 @@ function OrderHeader({ order }: { order?: OrderDetail }) {
 
 const Unopened = ({ children }: { children: React.ReactNode }) => (
   <Page>
-    <Header title={TITLE} />
+    <OrderHeader />
     <View style={styles.center}>{children}</View>
   </Page>
 );

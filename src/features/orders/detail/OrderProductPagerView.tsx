@@ -1,6 +1,6 @@
 import { router, usePathname } from 'expo-router';
 import { type ReactElement, useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { useSteadyTaps } from '@/components/steadyTaps';
@@ -190,16 +190,26 @@ export default function OrderProductPagerView({
 
   // The keyboard leaves room for little more than the dish whose quantity is typed: its controls stand at the lower end.
   const isTyping = useKeyboardStatus().isShow;
+  /** Of a frame to which the list hasn't scrolled yet: it learns of its own height some moments later. */
+  const newHeight = useRef<number>(undefined);
   const showControls = () => {
     const index = rows.findIndex((row) => row.kind === 'dish' && row.line.id === openId);
-    if (isTyping && index >= 0) void list.current?.scrollToIndex({ index, viewPosition: 1, animated: true });
+    if (!isTyping || index < 0 || newHeight.current === undefined || !list.current) return;
+    if (Math.abs(list.current.getWindowSize().height - newHeight.current) > 1) return;
+    newHeight.current = undefined;
+    void list.current.scrollToIndex({ index, viewPosition: 1, animated: true });
+  };
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => {
+    newHeight.current = nativeEvent.layout.height;
+    showControls();
   };
 
   return (
-    <View style={styles.fill} onLayout={showControls}>
+    <View style={styles.fill} onLayout={measure}>
       <RichListView
         ref={list}
         name="orderMenu"
+        onCommitLayoutEffect={showControls}
         data={rows}
         keyOf={keyOf}
         renderItem={({ item }) => (

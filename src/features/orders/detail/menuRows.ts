@@ -6,7 +6,7 @@ import { whole } from '@/utils/transform/readers';
 import type { OrderDeposit, OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import type { ProductSetItem } from '@/utils/transform/transformProduct';
-import { reconciliationEnabled, recordedPayments, remainingOrderAmount } from '../payment/paymentRules';
+import { reconciliationEnabled, recordedTransfers, remainingOrderAmount } from '../payment/paymentRules';
 import { movedInFrom } from '../move/moveTexts';
 
 const { newOrder, canceled } = PROCESS_PRODUCT_STATUS;
@@ -61,9 +61,7 @@ function moneyRows(order: OrderDetail, session: EditOrderSession | null | undefi
   const bill = shouldShowOrderBill(session?.bill ?? order.bill);
   const isOutdated =
     !!session?.updatedOrderProductsAt && (session.lastTimeCalculatePrice ?? 0) < session.updatedOrderProductsAt;
-  const transfers = reconciliationEnabled(order.restaurant?.configuration)
-    ? recordedPayments(order.payments).filter(({ is_deposit }) => Number(is_deposit) !== 1)
-    : [];
+  const transfers = reconciliationEnabled(order.restaurant?.configuration) ? recordedTransfers(order.payments) : [];
   const deposited = order.deposits.reduce((sum, { total_amount }) => sum + (whole(total_amount) || 0), 0);
   const billRows = bill
     ? Object.entries(bill).map(([billKey, value]): MenuRow => ({

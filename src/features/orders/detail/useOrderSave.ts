@@ -4,7 +4,7 @@ import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { whileLoading } from '@/services/query/whileLoading';
+import { whileLookingUp } from '@/services/query/whileLoading';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { dishesLeftAlone } from '../data/dishesLeftAlone';
@@ -31,9 +31,7 @@ function tellLeftAlone(names: string[]): void {
   );
 }
 
-/** Nothing when the service can't be asked. */
-const lookAt = (orderId: string): Promise<OrderDetail | undefined> =>
-  whileLoading('Đang kiểm tra đơn...', () => fetchOrderDetail(orderId)).catch(() => undefined);
+const look = (orderId: string) => whileLookingUp('Đang kiểm tra đơn...', () => fetchOrderDetail(orderId));
 
 /**
  * Saves the unsaved changes of an order. A save whose answer gets lost may have worked: nothing is sent again until the
@@ -42,13 +40,15 @@ const lookAt = (orderId: string): Promise<OrderDetail | undefined> =>
 export function useOrderSave(orderId: string, shown: OrderDetail | undefined) {
   const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation({ showToastError: true });
   const { mutateAsync: updateOrder } = useUpdateOrderMutation();
-  const { isBusy, press } = useSureWrite({
+  const { isBusy, pressThrough } = useSureWrite({
     // The note goes first: the order's own save answers with the order as it is after both.
     prepare: async ({ note }: Request) => {
       if (note !== undefined) await updateInfo({ order_id: orderId, note });
     },
     send: async ({ update }: Request) => update && updateOrder(update),
-    lookUp: async () => ({ order: await lookAt(orderId) }),
+    lookUp: () => look(orderId),
+    // What is left of a lost save is reckoned anew each time, in `lostSaves`.
+    isSame: () => false,
   });
 
   // Whatever fetches the order tells what has become of a lost save.
@@ -69,20 +69,20 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined) {
     const request: Request = { ...buildOrderUpdate(orderId, order, session), before: aboutToSave(order, session) };
     if (request.note === undefined && !request.update) return startAnew();
 
-    const outcome = await press(request);
+    const outcome = await pressThrough(request);
     switch (outcome?.kind) {
       case 'done':
         forgetLostSave(orderId);
         startAnew();
         return tellLeftAlone(dishesLeftAlone(outcome.answer?.data?.data, Object.values(session.orderProducts ?? {})));
-      case 'found': {
+      case 'found':
         noteLostSave(orderId, request.before);
-        const { order: now } = outcome.found;
-        if (!now) return tellUnknown();
-        return settleLostSave(orderId, now)
+        return settleLostSave(orderId, outcome.found)
           ? warn('Mất kết nối, thay đổi chưa được lưu', 'Vui lòng lưu lại.')
           : tellSaved();
-      }
+      case 'unknown':
+        noteLostSave(orderId, request.before);
+        return tellUnknown();
       case 'refused':
         return showToast({ type: 'danger', icon: 'danger', message: getToastMessage(outcome.error) });
       // Otherwise the note has failed, and its own request has told so.
@@ -91,7 +91,7 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined) {
 
   async function save(order: OrderDetail, session: EditOrderSession): Promise<void> {
     if (lostSince(orderId) === undefined) return send(order, session);
-    const now = await lookAt(orderId);
+    const now = await look(orderId).catch(() => undefined);
     if (!now) return tellUnknown();
     const rest = settleLostSave(orderId, now);
     return rest ? send(now, rest) : tellSaved();

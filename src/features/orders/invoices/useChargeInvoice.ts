@@ -57,7 +57,11 @@ export function useChargeInvoice({ customer, snapshot, isPaid, isWanted }: Optio
   const [draft, setDraft] = useState<{ id?: number; isDefault: boolean } | null>(null);
 
   const { mutateAsync } = useSaveInvoiceProfileMutation();
-  const { isBusy: isSaving, pressThrough } = useSureWrite({
+  const {
+    isBusy: isSaving,
+    press,
+    pressThrough,
+  } = useSureWrite({
     known: () => profiles.map(({ id }) => id),
     send: (request: InvoiceProfileRequest) => mutateAsync(request),
     lookUp: async (request, known) => {
@@ -75,12 +79,14 @@ export function useChargeInvoice({ customer, snapshot, isPaid, isWanted }: Optio
       ...(draft.id && { id: draft.id }),
       is_default: draft.isDefault,
     };
-    let outcome = await pressThrough(request);
-    // An earlier press had saved it, and the person may have gone on typing.
-    if (outcome?.kind === 'found' && outcome.request !== request)
-      outcome = await pressThrough({ ...request, id: outcome.found.id });
+    let outcome = await press(request);
+    if (outcome?.kind === 'earlier') {
+      // The profile was added then, and the person has typed on since: it takes the rest.
+      const isAdded = !outcome.request.id && !request.id;
+      outcome = await pressThrough(isAdded ? { ...request, id: outcome.found.id } : request);
+    }
     if (!outcome) return;
-    if (outcome.kind !== 'done' && outcome.kind !== 'found') {
+    if ('error' in outcome) {
       const message = errorMessage(outcome.error, 'Không lưu được thông tin xuất hoá đơn');
       return showToast({ type: 'danger', icon: 'danger', message });
     }

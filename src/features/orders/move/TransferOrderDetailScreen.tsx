@@ -155,7 +155,7 @@ export function TransferOrderDetailScreen() {
                 title="Kiểm tra lần chuyển trước"
                 fullWidth
                 loading={isMoving}
-                onPress={() => confirm(unsettled.request, unsettled.tableName)}
+                onPress={() => confirm(unsettled.move, unsettled.tableName)}
               />
             ) : (
               <CButton

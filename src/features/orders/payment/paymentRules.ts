@@ -61,6 +61,10 @@ export const canRecordTransfer = (order: PayableOrder | null | undefined, permis
 export const recordedPayments = (payments?: OrderPayment[] | null): OrderPayment[] =>
   (payments ?? []).filter(({ receipt_id }) => (receipt_id ?? null) === null);
 
+/** Transfers that the guests have made already; the cashier takes the rest. */
+export const recordedTransfers = (payments?: OrderPayment[] | null): OrderPayment[] =>
+  recordedPayments(payments).filter(({ is_deposit }) => !isOn(is_deposit));
+
 /** The money recorded for a transfer or a deposit; a received amount of 0 stays 0. */
 export const recordedTransferAmount = (payment: Pick<OrderPayment, 'received_amount' | 'total_amount'>): number =>
   toMoneyNumber(payment.received_amount ?? payment.total_amount);
@@ -102,10 +106,24 @@ export const isOwnPayment = ({ is_mine, created_by, proofs }: OrderPayment, user
   sameUser(userId, created_by) ||
   (proofs ?? []).some(({ uploaded_by }) => sameUser(userId, uploaded_by));
 
-/** Whether the order holds money that the user has taken since it was last known. */
-export function hasNewOwnPayment(now: OrderPayment[], before: OrderPayment[] = [], userId?: UserId): boolean {
+/** What was received by one method. */
+export type TakenMoney = { method?: string | null; amount: number };
+
+/** Whether the order holds just this money, taken by the user since it was last known. */
+export function hasNewOwnPayment(
+  now: OrderPayment[],
+  before: OrderPayment[],
+  userId: UserId,
+  taken: readonly TakenMoney[],
+): boolean {
   const known = new Set(before.map(({ id }) => id));
-  return now.some((payment) => !known.has(payment.id) && isOwnPayment(payment, userId));
+  const added = now.filter((payment) => !known.has(payment.id) && isOwnPayment(payment, userId));
+  return taken.every(({ method, amount }) =>
+    added.some((payment) => {
+      const name = payment.payment_method?.name ?? payment.payment_method_name;
+      return toMoneyNumber(payment.received_amount) === toMoneyNumber(amount) && (!name || name === method);
+    }),
+  );
 }
 
 /** Who photographed the first proof, as far as that is known. */

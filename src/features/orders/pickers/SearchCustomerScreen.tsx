@@ -18,7 +18,7 @@ const { colors, values } = R;
 /** Sets an order's customer: one with an account, the walk-in customer, or one who gets an account now. */
 export function SearchCustomerScreen() {
   const { previousRoute = '/(screens)/search-customer' } = useLocalSearchParams<{ previousRoute?: string }>();
-  const { text, customers, hasSearched, hasFailed, retry, type } = useCustomerSearch();
+  const { text, customers, hasSearched, isAnswered, hasFailed, retry, type } = useCustomerSearch();
   const handBack = useHandBack();
   const create = () => router.push({ pathname: '/(screens)/create-customer', params: { previousRoute, phone: text } });
 
@@ -56,11 +56,13 @@ export function SearchCustomerScreen() {
           ))}
           {customers.length === 0 &&
             (hasSearched ? (
-              <Prompt
-                text={'Khách hàng chưa có tài khoản trên hệ thống.\n Chọn vào nút bên dưới để tạo khách hàng'}
-                button={`Tạo khách hàng ${text} +`}
-                onPress={create}
-              />
+              isAnswered && (
+                <Prompt
+                  text={'Khách hàng chưa có tài khoản trên hệ thống.\n Chọn vào nút bên dưới để tạo khách hàng'}
+                  button={`Tạo khách hàng ${text} +`}
+                  onPress={create}
+                />
+              )
             ) : (
               <Prompt
                 text="Nếu khách hàng không muốn cung cấp thông tin, chọn Khách lẻ."

@@ -12,7 +12,8 @@ const SHORTEST = 3;
 export function useCustomerSearch() {
   const [text, setText] = useState('');
   const [customers, setCustomers] = useState<Customer[]>([]);
-  const [hasSearched, setHasSearched] = useState(false);
+  /** What the newest answer was about. */
+  const [answered, setAnswered] = useState<string>();
   const [hasFailed, setHasFailed] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const begin = useNewest();
@@ -30,7 +31,7 @@ export function useCustomerSearch() {
       const found = transformCustomerList(answerContent(await ask({ keyword })));
       if (!isNewest()) return;
       setCustomers(found);
-      setHasSearched(true);
+      setAnswered(keyword);
       setHasFailed(false);
     } catch {
       if (isNewest()) setHasFailed(true);
@@ -40,7 +41,9 @@ export function useCustomerSearch() {
   return {
     text,
     customers,
-    hasSearched,
+    hasSearched: answered !== undefined,
+    /** The answer is about the text as it stands; one that is too short for a search leaves it alone. */
+    isAnswered: !hasFailed && answered !== undefined && (text.length < SHORTEST || text === answered),
     hasFailed,
     retry: () => void search(text),
     type: (typed: string) => {

@@ -31,8 +31,6 @@ export function usePromotionChange(orderId: string) {
   async function change(wanted: Change): Promise<boolean> {
     const outcome = await pressThrough(wanted);
     if (!outcome) return false;
-    // This press has only told what became of an earlier one.
-    if (outcome.kind === 'found' && outcome.request !== wanted) return change(wanted);
     if (outcome.kind === 'found') void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(orderId) });
     else if (outcome.kind !== 'done') {
       showPromotionError(promotionErrorText(outcome.error));

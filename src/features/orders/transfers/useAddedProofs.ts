@@ -3,12 +3,15 @@ import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { errorMessage } from '@/services/apis/errorMessage';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
+import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { whileLoading } from '@/services/query/whileLoading';
+import { whileLookingUp } from '@/services/query/whileLoading';
 import { useAuthStore } from '@/stores/useAuthStore';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { useBusy } from '@/utils/useBusy';
 import { fetchOrderDetail } from '../data/fetchOrderDetail';
+import { orderQueryKeys } from '../data/orderQueryKeys';
 import { renewTransfers, useAddProofMutation } from '../data/usePaymentQueries';
 
 const UNKNOWN =
@@ -26,13 +29,14 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
     (proofs ?? [])
       .filter(({ uploaded_by }) => (uploaded_by ?? null) === null || String(uploaded_by) === String(userId))
       .map(({ id }) => id);
+  const paymentIn = (order?: OrderDetail) => order?.payments.find(({ id }) => id === payment.id);
 
-  const { pressThrough } = useSureWrite({
-    known: () => ownProofs(payment),
+  const { press } = useSureWrite({
+    // As last fetched, perhaps by this very press.
+    known: () => ownProofs(paymentIn(queryClient.getQueryData(orderQueryKeys.orderDetail(orderId))) ?? payment),
     send: (proofs: ProofPhoto[]) => mutateAsync({ payment_id: payment.id, proofs }),
     lookUp: async (sent, known: number[]) => {
-      const order = await whileLoading('Đang kiểm tra ảnh...', () => fetchOrderDetail(orderId));
-      const now = order.payments.find(({ id }) => id === payment.id);
+      const now = paymentIn(await whileLookingUp('Đang kiểm tra ảnh...', () => fetchOrderDetail(orderId)));
       if (!now) throw new Error('The order doesn’t tell of this payment');
       return ownProofs(now).filter((id) => !known.includes(id)).length >= sent.length ? now : undefined;
     },
@@ -40,10 +44,12 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
 
   async function send(added: ProofPhoto[]): Promise<void> {
     setPhotos(added);
-    const outcome = await pressThrough([...added]);
+    const outcome = await press(added);
     setPhotos([]);
     if (!outcome) return;
-    if (outcome.kind === 'found') renewTransfers();
+    if ('found' in outcome) renewTransfers();
+    // Those of an earlier press are stored; these follow.
+    if (outcome.kind === 'earlier') return send(added);
     if (outcome.kind === 'done' || outcome.kind === 'found')
       return showToast({ type: 'success', icon: 'success', message: 'Đã thêm ảnh minh chứng' });
     Alert.alert('Lỗi', outcome.kind === 'unknown' ? UNKNOWN : errorMessage(outcome.error, 'Không thể thêm ảnh'), [

@@ -4,7 +4,7 @@ import { errorMessage } from '@/services/apis/errorMessage';
 import { answerContent } from '@/services/apis/httpClients';
 import { getPendingTransfers, type PendingTransferList, type VerifyTransferRequest } from '@/services/apis/paymentApi';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { whileLoading } from '@/services/query/whileLoading';
+import { whileLookingUp } from '@/services/query/whileLoading';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { renewTransfers, useVerifyTransferMutation } from '../data/usePaymentQueries';
 import { recordedTransferAmount, validateVerification } from '../payment/paymentRules';
@@ -14,7 +14,12 @@ const UNKNOWN =
   'Mất kết nối nên chưa rõ kết quả đã được lưu hay chưa. Khi có mạng hãy bấm Lưu kết quả lần nữa để kiểm tra.';
 const OTHER_SAVED = 'Kết quả chọn trước đó đã được lưu. Muốn đổi, nhập lý do sửa rồi lưu lần nữa.';
 
-type Verification = { request: VerifyTransferRequest; before: OrderPayment };
+type Verification = {
+  request: VerifyTransferRequest;
+  before: OrderPayment;
+  /** What speaks against it: then a press only asks what has become of the last one. */
+  problem?: string;
+};
 
 /** The payment among those that have a result. */
 async function findVerified({ id, restaurant_id, created_at }: OrderPayment): Promise<OrderPayment | undefined> {
@@ -29,40 +34,39 @@ export function useVerification(known: OrderPayment, onDone: () => void) {
   // Once somebody else has recorded a result, the list of those that wait has no newer copy.
   const [verified, setVerified] = useState<OrderPayment>();
   const payment = known.verification_status ? known : (verified ?? known);
-  const [isUnsettled, setIsUnsettled] = useState(false);
   const { mutateAsync } = useVerifyTransferMutation();
-  const { isBusy, press, pressThrough } = useSureWrite({
-    send: ({ request }: Verification) => mutateAsync(request),
+  const { isBusy, press } = useSureWrite({
+    prepare: async ({ problem }: Verification) => {
+      if (problem) throw new Error(problem);
+    },
+    send: ({ request }) => mutateAsync(request),
     lookUp: async ({ request, before }) => {
-      const now = await whileLoading('Đang kiểm tra kết quả...', () => findVerified(before));
+      const now = await whileLookingUp('Đang kiểm tra kết quả...', () => findVerified(before));
       setVerified(now);
       return now && isRecorded(request, now, before) ? now : undefined;
     },
+    isSame: (earlier, now) => JSON.stringify(earlier.request) === JSON.stringify(now.request),
   });
 
   async function save(): Promise<void> {
     if (!form.result) return;
     const request = verificationRequest(payment, form.result, form);
     const problem = validateVerification(request, recordedTransferAmount(payment), isCorrection(payment));
-    // A press that only asks what has become of the last one needs nothing of this one.
-    if (problem && !isUnsettled) return Alert.alert('Lỗi', problem);
-
-    const own = { request, before: payment };
-    const outcome = await (problem ? press(own) : pressThrough(own));
+    const outcome = await press({ request, before: payment, problem });
     if (!outcome) return;
-    setIsUnsettled(outcome.kind === 'unknown');
-    if (problem && outcome.kind === 'notDone') return Alert.alert('Lỗi', problem);
-    if (outcome.kind === 'found') {
-      renewTransfers();
-      if (JSON.stringify(outcome.request.request) !== JSON.stringify(request))
+    if ('found' in outcome || outcome.kind === 'refused') renewTransfers();
+    switch (outcome.kind) {
+      case 'done':
+      case 'found':
+        Alert.alert('Thành công', 'Đã lưu kết quả xác nhận');
+        return onDone();
+      case 'earlier':
         return Alert.alert('Thông báo', OTHER_SAVED);
+      case 'unknown':
+        return Alert.alert('Lỗi', UNKNOWN);
+      default:
+        Alert.alert('Lỗi', errorMessage(outcome.error, 'Không thể lưu kết quả'));
     }
-    if (outcome.kind === 'done' || outcome.kind === 'found') {
-      Alert.alert('Thành công', 'Đã lưu kết quả xác nhận');
-      return onDone();
-    }
-    if (outcome.kind === 'refused') renewTransfers();
-    Alert.alert('Lỗi', outcome.kind === 'unknown' ? UNKNOWN : errorMessage(outcome.error, 'Không thể lưu kết quả'));
   }
 
   return {

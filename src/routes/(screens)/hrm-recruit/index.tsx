@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Lịch phỏng vấn');
+export { MyInterviewsLiveScreen as default } from '@/features/hrm/recruitment/list/MyInterviewsLiveScreen';

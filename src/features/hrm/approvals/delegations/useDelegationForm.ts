@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useBackOnce } from '@/components/useBackOnce';
-import { showToast } from '@/platform/toast';
 import { joinQueries } from '@/services/query/joinQueries';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { hrmReasonLiveError } from '@/utils/hrm/hrmReasonRules';
 import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
+import { tellFailure } from '../../tellFailure';
 import { useHrmSending } from '../../useHrmSending';
 import { listDelegations, type Delegation, type DelegationCreate } from '../approvalsApi';
 import { approvalsKeys, useCreateDelegationMutation } from '../useApprovalsQueries';
@@ -37,6 +37,7 @@ export function useDelegationForm() {
     rootKey: approvalsKeys.delegationsAll,
     send: (body) => create.mutateAsync(body),
     lookUp: async (body) => unwrapHrmList((await listDelegations()).data).find((held) => isCreated(held, body)),
+    nameOf: () => 'Uỷ quyền',
   });
 
   const parsed = delegationCreateSchema.safeParse(createBody(values));
@@ -69,12 +70,8 @@ export function useDelegationForm() {
       setIsTouched(true);
       if (!parsed.success) return;
       const result = await press(parsed.data);
-      if (!result) return;
-      if (!result.isSent) return showToast({ type: 'danger', icon: 'danger', message: result.message });
-      // An earlier press had got through after all: it stands for this one, however the form has changed.
-      if (result.request !== parsed.data)
-        showToast({ type: 'info', message: 'Uỷ quyền gửi lúc mất kết nối đã có hiệu lực. Hãy kiểm tra lại.' });
-      back();
+      if (result?.isSent) back();
+      else if (result) tellFailure(result);
     },
   };
 }

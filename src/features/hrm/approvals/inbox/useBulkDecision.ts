@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import type { HrmBatchResultItem } from '@/components/hrm';
-import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import type { Selection } from '@/utils/useSelection';
+import { tellFailure } from '../../tellFailure';
 import { resultOf } from '../../useHrmSending';
+import { DECISION_TYPE_LABEL } from '../approvalLabels';
 import type { ApprovalInboxItem, BulkDecision, BulkDecisionResult } from '../approvalsApi';
 import { approvalsKeys, useBulkDecideMutation } from '../useApprovalsQueries';
 import { findBulkResults } from './findBulkResults';
@@ -13,12 +14,17 @@ import { findBulkResults } from './findBulkResults';
 /** With the names as they stood in the list: decided requests leave it. */
 type Request = { body: BulkDecision; names: ReadonlyMap<string, string> };
 
+function earlierText({ type }: BulkDecision, results: BulkDecisionResult['results']): string {
+  const decided = results.filter(({ success }) => success).length;
+  return `Lần bấm “${DECISION_TYPE_LABEL[type]}” trước đó đã tới nơi (${decided} đơn). Lựa chọn vừa rồi chưa được gửi.`;
+}
+
 /** Decides on all selected requests at once. */
 export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: Selection<string>) {
   const decide = useBulkDecideMutation();
   const [results, setResults] = useState<HrmBatchResultItem[] | null>(null);
   const [unsentReason, setUnsentReason] = useState<string>();
-  const { isBusy, pressThrough } = useSureWrite({
+  const { isBusy, press } = useSureWrite({
     send: ({ body }: Request) => decide.mutateAsync(body),
     lookUp: async ({ body }) => {
       const { waiting, results: found } = await findBulkResults(body);
@@ -46,7 +52,7 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
     unsentReason,
     /** Whether all selected requests are dealt with. */
     send: async (type: BulkDecision['type'], reason?: string): Promise<boolean> => {
-      const outcome = await pressThrough({
+      const outcome = await press({
         body: {
           sessionIds: [...selection.now().keys()],
           type,
@@ -59,6 +65,11 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
       const { kind, request } = outcome;
       const isSent = kind === 'done' || kind === 'found';
       setUnsentReason(isSent ? undefined : reason);
+      if (kind === 'earlier') {
+        void queryClient.invalidateQueries({ queryKey: approvalsKeys.root });
+        tellFailure({ message: earlierText(request.body, outcome.found), isEarlier: true });
+        return !selection.now().size;
+      }
       if (kind === 'done') {
         selection.clear();
         const data = unwrapHrmDetail(outcome.answer.data);
@@ -68,7 +79,7 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
         show(outcome.found, request);
       } else {
         const result = resultOf(outcome);
-        if (!result.isSent) showToast({ type: 'danger', icon: 'danger', message: result.message });
+        if (!result.isSent) tellFailure(result);
       }
       return isSent && !selection.now().size;
     },

@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { useBackOnce } from '@/components/useBackOnce';
-import { showToast } from '@/platform/toast';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { tellFailure } from '../../tellFailure';
 import { useHrmSending } from '../../useHrmSending';
+import { DECISION_TYPE_LABEL } from '../approvalLabels';
 import {
   getSession,
   type ApprovalAssignment,
@@ -61,8 +62,12 @@ export function useSessionDecision(session: ApprovalSession) {
       if (!result) return;
       setUnsent(result.isSent ? undefined : { action, text });
       if (result.isSent) return setDecided(result.request.action);
-      const message = isDecidedElsewhere.current ? 'Đơn này đã được xử lý từ nơi khác.' : result.message;
-      showToast({ type: 'danger', icon: 'danger', message });
+      if (result.isEarlier) {
+        const label = DECISION_TYPE_LABEL[result.request.action];
+        const message = `Lần bấm “${label}” trước đó đã tới nơi, nên đơn này không còn chờ bạn quyết định.`;
+        return tellFailure({ message, isEarlier: true });
+      }
+      tellFailure(isDecidedElsewhere.current ? { message: 'Đơn này đã được xử lý từ nơi khác.' } : result);
     },
   };
 }

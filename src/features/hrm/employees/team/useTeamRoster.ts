@@ -1,5 +1,6 @@
 import { useHrmList } from '@/components/hrm';
 import { dispensable } from '@/services/query/joinQueries';
+import { withFields } from '@/utils/withFields';
 import { useIncomingReinforcementsQuery, useMyProfileQuery, useTeamByTierQuery } from '../useEmployeesQueries';
 
 /** The manager's line, and whoever is lent to them: their team shows without those too. */
@@ -18,7 +19,7 @@ export function useTeamRoster() {
     list: { ...list, isError: list.isError && !leadsNobody },
     unitName: me.data?.primaryAppointment?.orgUnit?.name,
     team: list.records,
-    lent: lent.data ?? [],
+    lent: withFields(lent.data ?? [], 'employee'),
     hasLentFailed: lent.isError && !lent.isFetching,
     retryLent: () => void (lent.isEnabled && lent.refetch()),
   };

@@ -30,7 +30,7 @@ export function teamAlertText({ type, employeeId, overdueMinutes }: TeamAlert, {
   const person = myId && employeeId === myId ? 'Bạn' : names.get(employeeId);
   return {
     title: TEAM_ALERT_TITLE[type] ?? 'Cảnh báo',
-    body: [person, TEAM_ALERT_DETAIL[type]?.(overdueMinutes)].filter(Boolean).join(' · '),
+    body: [person, overdueMinutes != null && TEAM_ALERT_DETAIL[type]?.(overdueMinutes)].filter(Boolean).join(' · '),
   };
 }
 

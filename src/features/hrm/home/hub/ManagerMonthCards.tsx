@@ -13,8 +13,8 @@ import {
   TONE_TEXT,
 } from '@/theme/hrmTones';
 import { PATH } from '@/utils/routePaths';
+import { dashboardNumber, wholePercent } from '../../reports/dashboardFigures';
 import type { TeamDashboard } from '../../reports/reportsApi';
-import { shortNumber, wholePercent } from './shortNumber';
 import { useThisMonthsDashboard } from '../useThisMonthsDashboard';
 
 type TeamCards = NonNullable<TeamDashboard['teamCards']>;
@@ -43,7 +43,7 @@ function OvertimeMonth({ month }: { month: TeamCards['overtimeMonth'] }) {
         <>
           <View style={hrmLayout.wrap}>
             <Text weight="bold" size={28} narrowSize={26}>
-              {typeof month.totalHours === 'number' ? `${shortNumber(month.totalHours)}h` : '—'}
+              {`${dashboardNumber(month.totalHours)}h`}
             </Text>
             <Text size={13} color="on-surface-variant" style={styles.unit}>
               giờ đã dùng
@@ -94,12 +94,12 @@ function LowLeaveBalance({ low }: { low: TeamCards['lowLeaveBalance'] }) {
     >
       {low ? (
         <>
-          <Caption>{`Còn dưới ${low.thresholdDays} ngày phép`}</Caption>
+          <Caption>{`Còn dưới ${low.thresholdDays ?? '—'} ngày phép`}</Caption>
           {people.map(({ employeeId, employeeName, remainingDays }, index) => (
             <PersonMetricRow
               key={employeeId}
               name={employeeName}
-              value={`${shortNumber(remainingDays)} ngày`}
+              value={`${dashboardNumber(remainingDays)} ngày`}
               tone="purple"
               last={index === people.length - 1}
             />

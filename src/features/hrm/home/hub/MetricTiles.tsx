@@ -6,7 +6,7 @@ import { PATH } from '@/utils/routePaths';
 import { sumOf } from '../../leaves/balanceRules';
 import type { LeaveBalance } from '../../leaves/leavesApi';
 import type { OtQuota } from '../../overtime/overtimeApi';
-import { shortNumber } from './shortNumber';
+import { dashboardNumber } from '../../reports/dashboardFigures';
 
 type Props = { leaveBalances?: readonly LeaveBalance[] | null; otQuota?: OtQuota | null };
 
@@ -21,7 +21,7 @@ export function MetricTiles({ leaveBalances: balances, otQuota }: Props) {
       <View style={styles.row}>
         <HrmStatTile
           label="Phép khả dụng"
-          value={shortNumber(balances && sumOf(balances, ({ available }) => available))}
+          value={dashboardNumber(balances && sumOf(balances, ({ available }) => available))}
           unit="ngày"
           tone="purple"
           icon="sunny-outline"
@@ -29,7 +29,7 @@ export function MetricTiles({ leaveBalances: balances, otQuota }: Props) {
         />
         <HrmStatTile
           label="Phép đã dùng"
-          value={shortNumber(balances && sumOf(balances, ({ used }) => used))}
+          value={dashboardNumber(balances && sumOf(balances, ({ used }) => used))}
           unit="ngày"
           tone="neutral"
           icon="calendar-outline"
@@ -39,7 +39,7 @@ export function MetricTiles({ leaveBalances: balances, otQuota }: Props) {
       <View style={styles.row}>
         <HrmStatTile
           label="OT còn lại tháng"
-          value={shortNumber(month?.available)}
+          value={dashboardNumber(month?.available)}
           unit="giờ"
           tone="warning"
           icon="trending-up-outline"
@@ -47,7 +47,7 @@ export function MetricTiles({ leaveBalances: balances, otQuota }: Props) {
         />
         <HrmStatTile
           label="OT đã dùng tháng"
-          value={shortNumber(month?.used)}
+          value={dashboardNumber(month?.used)}
           unit="giờ"
           tone="info"
           icon="time-outline"

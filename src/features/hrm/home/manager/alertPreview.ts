@@ -3,7 +3,7 @@ import type { HrmIconName } from '@/components/hrm';
 import { PATH, teamAttendancePath, violationPath } from '@/utils/routePaths';
 import type { ComplianceViolation } from '../../compliance/complianceApi';
 import { isMasked, violationTitle } from '../../compliance/violationTitle';
-import { dashboardNumber } from '../../reports/dashboardFigures';
+import { dashboardNumber, wholePercent } from '../../reports/dashboardFigures';
 import type { NearOtLimit, TeamAlert } from '../../reports/reportsApi';
 import { teamAlertLevel, teamAlertText, type ManagerAlertLevel } from '../alerts/managerAlerts';
 
@@ -77,8 +77,8 @@ export function alertPreview(sources: Sources): AlertPreviewItem[] {
       id: `ot-${employeeId}`,
       level: 'warning' as const,
       icon: 'trending-up' as const,
-      title: `${employeeName} dùng ${Math.round(percentUsed)}% quỹ OT năm`,
-      body: `${dashboardNumber(usedHours ?? 0)}h / ${limitYear}h năm`,
+      title: `${employeeName} dùng ${wholePercent(percentUsed)} quỹ OT năm`,
+      body: `${dashboardNumber(usedHours ?? 0)}h / ${dashboardNumber(limitYear)}h năm`,
       target: PATH.HRM.OT_REPORT,
     })),
   ];

@@ -111,7 +111,7 @@ function DailySummaryRow({ item }: { item: AttendanceDailyItem }) {
             <HrmStatusPill tone="danger" label="Vắng" />
           ) : (
             <Text size={13} color="on-surface-variant">
-              {`${workedHours}h / ${scheduledHours}h`}
+              {`${workedHours ?? '—'}h / ${scheduledHours ?? '—'}h`}
             </Text>
           )}
         </View>

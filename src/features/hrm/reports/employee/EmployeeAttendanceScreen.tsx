@@ -18,6 +18,7 @@ import { PATH, shiftAttendancePath } from '@/utils/routePaths';
 import { useIctToday } from '@/utils/useIctToday';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { currentMonthRange, formatVnDateTime } from '@/utils/vietnamTime';
+import { withFields } from '@/utils/withFields';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAccess } from '../../useTeamAccess';
 import type { EmployeeAttendanceShift } from '../reportsApi';
@@ -48,7 +49,7 @@ export function EmployeeAttendanceScreen() {
   if (!allowed) return <HrmTeamAccessDenied title="Công theo ngày" />;
 
   const { data, isPlaceholderData: isOtherMonth, dataUpdatedAt } = attendance;
-  const shifts = data?.shifts ?? [];
+  const shifts = withFields(data?.shifts ?? [], 'date');
   const isLoading = attendance.isLoading || isOtherMonth;
   const hasContent = !isLoading && !isError && shifts.length > 0;
   // Only this month's own answer can say that somebody is off.

@@ -16,8 +16,8 @@ export function OtLeaveSection({ employeeId, period }: { employeeId: string; per
           icon="time-outline"
           {...otUsage(month)}
           label="TĂNG CA THÁNG"
-          value={`${month.used}h`}
-          unit={`/${month.limit}h`}
+          value={`${month.used ?? '—'}h`}
+          unit={`/${month.limit ?? '—'}h`}
         />
       )}
       {year && (
@@ -25,8 +25,8 @@ export function OtLeaveSection({ employeeId, period }: { employeeId: string; per
           icon="calendar-outline"
           {...otUsage(year)}
           label="TĂNG CA NĂM"
-          value={`${year.used}h`}
-          unit={`/${year.limit}h`}
+          value={`${year.used ?? '—'}h`}
+          unit={`/${year.limit ?? '—'}h`}
         />
       )}
       {leave && (

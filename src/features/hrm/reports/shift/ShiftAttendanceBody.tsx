@@ -60,7 +60,7 @@ const DayCard = ({ shift }: { shift: Shift }) => (
         </Text>
       </View>
       <View style={styles.hours}>
-        <Text weight="bold" size={22}>{`${shift.durationHours}h`}</Text>
+        <Text weight="bold" size={22}>{`${shift.durationHours ?? '—'}h`}</Text>
         <Text size={11} color="on-surface-variant">
           giờ ca
         </Text>

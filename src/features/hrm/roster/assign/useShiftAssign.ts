@@ -2,11 +2,12 @@ import { useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { whileLoading } from '@/services/query/whileLoading';
+import { whileLookingUp } from '@/services/query/whileLoading';
 import { fromIsoDay, isCalendarDay, toIsoDay } from '@/utils/calendarDays';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
+import { formatVnDate } from '@/utils/vietnamTime';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery, useOrgUnitsQuery } from '../../employees/useEmployeesQueries';
 import type { RosterAssignItem, ShiftTemplate, ShiftViolation } from '../../shifts/rostersApi';
@@ -27,7 +28,7 @@ import {
   SHIFT_HARD_VIOLATION,
 } from '../shiftCompliance';
 import { hasRequest, hasShift } from '../shiftsInRoster';
-import { failureText, LOOKING_UP, tellFailure } from '../tellFailure';
+import { failureText, LOOKING_UP, NOT_SENT, tellFailure } from '../tellFailure';
 import { usePrecheck } from '../usePrecheck';
 import { employeeItems, pickerContext, shiftAssignSchema } from './assignRules';
 
@@ -101,28 +102,29 @@ export function useShiftAssign() {
   const isWarned = precheck?.status === 'warned';
 
   const assign = useRosterAssignMutation();
-  const { isBusy, pressThrough } = useSureWrite({
+  const { isBusy, press } = useSureWrite({
     send: ({ item: sentItem }: Assignment) => assign.mutateAsync({ mode: 'single', item: sentItem }),
     lookUp: async ({ item: sentItem, template: wanted }) => {
       const params = { ...place, view: 'daily' as const, date: sentItem.date };
-      const roster = await whileLoading(LOOKING_UP, () => fetchRoster(params));
+      const roster = await whileLookingUp(LOOKING_UP, () => fetchRoster(params));
       if (!roster) throw new Error('No roster to look into');
       const shift = { employeeId: sentItem.employeeId, day: sentItem.date, template: wanted };
       if (hasShift(roster, shift)) return { isPending: false };
       return hasRequest(roster, shift, 'tao_ca') ? { isPending: true } : null;
     },
+    isSame: (earlier, now) => planOf(earlier.item) === planOf(now.item),
   });
 
   async function send(accepted: RosterAssignItem, fromDialog: boolean) {
-    const pressed = { item: accepted, template: template!, employeeName: employee!.fullName };
-    let outcome = await pressThrough(pressed);
-    if (outcome?.kind === 'found' && planOf(outcome.request.item) !== planOf(accepted)) {
-      // An earlier plan, whose answer got lost, stands. This one is still to be sent.
-      showToast({ type: 'success', message: `Ca của ${outcome.request.employeeName} ở lần gửi trước đã được ghi.` });
-      outcome = await pressThrough(pressed);
-    }
+    const outcome = await press({ item: accepted, template: template!, employeeName: employee!.fullName });
     if (!outcome) return;
     const { request } = outcome;
+    if (outcome.kind === 'earlier') {
+      const { item: made, employeeName, template: given } = request;
+      const what = `${given.name} của ${employeeName} ngày ${formatVnDate(made.date)}`;
+      setDialog(null);
+      return showToast({ type: 'warning', message: `Lần gửi trước đã ghi ${what}. ${NOT_SENT}`, duration: 8000 });
+    }
     if (outcome.kind === 'done' || outcome.kind === 'found') {
       const isPending = outcome.kind === 'done' ? isExceptionRequestAccepted(outcome.answer) : outcome.found.isPending;
       setDialog(null);

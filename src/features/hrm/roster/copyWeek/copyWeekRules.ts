@@ -54,7 +54,7 @@ type Dated = { employeeId: string; day: string; shift: Shift };
 const liveShiftsOf = (roster: Roster): Dated[] =>
   roster.rows.flatMap(({ employeeId, cells }) =>
     cells.flatMap((cell) =>
-      liveShifts(cell).map((shift) => ({ employeeId, day: (cell.date || shift.date).slice(0, 10), shift })),
+      liveShifts(cell).map((shift) => ({ employeeId, day: (cell.date || shift.date || '').slice(0, 10), shift })),
     ),
   );
 

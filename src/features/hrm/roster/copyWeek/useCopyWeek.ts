@@ -1,17 +1,17 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { holdOverlay } from '@/stores/useLoadingStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { useNewest } from '@/utils/useNewest';
-import type { CopyWeekRequest, CopyWeekResult, CopyWeekUndoResult } from '../../shifts/rostersApi';
+import type { CopyWeekRequest, CopyWeekResult } from '../../shifts/rostersApi';
 import {
   fetchRoster,
   useRosterCopyWeekMutation,
   useRosterCopyWeekPreviewMutation,
   useRosterCopyWeekUndoMutation,
 } from '../../shifts/useRostersQueries';
-import { tellFailure } from '../tellFailure';
+import { NOT_SENT, tellFailure } from '../tellFailure';
 import { copiedShifts, liveShiftIds, type CopiedShift } from './copyWeekRules';
 
 /** From where to where; it stands still from the trial run on. */
@@ -20,7 +20,18 @@ export type CopyPlan = Omit<CopyWeekRequest, 'conflictStrategy' | 'previewOnly'>
 /** What a run has done. Without `answer` the service's got lost, and with it the right to undo the run. */
 export type CopyRun = { request: CopyWeekRequest; created: number; answer?: CopyWeekResult };
 
-type Undo = CopyRun & { sessionId: string };
+type Copying = {
+  request: CopyWeekRequest;
+  /** So many shifts the trial run has promised. */
+  promised: number;
+};
+
+type Undo = {
+  sessionId: string;
+  request: CopyWeekRequest;
+  /** What the target week held before the copy. */
+  before: ReadonlySet<string>;
+};
 
 async function readWeek(locationId: string, date: string) {
   const roster = await fetchRoster({ locationId, view: 'weekly', date });
@@ -36,9 +47,6 @@ async function readCopies(request: CopyWeekRequest, before: ReadonlySet<string>)
   ]);
   return copiedShifts(request, source, target, before);
 }
-
-const weeksOf = ({ locationId, sourceWeekStartDate, targetWeekStartDate }: CopyPlan) =>
-  [locationId, sourceWeekStartDate, targetWeekStartDate].join(' ');
 
 const LOST = {
   copy: {
@@ -62,8 +70,7 @@ export function useCopyWeek() {
   const [trial, setTrial] = useState<{ isRunning: boolean; answer?: CopyWeekResult | null }>({ isRunning: false });
   const [run, setRun] = useState<CopyRun | null>(null);
   const [undone, setUndone] = useState<readonly CopiedShift[] | null>(null);
-  /** What the target week held before the first press; the same weeks keep it until the service has answered. */
-  const before = useRef<{ weeks: string; ids: ReadonlySet<string> }>(undefined);
+  const [undoable, setUndoable] = useState<Undo | null>(null);
 
   const tryOut = async (request: CopyWeekRequest) => {
     const isNewest = begin();
@@ -72,31 +79,28 @@ export function useCopyWeek() {
     if (isNewest()) setTrial({ isRunning: false, answer: unwrapHrmDetail(response?.data) });
   };
 
-  const copying = useSureWrite<CopyWeekRequest, CopyWeekResult, CopiedShift[], undefined, boolean>({
-    /** Whether an earlier press, given up for lost, has worked after all: "overwrite" would then bury the old week. */
-    prepare: async (request) => {
-      const weeks = weeksOf(request);
-      if (before.current?.weeks === weeks) return (await readCopies(request, before.current.ids)).length > 0;
-      const target = await readWeek(request.locationId, request.targetWeekStartDate);
-      before.current = { weeks, ids: liveShiftIds(target) };
-      return false;
-    },
-    send: async (request, isThere) => {
-      const answer = isThere ? null : unwrapHrmDetail((await copy.mutateAsync(request)).data);
+  const copying = useSureWrite({
+    prepare: async ({ request }: Copying) =>
+      liveShiftIds(await readWeek(request.locationId, request.targetWeekStartDate)),
+    known: (_, before) => before,
+    send: async ({ request }, _, before) => {
+      const answer = unwrapHrmDetail((await copy.mutateAsync(request)).data);
       if (!answer) throw new Error('No answer tells of this copy: look into the roster');
-      return answer;
+      return { answer, before };
     },
-    lookUp: async (request) => {
-      const made = await readCopies(request, before.current!.ids);
-      return made.length ? made : null;
+    /** Colleagues plan the same week: a few shifts that are there don't make a copy. */
+    lookUp: async ({ request, promised }, before) => {
+      const made = await readCopies(request, before);
+      return made.length >= Math.max(1, promised) ? made : null;
     },
+    isSame: (earlier, now) => JSON.stringify(earlier.request) === JSON.stringify(now.request),
   });
 
-  const undoing = useSureWrite<Undo, CopyWeekUndoResult | null, CopiedShift[]>({
-    send: async ({ sessionId }) => unwrapHrmDetail((await undo.mutateAsync(sessionId)).data),
+  const undoing = useSureWrite({
+    send: async ({ sessionId }: Undo) => unwrapHrmDetail((await undo.mutateAsync(sessionId)).data),
     /** Undone when none of the copies is left but those that somebody has begun to work. */
-    lookUp: async ({ request }) => {
-      const left = await readCopies(request, before.current!.ids);
+    lookUp: async ({ request, before }) => {
+      const left = await readCopies(request, before);
       return left.some(({ status }) => status === 'scheduled' || status === 'needs_review') ? null : left;
     },
   });
@@ -115,22 +119,25 @@ export function useCopyWeek() {
     },
     copy: async (request: CopyWeekRequest) => {
       const release = holdOverlay('Đang sao chép tuần...');
-      const outcome = await copying.press(request).finally(release);
+      const outcome = await copying.press({ request, promised: trial.answer?.created ?? 0 }).finally(release);
       if (!outcome) return;
-      if (outcome.kind === 'done')
-        setRun({ request: outcome.request, created: outcome.answer.created, answer: outcome.answer });
-      else if (outcome.kind === 'found') setRun({ request: outcome.request, created: outcome.found.length });
-      else {
-        if (outcome.kind === 'refused') before.current = undefined;
-        tellFailure(outcome, LOST.copy);
-        void tryOut(request);
+      if (outcome.kind === 'done') {
+        const { answer, before } = outcome.answer;
+        setRun({ request, created: answer.created, answer });
+        if (answer.sessionId) setUndoable({ sessionId: answer.sessionId, request, before });
+        return;
       }
+      if (outcome.kind === 'found') return setRun({ request, created: outcome.found.length });
+      if (outcome.kind === 'earlier') {
+        const message = `Lần sao chép trước đã tới nơi: ${outcome.found.length} ca đã được tạo. ${NOT_SENT}`;
+        showToast({ type: 'warning', message, duration: 6000 });
+      } else tellFailure(outcome, LOST.copy);
+      void tryOut(request);
     },
     undo: async () => {
-      const sessionId = run?.answer?.sessionId;
-      if (!sessionId) return;
+      if (!undoable) return;
       const release = holdOverlay('Đang hoàn tác...');
-      const outcome = await undoing.press({ ...run, sessionId }).finally(release);
+      const outcome = await undoing.pressThrough(undoable).finally(release);
       if (!outcome) return;
       if (outcome.kind !== 'done' && outcome.kind !== 'found') return tellFailure(outcome, LOST.undo);
       setUndone(outcome.kind === 'done' ? (outcome.answer?.skippedAttended ?? []) : outcome.found);

@@ -83,7 +83,7 @@ function ShiftEditor({ shift, onDone }: { shift: RosterShift; onDone: (title: st
   const change = useShiftChange(shift, { onSaved: leaveOnce, onRefused: refused('edit') });
   const substitution = useSubstitution(shift, {
     onReplaced: () => onDone('Đã gán NV thay thế'),
-    onPending: leaveOnce,
+    onOver: leaveOnce,
     onRefused: refused('substitute'),
   });
   const cancelling = useShiftCancelling(shift, () => onDone('Đã huỷ ca'));

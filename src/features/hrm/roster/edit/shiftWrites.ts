@@ -1,4 +1,4 @@
-import { whileLoading } from '@/services/query/whileLoading';
+import { whileLookingUp } from '@/services/query/whileLoading';
 import type { PendingException, RosterShift, ShiftTemplate, ShiftViolation } from '../../shifts/rostersApi';
 import { fetchRoster, fetchRosterShift } from '../../shifts/useRostersQueries';
 import { hasEmployee, hasRequest, hasShift } from '../shiftsInRoster';
@@ -23,7 +23,7 @@ async function readDay(locationId: string, date: string) {
  * that waits for its approver stands on the old shift's day.
  */
 export const findChange = (shift: RosterShift, action: PendingException['action'], wanted: Wanted) =>
-  whileLoading(LOOKING_UP, () => readChange(shift, action, wanted));
+  whileLookingUp(LOOKING_UP, () => readChange(shift, action, wanted));
 
 async function readChange(
   { id, locationId, employeeId, date }: RosterShift,

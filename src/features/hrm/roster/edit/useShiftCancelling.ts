@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { whileLoading } from '@/services/query/whileLoading';
+import { whileLookingUp } from '@/services/query/whileLoading';
 import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
 import type { RosterShift } from '../../shifts/rostersApi';
 import { fetchRosterShift, useCancelRosterShiftMutation } from '../../shifts/useRostersQueries';
@@ -13,9 +13,11 @@ export function useShiftCancelling({ id }: RosterShift, onCancelled: () => void)
   const { isBusy, pressThrough } = useSureWrite({
     send: (request: { reason: string }) => cancel.mutateAsync({ id, ...request }),
     lookUp: async () => {
-      const shift = await whileLoading(LOOKING_UP, () => fetchRosterShift(id));
+      const shift = await whileLookingUp(LOOKING_UP, () => fetchRosterShift(id));
       return shift?.state === 'cancelled' ? true : null;
     },
+    // Whatever the reason.
+    isSame: () => true,
   });
   return {
     reason,

@@ -18,7 +18,7 @@ import {
   readShiftViolations,
   SHIFT_HARD_VIOLATION,
 } from '../shiftCompliance';
-import { tellFailure } from '../tellFailure';
+import { NOT_SENT, tellFailure } from '../tellFailure';
 import { usePrecheck } from '../usePrecheck';
 import { rememberReason, useRecentShiftEditReasons } from './recentReasons';
 import {
@@ -33,6 +33,9 @@ import {
 import { findChange, type Refused } from './shiftWrites';
 
 type Sending = { change: ShiftChange; body: ShiftEditRequest };
+
+/** What is to change, whatever the reason. */
+const planOf = ({ template, newDay }: ShiftChange) => [template.id, newDay].join('|');
 
 type Callbacks = {
   onSaved: () => void;
@@ -58,7 +61,7 @@ export function useShiftChange(shift: RosterShift, { onSaved, onRefused }: Callb
   const headcount = useShiftTemplateHeadcount(canChange(shift.state) ? shift.locationId : null, day);
 
   const preview = useEditShiftPreviewMutation();
-  const key = change && changesSomething(change) ? [shift.id, change.template.id, change.newDay].join('|') : null;
+  const key = change && changesSomething(change) ? planOf(change) : null;
   const { precheck, isChecking, correct } = usePrecheck(key, async () => {
     if (serverLacksDryRun) return { status: 'unavailable', serverLacksDryRun };
     try {
@@ -72,7 +75,7 @@ export function useShiftChange(shift: RosterShift, { onSaved, onRefused }: Callb
   const isWarned = precheck?.status === 'warned';
 
   const edit = useEditShiftMutation();
-  const { isBusy, pressThrough } = useSureWrite({
+  const { isBusy, press } = useSureWrite({
     send: ({ body }: Sending) => edit.mutateAsync({ id: shift.id, ...body }),
     lookUp: ({ change: { template: wanted, newDay } }) =>
       findChange(shift, 'sua_ca', {
@@ -80,22 +83,23 @@ export function useShiftChange(shift: RosterShift, { onSaved, onRefused }: Callb
         day: newDay ?? shiftDayOf(shift.date),
         template: wanted,
       }),
+    isSame: (earlier, now) => planOf(earlier.change) === planOf(now.change),
   });
 
   async function save(exception?: string) {
     if (!change) return;
     const body = { ...changedFields(change), reason: reason.trim(), ...(exception && { exceptionReason: exception }) };
-    const outcome = await pressThrough({ change, body });
+    const outcome = await press({ change, body });
     if (!outcome) return;
-    if (outcome.kind === 'done' || outcome.kind === 'found') {
-      const { request } = outcome;
-      const isPending = outcome.kind === 'done' ? isExceptionRequestAccepted(outcome.answer) : outcome.found.isPending;
+    if (!('error' in outcome)) {
+      const { request, kind } = outcome;
+      const isPending = kind === 'done' ? isExceptionRequestAccepted(outcome.answer) : outcome.found.isPending;
       void rememberReason(managerId, request.body.reason);
-      showToast({
-        type: isPending ? 'info' : 'success',
-        message: changedToast(request.change, shift.employeeName, isPending),
-        duration: 4000,
-      });
+      const message = changedToast(request.change, shift.employeeName, isPending);
+      // A shift that an earlier press has changed is another one now, and takes further changes there.
+      if (kind === 'earlier')
+        showToast({ type: 'warning', message: `Lần gửi trước: ${message} ${NOT_SENT}`, duration: 8000 });
+      else showToast({ type: isPending ? 'info' : 'success', message, duration: 4000 });
       return onSaved();
     }
     tellFailure(outcome);

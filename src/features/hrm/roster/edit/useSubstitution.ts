@@ -13,7 +13,7 @@ import {
   sentForApprovalToast,
   SHIFT_HARD_VIOLATION,
 } from '../shiftCompliance';
-import { tellFailure } from '../tellFailure';
+import { NOT_SENT, tellFailure } from '../tellFailure';
 import { shiftDayOf } from './shiftEditRules';
 import { findChange, type Refused } from './shiftWrites';
 
@@ -21,13 +21,13 @@ type Sending = { body: ShiftSubstituteRequest; name: string | null };
 
 type Callbacks = {
   onReplaced: () => void;
-  /** The shift stays as it is until somebody approves. */
-  onPending: () => void;
+  /** Nothing more can be done here: the change waits for its approval, or an earlier press has put somebody else in. */
+  onOver: () => void;
   onRefused: (refused: Refused) => void;
 };
 
 /** Somebody else on a shift. */
-export function useSubstitution(shift: RosterShift, { onReplaced, onPending, onRefused }: Callbacks) {
+export function useSubstitution(shift: RosterShift, { onReplaced, onOver, onRefused }: Callbacks) {
   const subordinates = useAllSubordinatesQuery(useMyProfileQuery().data?.id);
   const people = (subordinates.data ?? []).filter(({ id }) => id !== shift.employeeId);
   const [chosenId, setChosenId] = useState('');
@@ -36,7 +36,7 @@ export function useSubstitution(shift: RosterShift, { onReplaced, onPending, onR
   const chosen = people.find(({ id }) => id === chosenId);
 
   const substitute = useSubstituteShiftMutation();
-  const { isBusy, pressThrough } = useSureWrite({
+  const { isBusy, press } = useSureWrite({
     send: ({ body }: Sending) => substitute.mutateAsync({ id: shift.id, ...body }),
     lookUp: ({ body }) =>
       findChange(shift, 'thay_the_ca', {
@@ -44,6 +44,7 @@ export function useSubstitution(shift: RosterShift, { onReplaced, onPending, onR
         day: shiftDayOf(shift.date),
         template: { id: shift.shiftTemplateId, code: shift.shiftTemplateCode ?? undefined, name: shift.snapshot?.name },
       }),
+    isSame: (earlier, now) => earlier.body.substituteEmployeeId === now.body.substituteEmployeeId,
   });
 
   async function send(why: string, exceptionReason?: string) {
@@ -51,15 +52,18 @@ export function useSubstitution(shift: RosterShift, { onReplaced, onPending, onR
     setReason(why);
     setError(null);
     const body = { substituteEmployeeId: chosen.id, reason: why, ...(exceptionReason && { exceptionReason }) };
-    const outcome = await pressThrough({ body, name: givenNameOf(chosen.fullName) });
+    const outcome = await press({ body, name: givenNameOf(chosen.fullName) });
     if (!outcome) return;
-    if (outcome.kind === 'done' || outcome.kind === 'found') {
-      const isPending = outcome.kind === 'done' ? isExceptionRequestAccepted(outcome.answer) : outcome.found.isPending;
-      if (!isPending) return onReplaced();
-      const name = outcome.request.name ?? 'nhân viên thay thế';
-      const what = `gán ${name} thay ${givenNameOf(shift.employeeName) ?? 'nhân viên'}`;
-      showToast({ type: 'info', message: sentForApprovalToast(what), duration: 4000 });
-      return onPending();
+    if (!('error' in outcome)) {
+      const { kind, request } = outcome;
+      const isPending = kind === 'done' ? isExceptionRequestAccepted(outcome.answer) : outcome.found.isPending;
+      const what = `${request.name ?? 'nhân viên thay thế'} thay ${givenNameOf(shift.employeeName) ?? 'nhân viên'}`;
+      const message = isPending ? sentForApprovalToast(`gán ${what}`) : `Đã gán ${what}.`;
+      if (kind === 'earlier')
+        showToast({ type: 'warning', message: `Lần gửi trước: ${message} ${NOT_SENT}`, duration: 8000 });
+      else if (isPending) showToast({ type: 'info', message, duration: 4000 });
+      else return onReplaced();
+      return onOver();
     }
     tellFailure(outcome);
     if (outcome.kind !== 'refused') return;

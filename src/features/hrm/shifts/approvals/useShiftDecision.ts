@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { HrmBatchResultItem } from '@/components/hrm';
-import { showToast } from '@/platform/toast';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { tellFailure } from '../../tellFailure';
 import { useHrmSending } from '../../useHrmSending';
 import type { ShiftApprovalBulkBody, ShiftApprovalItem } from '../shiftRequestsApi';
 import { shiftsKeys } from '../shiftsKeys';
@@ -22,7 +22,7 @@ export function useShiftDecision(items: readonly ShiftApprovalItem[]) {
   const one = useDecideShiftApprovalMutation();
   const many = useBulkShiftApprovalsMutation();
   const [results, setResults] = useState<HrmBatchResultItem[] | null>(null);
-  const { stage, press } = useHrmSending<Decision, unknown, unknown>({
+  const { stage, pressThrough } = useHrmSending<Decision, unknown, unknown>({
     rootKey: shiftsKeys.root,
     send: async ({ body: { items: decided, ...decision }, isSingle, names }) => {
       if (isSingle) return one.mutateAsync({ ...decided[0]!, ...decision });
@@ -36,7 +36,6 @@ export function useShiftDecision(items: readonly ShiftApprovalItem[]) {
       if (found) setResults(failuresToTell(found, names));
       return found;
     },
-    isAnother: (earlier, now) => JSON.stringify(earlier.body) !== JSON.stringify(now.body),
   });
   return {
     isBusy: stage !== null,
@@ -46,8 +45,8 @@ export function useShiftDecision(items: readonly ShiftApprovalItem[]) {
     /** Whether the service has taken the decision; a failure has been told. */
     decide: async (body: ShiftApprovalBulkBody, isSingle = false): Promise<boolean> => {
       const names = new Map(items.map(({ id, employeeName }) => [id, employeeName]));
-      const result = await press({ body, isSingle, names });
-      if (result && !result.isSent) showToast({ type: 'danger', icon: 'danger', message: result.message });
+      const result = await pressThrough({ body, isSingle, names });
+      if (result && !result.isSent) tellFailure(result);
       return !!result?.isSent;
     },
   };

@@ -4,18 +4,35 @@ import type { SentAction } from './checkinPhases';
 /** What one press sends; `before` are the shifts as they were known then. */
 export type Attendance = { before: readonly Shift[] } & (
   | { action: SentAction; checkin: CheckinInput; bypass?: undefined }
-  | { bypass: BypassInput; action?: undefined; checkin?: undefined }
+  | {
+      bypass: BypassInput;
+      /** The shift that it is about, where there is one. */
+      shiftId?: string;
+      action?: undefined;
+      checkin?: undefined;
+    }
 );
+
+/** Which shift, and whether it begins or ends. */
+const subjectOf = (attendance: Attendance) =>
+  attendance.action
+    ? { shiftId: attendance.action.shiftId, kind: attendance.action.mode }
+    : { shiftId: attendance.shiftId, kind: attendance.bypass.kind };
+
+export const isSameAttendance = (one: Attendance, other: Attendance): boolean =>
+  JSON.stringify([subjectOf(one), !one.bypass]) === JSON.stringify([subjectOf(other), !other.bypass]);
 
 const TIMES = {
   'check-in': ['actualCheckIn', 'actualCheckInP2'],
   'check-out': ['actualCheckOutP1', 'actualCheckOut'],
 } as const satisfies Record<AttendanceKind, readonly (keyof Shift)[]>;
 
-/** The shift that shows that an attendance whose answer got lost has counted. */
-export function findAttendance({ before, action, bypass }: Attendance, shifts: readonly Shift[]): Shift | undefined {
-  const kind = action?.mode ?? bypass!.kind;
+/** The shift, if it shows that an attendance whose answer got lost has counted: what changed others doesn't matter. */
+export function findAttendance(attendance: Attendance, shifts: readonly Shift[]): Shift | undefined {
+  const { before, bypass } = attendance;
+  const { shiftId, kind } = subjectOf(attendance);
   return shifts.find((shift) => {
+    if (shiftId && shift.id !== shiftId) return false;
     const known = before.find(({ id }) => id === shift.id);
     if (bypass && shift.state === 'bypass_pending') return known?.state !== 'bypass_pending';
     return TIMES[kind].some((time) => !!shift[time] && shift[time] !== known?.[time]);

@@ -6,7 +6,7 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { uploadSelfie, type AttendanceResult, type Shift } from '../shiftsApi';
 import { useBypassMutation, useCheckInMutation, useCheckOutMutation } from '../useShiftsQueries';
-import { findAttendance, resultFrom, type Attendance } from './attendanceWrite';
+import { findAttendance, isSameAttendance, resultFrom, type Attendance } from './attendanceWrite';
 
 /** `attendance` is the one that was sent, perhaps some presses ago. */
 export type AttendanceOutcome =
@@ -32,7 +32,7 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
   const fetched = useRef<Shift[]>([]);
   const isUploaded = useRef(false);
 
-  const { pressThrough } = useSureWrite({
+  const { press } = useSureWrite({
     // By itself: who leaves during the upload has sent nothing.
     prepare: async (attendance: Attendance) => {
       isUploaded.current = false;
@@ -53,6 +53,7 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
       fetched.current = await fetchShifts();
       return findAttendance(attendance, fetched.current);
     },
+    isSame: isSameAttendance,
   });
 
   function accept(attendance: Attendance, result: AttendanceResult): AttendanceOutcome {
@@ -69,20 +70,21 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
   }
 
   function read(outcome: WriteOutcome<Attendance, AttendanceResult, Shift>): AttendanceOutcome {
-    const { kind, request: attendance } = outcome;
-    if (kind === 'done') return accept(attendance, outcome.answer);
-    if (kind === 'found') return accept(attendance, resultFrom(outcome.found, attendance));
+    const { request: attendance } = outcome;
+    if (outcome.kind === 'done') return accept(attendance, outcome.answer);
+    if ('found' in outcome) return accept(attendance, resultFrom(outcome.found, attendance));
     // Perhaps it was refused because an earlier one has arrived after all.
+    const { kind, error } = outcome;
     const earlier = kind === 'refused' && findUnanswered(fetched.current);
     if (earlier) return earlier;
     if (kind !== 'refused' && isUploaded.current) unanswered = { attendance, until: Date.now() + LATEST_ARRIVAL };
-    return { kind, error: outcome.error };
+    return { kind, error };
   }
 
   return {
     /** Undefined when nothing was sent: another is under way, or the person has left. */
     send: async (attendance: Attendance): Promise<AttendanceOutcome | undefined> => {
-      const outcome = await pressThrough(attendance);
+      const outcome = await press(attendance);
       return outcome && read(outcome);
     },
     /** What has become of the last one without an answer; undefined when there is none, or it never arrived. */

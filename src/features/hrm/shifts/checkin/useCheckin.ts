@@ -123,7 +123,7 @@ export function useCheckin(shifts: CheckinShifts) {
     if (!before) return dispatch({ type: 'failed', message: NO_SHIFTS });
     const kind = current.current.kind ?? offer?.mode ?? 'check-in';
     const { data, error } = bypassSchema.safeParse({ ...proofsOf(current.current), kind, reasonCode, reason });
-    if (data) return finish(await send({ bypass: { ...data, ...proof() }, before }));
+    if (data) return finish(await send({ bypass: { ...data, ...proof() }, shiftId: offer?.shift.id, before }));
     dispatch({ type: 'stopped', attempt: current.current.attempt });
     showToast({ type: 'warning', message: error.issues[0]?.message || 'Dữ liệu chưa hợp lệ.' });
   }

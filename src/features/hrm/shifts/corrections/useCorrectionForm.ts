@@ -31,10 +31,6 @@ type Options = {
 /** With the employee for whom a manager files it. */
 export type FiledRequest = Filing & { employeeName?: string };
 
-/** What a request is about, whatever its words. */
-const matterOf = ({ kind, body }: Filing) =>
-  [kind, 'type' in body && body.type, 'shiftId' in body ? body.shiftId : body.date, body.employeeId].join(' ');
-
 /** A request to put hours right: what has been chosen, and its sending. */
 export function useCorrectionForm({
   shifts = [],
@@ -69,7 +65,10 @@ export function useCorrectionForm({
         ? correct.mutateAsync({ ...body, ...(keys.length && { attachmentS3Keys: keys }) })
         : regularize.mutateAsync({ ...body, ...(keys.length && { evidenceS3Keys: keys }) }),
     lookUp: (filed, known) => findFiledRequest(filed, filed.employeeName, known),
-    isAnother: (earlier, now) => matterOf(earlier) !== matterOf(now),
+    nameOf: ({ body }) => {
+      const asked = 'type' in body ? body.type : 'time_fix';
+      return `Đơn “${types.find(({ id }) => id === asked)?.label}”`;
+    },
   });
 
   const change = (changed: Partial<typeof values>) => setValues((current) => ({ ...current, ...changed }));

@@ -1,4 +1,4 @@
-import { showToast } from '@/platform/toast';
+import { tellFailure } from '../../tellFailure';
 import { useHrmSending } from '../../useHrmSending';
 import { shiftsKeys } from '../shiftsKeys';
 import { useCancelCorrectionMutation, useCancelRegularizationMutation } from '../useShiftRequestsQueries';
@@ -9,7 +9,7 @@ import { findOwnRequest } from './heldRequests';
 export function useEntryCancelling() {
   const cancelCorrection = useCancelCorrectionMutation();
   const cancelRegularization = useCancelRegularizationMutation();
-  const { press } = useHrmSending<CorrectionListEntry, unknown, unknown>({
+  const { pressThrough } = useHrmSending<CorrectionListEntry, unknown, unknown>({
     rootKey: shiftsKeys.root,
     send: ({ kind, record }) =>
       (kind === 'correction' ? cancelCorrection : cancelRegularization).mutateAsync(record.id),
@@ -17,10 +17,10 @@ export function useEntryCancelling() {
       const held = await findOwnRequest(kind, record.id);
       return held?.status === 'cancelled' ? held : undefined;
     },
-    isAnother: (earlier, now) => earlier.key !== now.key,
+    isSame: (earlier, now) => earlier.key === now.key,
   });
   return async (entry: CorrectionListEntry) => {
-    const result = await press(entry);
-    if (result && !result.isSent) showToast({ type: 'danger', icon: 'danger', message: result.message });
+    const result = await pressThrough(entry);
+    if (result && !result.isSent) tellFailure(result);
   };
 }

@@ -26,6 +26,7 @@ export function useResubmit() {
       const held = await findOwnRequest(kind, id);
       return held && SENT_AGAIN.includes(held.status) ? held : undefined;
     },
+    nameOf: () => 'Đơn',
   });
   return { isBusy: stage !== null, press };
 }

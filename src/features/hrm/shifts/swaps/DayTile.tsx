@@ -10,7 +10,7 @@ export const DayTile = ({ date, isStrong = false }: { date: string; isStrong?: b
       {vnWeekday(date)}
     </Text>
     <Text weight="bold" size={17} color={isStrong ? 'on-primary' : 'on-surface'}>
-      {date.slice(8, 10)}
+      {date?.slice(8, 10) || '—'}
     </Text>
   </View>
 );

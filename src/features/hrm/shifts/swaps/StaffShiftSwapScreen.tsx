@@ -18,12 +18,12 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useForAMoment } from '@/utils/useForAMoment';
-import { formatVnDate, formatVnDateTime } from '@/utils/vietnamTime';
+import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../../useHrmPermission';
 import { useEligibleSwapPeersQuery } from '../useShiftRequestsQueries';
 import { useMyShiftsQuery } from '../useShiftsQueries';
 import { MyShiftRow, PeerShifts, SwapReview } from './SwapProposalParts';
-import { forwardRange, peerName, shiftTimeLabel } from './swapRules';
+import { forwardRange, peerName, shiftDay, shiftName, shiftTimeLabel } from './swapRules';
 import { useSwapProposal, type SwapProposal } from './useSwapProposal';
 
 const TITLES = { 1: 'Chọn ca của bạn', 2: 'Chọn ca muốn đổi', 3: 'Xác nhận đổi ca' } as const;
@@ -104,9 +104,7 @@ function PeersShifts({ proposal: { mine, theirs, chooseTheirs }, range: { from, 
       <View style={[hrmLayout.card, styles.given]}>
         <Text size={14}>
           {'Bạn đổi: '}
-          <Text weight="bold">
-            {`${mine!.snapshot?.name} ${formatVnDate(mine!.date.slice(0, 10))} (${shiftTimeLabel(mine!)})`}
-          </Text>
+          <Text weight="bold">{`${shiftName(mine!)} ${shiftDay(mine!)} (${shiftTimeLabel(mine!)})`}</Text>
         </Text>
       </View>
       <Text accessibilityRole="header" weight="semibold" size={11} color="on-surface-variant" style={styles.label}>
@@ -154,7 +152,7 @@ function SwapSentView({ proposal: { mine, theirs, deadline } }: { proposal: Swap
     <Page style={hrmLayout.screen}>
       <HrmSentPanel icon="swap-horizontal" title="Đã gửi đề xuất!" buttonLabel="Về Lịch làm">
         <Text size={14} color="on-surface-variant" style={styles.centered}>
-          {`Đổi ca ${mine!.snapshot?.name} ${formatVnDate(mine!.date.slice(0, 10))} với ${partner}.`}
+          {`Đổi ca ${shiftName(mine!)} ${shiftDay(mine!)} với ${partner}.`}
         </Text>
         <Text size={14} color="on-surface-variant" style={styles.centered}>
           {until ? `Chờ đồng nghiệp phản hồi trước ${until}.` : 'Chờ đồng nghiệp phản hồi.'}

@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { HrmAvatarInitials, HrmIcon, HrmIconChip, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { formatVnDate, formatVnDateTime } from '@/utils/vietnamTime';
+import { formatVnDateTime } from '@/utils/vietnamTime';
 import { SHIFT_SWAP_STATUS_LABEL, SHIFT_SWAP_STATUS_TONE } from '../shiftLabels';
 import type { ShiftSwap } from '../shiftRequestsApi';
 import type { Shift } from '../shiftsApi';
 import { DayTile } from './DayTile';
-import { shiftTimeLabel, type SwapRole } from './swapRules';
+import { shiftDay, shiftName, shiftTimeLabel, type SwapRole } from './swapRules';
 
 const UNKNOWN = 'Đang cập nhật';
 
@@ -77,10 +77,10 @@ const ShiftCard = ({ caption, shift, isStrong, showsName }: ShiftProps) => (
         )}
         <DayTile date={shift.date} isStrong={isStrong} />
         <Text weight="semibold" size={13} numberOfLines={2} style={styles.centered}>
-          {shift.snapshot?.name}
+          {shiftName(shift)}
         </Text>
         <Text size={12} color="on-surface-variant">
-          {formatVnDate(shift.date.slice(0, 10))}
+          {shiftDay(shift)}
         </Text>
         <Text size={12} color="on-surface-variant">
           {shiftTimeLabel(shift)}

@@ -21,7 +21,7 @@ import { SHIFT_SWAP_STATUS_LABEL, SHIFT_SWAP_STATUS_TONE } from '../shiftLabels'
 import type { ShiftSwap, ShiftSwapStatus } from '../shiftRequestsApi';
 import type { Shift } from '../shiftsApi';
 import { useShiftSwapsQuery } from '../useShiftRequestsQueries';
-import { shiftTimeLabel } from './swapRules';
+import { shiftDay, shiftTimeLabel } from './swapRules';
 
 const TITLE = 'Lịch sử đổi ca';
 
@@ -112,7 +112,7 @@ const SwapParty = ({ caption, shift }: { caption: string; shift?: Shift | null }
     </Text>
     {shift && (
       <Text size={12} color="on-surface-variant">
-        {`${formatVnDate(shift.date.slice(0, 10))}\n${shiftTimeLabel(shift)}`}
+        {`${shiftDay(shift)}\n${shiftTimeLabel(shift)}`}
       </Text>
     )}
   </View>

@@ -12,14 +12,12 @@ import {
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD } from '@/theme/hrmTones';
-import { formatVnDate } from '@/utils/vietnamTime';
+import { withFields } from '@/utils/withFields';
 import type { SwapPeer } from '../shiftRequestsApi';
 import type { Shift } from '../shiftsApi';
 import { DayTile } from './DayTile';
-import { peerName, shiftTimeLabel, SWAP_NOTE_MAX } from './swapRules';
+import { peerName, shiftDay, shiftName, shiftTimeLabel, SWAP_NOTE_MAX } from './swapRules';
 import type { SwapProposal } from './useSwapProposal';
-
-const dayOf = ({ date }: Shift) => formatVnDate(date.slice(0, 10));
 
 type RowProps = { shift: Shift; isChosen: boolean; onChoose: () => void };
 
@@ -35,10 +33,10 @@ export const MyShiftRow = ({ shift, isChosen, onChoose }: RowProps) => (
     <DayTile date={shift.date} />
     <View style={hrmLayout.fill}>
       <Text weight="semibold" size={15} narrowSize={14}>
-        {shift.snapshot?.name}
+        {shiftName(shift)}
       </Text>
       <Text size={13} narrowSize={12} color="on-surface-variant">
-        {`${dayOf(shift)} · ${shiftTimeLabel(shift)}`}
+        {`${shiftDay(shift)} · ${shiftTimeLabel(shift)}`}
       </Text>
     </View>
     {isChosen && <HrmIcon name="checkmark-circle" size={22} color="primary" />}
@@ -63,7 +61,7 @@ export const PeerShifts = ({ peer, chosenId, onChoose }: PeerProps) => (
         )}
       </View>
     </View>
-    {peer.swappableShifts.map((shift) => (
+    {withFields(peer.swappableShifts ?? [], 'date').map((shift) => (
       <PartnerShiftRow
         key={shift.id}
         shift={shift}
@@ -85,10 +83,10 @@ const PartnerShiftRow = ({ shift, isChosen, onChoose }: RowProps) => (
   >
     <View style={hrmLayout.fill}>
       <Text weight="medium" size={14} narrowSize={13}>
-        {`${dayOf(shift)} · ${shiftTimeLabel(shift)}`}
+        {`${shiftDay(shift)} · ${shiftTimeLabel(shift)}`}
       </Text>
       <Text size={12} color="on-surface-variant">
-        {shift.snapshot?.name}
+        {shiftName(shift)}
       </Text>
     </View>
     {isChosen && <HrmIcon name="checkmark-circle" size={22} color="primary" />}
@@ -142,7 +140,7 @@ const Side = ({ caption, shift }: { caption: string; shift: Shift }) => (
       {caption}
     </Text>
     <Text weight="semibold" size={15} narrowSize={14}>
-      {`${shift.snapshot?.name} · ${dayOf(shift)}`}
+      {`${shiftName(shift)} · ${shiftDay(shift)}`}
     </Text>
     <Text size={13} color="on-surface-variant">
       {shiftTimeLabel(shift)}

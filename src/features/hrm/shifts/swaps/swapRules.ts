@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { addDays, toIsoDay } from '@/utils/calendarDays';
-import { markerTime } from '@/utils/vietnamTime';
+import { formatVnDate, markerTime } from '@/utils/vietnamTime';
 import { isSwapAwaitingMyResponse } from '../../approvals/awaitingMe';
 import type { ShiftSwap, ShiftSwapBody, SwapPeer } from '../shiftRequestsApi';
 import type { Shift } from '../shiftsApi';
@@ -21,6 +21,10 @@ export function forwardRange(now: Date) {
   const from = toIsoDay(now);
   return { from, to: addDays(from, 27) };
 }
+
+export const shiftName = ({ snapshot }: Pick<Shift, 'snapshot'>): string => snapshot?.name || 'Ca làm việc';
+/** "03/03/2025" */
+export const shiftDay = ({ date }: Pick<Shift, 'date'>): string => formatVnDate(date?.slice(0, 10)) || '—';
 
 /** "08:00–16:00" */
 export function shiftTimeLabel({ snapshot }: Pick<Shift, 'snapshot'>): string {

@@ -1,5 +1,5 @@
-import { showToast } from '@/platform/toast';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { tellFailure } from '../../tellFailure';
 import { useHrmSending } from '../../useHrmSending';
 import { getShiftSwap, type ShiftSwap } from '../shiftRequestsApi';
 import { shiftsKeys } from '../shiftsKeys';
@@ -22,7 +22,7 @@ export function useSwapAnswer() {
   const accept = useAcceptShiftSwapMutation();
   const reject = useRejectShiftSwapMutation();
   const cancel = useCancelShiftSwapMutation();
-  const { stage, press } = useHrmSending<Answer, unknown, ShiftSwap>({
+  const { stage, pressThrough } = useHrmSending<Answer, unknown, ShiftSwap>({
     rootKey: shiftsKeys.root,
     send: ({ id, action, reason }) =>
       action === 'accept'
@@ -32,14 +32,14 @@ export function useSwapAnswer() {
       const swap = unwrapHrmDetail((await getShiftSwap(id)).data);
       return swap && STATUSES[action].includes(swap.status) ? swap : undefined;
     },
-    isAnother: (earlier, now) => earlier.action !== now.action,
+    isSame: (earlier, now) => earlier.id === now.id && earlier.action === now.action,
   });
   return {
     isBusy: stage !== null,
     /** Whether it went well; a failure has been told. */
     send: async (answer: Answer): Promise<boolean> => {
-      const result = await press(answer);
-      if (result && !result.isSent) showToast({ type: 'danger', icon: 'danger', message: result.message });
+      const result = await pressThrough(answer);
+      if (result && !result.isSent) tellFailure(result);
       return !!result?.isSent;
     },
   };

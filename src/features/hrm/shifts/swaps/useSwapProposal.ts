@@ -3,6 +3,7 @@ import { goBack } from '@/components/goBack';
 import { useBackButton } from '@/components/useBackButton';
 import { showToast } from '@/platform/toast';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { tellFailure } from '../../tellFailure';
 import { useHrmSending } from '../../useHrmSending';
 import { listShiftSwaps, type ShiftSwap, type ShiftSwapBody, type SwapPeer } from '../shiftRequestsApi';
 import type { Shift } from '../shiftsApi';
@@ -39,7 +40,8 @@ export function useSwapProposal() {
       if (held) setSwap(held);
       return held;
     },
-    isAnother: (earlier, now) => earlier.myShiftId + earlier.partnerShiftId !== now.myShiftId + now.partnerShiftId,
+    isSame: (earlier, now) => earlier.myShiftId === now.myShiftId && earlier.partnerShiftId === now.partnerShiftId,
+    nameOf: () => 'Đề nghị đổi ca khác',
   });
 
   const steppedBackAt = useRef(-Infinity);
@@ -87,7 +89,7 @@ export function useSwapProposal() {
         return showToast({ type: 'warning', icon: 'warning', message: 'Thông tin đổi ca chưa hợp lệ.' });
       const result = await sending.press(request.data);
       if (result?.isSent) setIsSent(true);
-      else if (result) showToast({ type: 'danger', icon: 'danger', message: result.message });
+      else if (result) tellFailure(result);
     },
   };
 }

@@ -12,9 +12,10 @@ import { shadow } from '@/theme/shadow';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { ItemSeparatorComponent } from '../../infoRows/ItemSeparatorComponent';
 import type { OrderStep } from './actionStep';
+import { askToSave } from './askToSave';
 import { orderActionFacts } from './orderActionFacts';
 import { type OrderActionKey, orderActionRows } from './orderActionRows';
-import { hasEdits, heldDate } from '../orderEdits';
+import { hasEdits } from '../orderEdits';
 import { orderStepRoute } from './orderStepRoute';
 
 const { colors, images, values } = R;
@@ -54,17 +55,6 @@ const GLYPHS: Partial<Record<OrderActionKey, HrmIconName>> = {
 
 const back: AlertButton = { text: 'Quay lại', style: 'cancel' };
 
-/** The service date moves to a day on which today's flash sale no longer counts. */
-function losesFlashSale(
-  { orderType, orderProducts }: OrderDetail,
-  session: EditOrderSession,
-  now = new Date(),
-): boolean {
-  const date = heldDate(orderType, session);
-  const endOfToday = new Date(now).setHours(23, 59, 59, 999);
-  return !!date && Date.parse(date) > endOfToday && orderProducts.some(({ flashSaleId }) => !!flashSaleId);
-}
-
 /** Every step that may be taken on the open order now. */
 export const OrderBottomAction = memo((props: Props) => {
   const { editing, orderId, orderDetail: order, editOrderSession: session, permissions, updateOrderData } = props;
@@ -76,20 +66,6 @@ export const OrderBottomAction = memo((props: Props) => {
   const save = () => {
     if (hasEdits(session) && !updateOrderData.requesting) props.onUpdateOrder(order, session);
   };
-  const askToSave = () =>
-    Alert.alert(
-      'Lưu thay đổi',
-      'Bạn có chắc chắn lưu các thay đổi trên đơn hàng này?',
-      [back, { text: 'Lưu', onPress: session && losesFlashSale(order, session) ? warnOfFlashSale : save }],
-      { cancelable: true },
-    );
-  const warnOfFlashSale = () =>
-    Alert.alert(
-      'Cảnh báo',
-      'Chương trình Flash Sale chỉ áp dụng cho đơn hàng được phục vụ trong ngày, việc thay đổi thời gian phục vụ vào ngày khác sẽ khiến chương trìu Flash Sale không được áp dụng. Bạn xác nhận muốn thay đổi thời gian phục vụ của đơn hàng?',
-      [back, { text: 'Xác nhận', isPreferred: true, onPress: save }],
-      { cancelable: false },
-    );
 
   function take(step: OrderStep | null): void {
     if (!step) return;
@@ -111,7 +87,7 @@ export const OrderBottomAction = memo((props: Props) => {
     }
   }
   const press = (key: OrderActionKey, step: OrderStep | null) => {
-    if (key === 'save') askToSave();
+    if (key === 'save') askToSave(order, session, save);
     else if (key === 'discard') props.resetEdit();
     else take(step);
   };

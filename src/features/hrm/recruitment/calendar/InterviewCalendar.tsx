@@ -1,0 +1,194 @@
+import { type RefObject, useRef } from 'react';
+import { type GestureResponderEvent, type ScrollView, StyleSheet, View } from 'react-native';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import { Text } from '@/components/hrm';
+import { type CalendarPeriod, monthGridDays, periodDays } from '@/utils/calendarDays';
+import { type EmptyWeekText, groupUnderDays, nowLineIndex } from '../calendarRules';
+import { hhmm, keyLongDay, monthLabel, vnDayKey, weekLabel } from '../interviewTimes';
+import { Notice } from '../kit/Notice';
+import { NowLine } from '../kit/NowLine';
+import { RecruitFilterTags } from '../kit/RecruitFilterTags';
+import { RC, TIME_COLUMN } from '../kit/recruitLook';
+import type { SessionView } from '../liveCalendar';
+import { emptyDayText, noMatchText, type ChipCounts, type FilterTag, type ViewerStatus } from '../viewerStatuses';
+import { CalendarStripCard } from './CalendarStripCard';
+import { SessionBlock } from './SessionBlock';
+import { StatusChipRow } from './StatusChipRow';
+
+export type CalendarSession = { id: string; startAt: string; view: SessionView };
+
+/** What the person has chosen, and how they choose. */
+export type CalendarControls = {
+  /** The week or the month of the selected day. */
+  period: CalendarPeriod;
+  selectedKey: string;
+  monthOpen: boolean;
+  selected: readonly ViewerStatus[];
+  /** That of the statuses first. */
+  tags: readonly FilterTag[];
+  /** Without the tag of the statuses. */
+  filterCount: number;
+  scrollRef: RefObject<ScrollView | null>;
+  onToggleMonth: () => void;
+  onToday: () => void;
+  onShiftWeek: (weeks: -1 | 1) => void;
+  onSelectDay: (day: string) => void;
+  onToggleStatus: (status: ViewerStatus) => void;
+  onSelectAllStatuses: () => void;
+  onOpenFilter: () => void;
+  onRemoveTag: (key: string) => void;
+  onClearFilter: () => void;
+};
+
+type Props = CalendarControls & {
+  now: string;
+  /** Those of the period that are shown, earliest first. */
+  visible: readonly CalendarSession[];
+  /** All of the period. */
+  inPeriod: readonly { startAt: string }[];
+  chipCounts: ChipCounts;
+  allCount: number;
+  emptyWeek: EmptyWeekText;
+  /** The service has left out some interviews: an empty period then says nothing of those. */
+  isNarrowed?: boolean;
+  footnote: string;
+  onOpenSession: (id: string) => void;
+  onRecordSession: (id: string) => void;
+};
+
+/** The interviews of a week day by day, or those of one day under its month. */
+export function InterviewCalendar(props: Props) {
+  const { now, visible, inPeriod, period, selectedKey, monthOpen, scrollRef, isNarrowed = false } = props;
+  const stripDays = monthOpen ? monthGridDays(selectedKey) : periodDays(period);
+  const todayKey = vnDayKey(now);
+  const byDay = groupUnderDays(visible, stripDays);
+  const dots = Object.fromEntries(
+    Object.entries(byDay).map(([day, sessions]) => [day, sessions.slice(0, 3).map(({ view }) => view.status)]),
+  );
+
+  // Where each lies in the one around it; a day under the list of days.
+  const tops = useRef<Record<string, number>>({});
+  const selectDay = (day: string) => {
+    props.onSelectDay(day);
+    const { calendar = 0, list = 0, [day]: top } = tops.current;
+    if (monthOpen || top === undefined) return;
+    scrollRef.current?.scrollTo({ y: Math.max(0, calendar + list + top - 8), animated: true });
+  };
+
+  const isMisplacedTap = useSteadyTaps(
+    `${selectedKey}${monthOpen}${props.tags.map(({ value }) => value).join()}`,
+    visible.map(({ id }) => id),
+  );
+  const steady = (id: string, act: (id: string) => void) => (event: GestureResponderEvent) => {
+    if (!isMisplacedTap(id, event)) act(id);
+  };
+
+  const renderDay = (day: string) => {
+    const sessions = byDay[day] ?? [];
+    const isToday = day === todayKey;
+    const count = sessions.length ? `${sessions.length} buổi` : '';
+    const blocks = sessions.map(({ id, view }) => (
+      <SessionBlock
+        key={id}
+        view={view}
+        onOpen={steady(id, props.onOpenSession)}
+        onAction={steady(id, props.onRecordSession)}
+      />
+    ));
+    if (isToday) blocks.splice(nowLineIndex(sessions, Date.parse(now)), 0, <NowLine key="now" time={hhmm(now)} />);
+    return (
+      <View key={day} style={styles.day} onLayout={(event) => void (tops.current[day] = event.nativeEvent.layout.y)}>
+        <Text
+          accessibilityRole="header"
+          weight="bold"
+          size={14}
+          narrowSize={13}
+          color={isToday ? RC.primary.main : day === selectedKey ? RC.text.primary : RC.grey.g600}
+        >
+          {keyLongDay(day)}
+          <Text weight="regular" size={13} narrowSize={12} color={RC.grey.g500}>
+            {[isToday && 'Hôm nay', count]
+              .filter(Boolean)
+              .map((text, index) => (index ? ` · ${text}` : `  ${text}`))
+              .join('')}
+          </Text>
+        </Text>
+        {!blocks.length && (
+          <Text size={13} narrowSize={12} color={RC.grey.g500} style={styles.none}>
+            {emptyDayText(inPeriod.filter(({ startAt }) => vnDayKey(startAt) === day).length)}
+          </Text>
+        )}
+        {blocks}
+      </View>
+    );
+  };
+
+  const renderContent = () => {
+    if (!inPeriod.length && isNarrowed)
+      return (
+        <Notice
+          icon
+          title="Không có buổi nào khớp bộ lọc"
+          sub="Bỏ bớt bộ lọc, hoặc bấm Xoá lọc."
+          actionLabel="Xoá lọc"
+          onAction={props.onClearFilter}
+        />
+      );
+    if (!inPeriod.length && !monthOpen)
+      return <Notice {...props.emptyWeek} actionLabel="Về tuần này" onAction={props.onToday} />;
+    if (inPeriod.length && !visible.length)
+      return (
+        <Notice
+          icon
+          title="Không có buổi nào khớp bộ lọc"
+          sub={noMatchText(period, inPeriod.length)}
+          actionLabel="Xoá lọc"
+          onAction={props.onClearFilter}
+        />
+      );
+    return (monthOpen ? [selectedKey] : stripDays).map(renderDay);
+  };
+
+  return (
+    <View style={styles.calendar} onLayout={(event) => void (tops.current.calendar = event.nativeEvent.layout.y)}>
+      <CalendarStripCard
+        label={monthOpen ? monthLabel(selectedKey) : weekLabel(period.startKey)}
+        monthOpen={monthOpen}
+        days={stripDays}
+        monthKey={selectedKey}
+        selectedKey={selectedKey}
+        todayKey={todayKey}
+        dots={dots}
+        onToggleMonth={props.onToggleMonth}
+        onToday={props.onToday}
+        onPrev={() => props.onShiftWeek(-1)}
+        onNext={() => props.onShiftWeek(1)}
+        onSelect={selectDay}
+      />
+      <StatusChipRow
+        counts={props.chipCounts}
+        allCount={props.allCount}
+        selected={props.selected}
+        onSelectAll={props.onSelectAllStatuses}
+        onToggle={props.onToggleStatus}
+        filterCount={props.filterCount}
+        onOpenFilter={props.onOpenFilter}
+      />
+      <RecruitFilterTags tags={props.tags} onRemove={props.onRemoveTag} onClear={props.onClearFilter} />
+      <View style={styles.days} onLayout={(event) => void (tops.current.list = event.nativeEvent.layout.y)}>
+        {renderContent()}
+      </View>
+      <Text size={12} color={RC.grey.g500} style={styles.footnote}>
+        {props.footnote}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  calendar: { gap: 8, paddingHorizontal: 16 },
+  days: { gap: 16, marginTop: 4 },
+  day: { gap: 8 },
+  none: { marginLeft: TIME_COLUMN + 8 },
+  footnote: { marginTop: 8, textAlign: 'center' },
+});

@@ -1,0 +1,54 @@
+import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { Text } from '@/components/hrm';
+import { RC } from './recruitLook';
+
+const looks = {
+  primary: { backgroundColor: RC.primary.main, borderColor: RC.primary.main, ink: RC.primary.contrast },
+  soft: { backgroundColor: RC.primary.lighter, borderColor: RC.primary.lighter, ink: RC.primary.dark },
+  outlined: { backgroundColor: RC.bg.paper, borderColor: RC.primary.main, ink: RC.primary.dark },
+  danger: { backgroundColor: RC.error.main, borderColor: RC.error.main, ink: RC.error.contrast },
+  dangerOutlined: { backgroundColor: RC.bg.paper, borderColor: RC.error.main, ink: RC.error.dark },
+};
+
+type Props = {
+  children: string;
+  look: keyof typeof looks;
+  busy?: boolean;
+  onPress: () => void;
+  testID?: string;
+};
+
+/** As wide as its column. */
+export function RecruitButton({ children, look, busy = false, onPress, testID }: Props) {
+  const { ink, ...colors } = looks[look];
+  return (
+    <Pressable
+      testID={testID}
+      accessibilityRole="button"
+      aria-busy={busy}
+      disabled={busy}
+      onPress={onPress}
+      style={[styles.button, colors, busy && styles.busy]}
+    >
+      {busy && <ActivityIndicator size="small" color={ink} />}
+      <Text weight="bold" size={15} narrowSize={14} color={ink} style={styles.label}>
+        {children}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    borderWidth: 1.5,
+    borderRadius: 12,
+  },
+  busy: { opacity: 0.5 },
+  label: { flexShrink: 1, textAlign: 'center' },
+});

@@ -1,0 +1,117 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../../test/queryHooks';
+import { getMyRecruitmentAccess, listInterviews, markInterviewNoShow, type Interview } from '../recruitmentApi';
+import { interviewKeys } from '../useInterviewQueries';
+import { MyInterviewsLiveScreen } from './MyInterviewsLiveScreen';
+
+jest.mock('expo-router', () => ({ router: { canGoBack: () => false, push: jest.fn() }, useFocusEffect: jest.fn() }));
+jest.mock('react-native-safe-area-context', () => ({
+  SafeAreaView: jest.requireActual('react-native').View,
+  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
+}));
+jest.mock('@/components/hrm/HrmSheet', () => ({ HrmSheet: ({ children }: { children: unknown }) => children }));
+jest.mock('@/platform/toast');
+jest.mock('@/utils/useAppState');
+jest.mock('../recruitmentApi');
+const list = jest.mocked(listInterviews);
+
+const noon = Date.parse('2026-09-25T12:00:00+07:00');
+const later = (hours: number) => new Date(noon + hours * 3_600_000).toISOString();
+const interview: Interview = {
+  id: '1',
+  applicationId: 'a',
+  status: 'scheduled',
+  startAt: later(2),
+  endAt: later(3),
+  durationMinutes: 60,
+  format: 'store',
+  candidate: { id: 'c', fullName: 'Trần Ngọc Linh' },
+  participantCount: 1,
+  recordedCount: 0,
+  myNote: 'none',
+};
+
+/** What the service has, the same for every list but for those with these filters. */
+const serve = (items: Interview[], { withRecording = items, waiting = [] as Interview[] } = {}) =>
+  list.mockImplementation(async ({ hasRecording, needsResult }) => ({
+    items: needsResult ? waiting : hasRecording ? withRecording : items,
+    total: null,
+  }));
+
+isolateEachTest();
+beforeEach(() => {
+  jest.setSystemTime(noon);
+  useAuthStore.setState({ isAuthorized: true });
+  jest.mocked(getMyRecruitmentAccess).mockReturnValue(answer({ codes: [] }));
+});
+
+const renew = async () => {
+  void queryClient.invalidateQueries({ queryKey: interviewKeys.all });
+  await wait(100);
+};
+
+test('what is shown stays when a later fetch fails', async () => {
+  serve([interview]);
+  render(<MyInterviewsLiveScreen />, { wrapper });
+  await wait(100);
+  expect(screen.getByText('Không còn buổi cần ghi')).toBeTruthy();
+  list.mockRejectedValue({ status: 500, message: 'Hỏng' });
+  await renew();
+  expect(screen.getByText('Trần Ngọc Linh')).toBeTruthy();
+  // That nothing is left to do was said of an older answer.
+  expect(screen.queryByText('Không còn buổi cần ghi')).toBeNull();
+  expect(screen.queryByText('Chưa tải được nhóm Cần ghi kết quả')).toBeNull();
+});
+
+test('an old "none" is no answer when the service fails', async () => {
+  serve([]);
+  const { unmount } = render(<MyInterviewsLiveScreen />, { wrapper });
+  await wait(100);
+  expect(screen.getByText('Bạn chưa có buổi phỏng vấn nào')).toBeTruthy();
+  unmount();
+  list.mockRejectedValue({ message: 'Mất mạng' });
+  await wait(400_000);
+  render(<MyInterviewsLiveScreen />, { wrapper });
+  await wait(100);
+  expect(screen.queryByText('Bạn chưa có buổi phỏng vấn nào')).toBeNull();
+  expect(screen.getByText('Mất mạng')).toBeTruthy();
+});
+
+test('a filter of the service that leaves nothing can be taken off again, and claims nothing', async () => {
+  serve([interview], { withRecording: [] });
+  render(<MyInterviewsLiveScreen />, { wrapper });
+  await wait(100);
+  fireEvent.press(screen.getByTestId('recruit-filter-open'));
+  fireEvent.press(screen.getByTestId('filter-onlyRecording'));
+  await wait(100);
+  expect(screen.getByText('Không có buổi nào khớp bộ lọc')).toBeTruthy();
+  expect(screen.queryByText(/chưa có buổi|Chưa có buổi/)).toBeNull();
+  fireEvent.press(screen.getByTestId('recruit-filter-clear'));
+  await wait(100);
+  expect(screen.getByText('Trần Ngọc Linh')).toBeTruthy();
+});
+
+test('the sheet shows the time that the list has newly learned, and the second of two hurried taps marks nobody', async () => {
+  serve([interview]);
+  render(<MyInterviewsLiveScreen />, { wrapper });
+  await wait(100);
+  // Seen by itself some time ago.
+  queryClient.setQueryData(interviewKeys.detail('1'), interview);
+  await wait(1000);
+  serve([{ ...interview, startAt: later(4), endAt: later(5) }]);
+  await renew();
+  fireEvent.press(screen.getByText('Trần Ngọc Linh'));
+  expect(screen.getByText('16:00–17:00')).toBeTruthy();
+
+  fireEvent.press(screen.getByTestId('interview-no-show'));
+  fireEvent.press(screen.getByTestId('no-show-confirm'));
+  expect(markInterviewNoShow).not.toHaveBeenCalled();
+  await wait(1000);
+  jest.mocked(markInterviewNoShow).mockReturnValue(answer({ ...interview, status: 'no_show' }));
+  await act(async () => fireEvent.press(screen.getByTestId('no-show-confirm')));
+  expect(markInterviewNoShow).toHaveBeenCalledWith('1', {});
+  await wait(100);
+  expect(screen.queryByTestId('no-show-confirm')).toBeNull();
+});

@@ -1,0 +1,139 @@
+import { Linking, StyleSheet, View } from 'react-native';
+import { HrmSheet, Text } from '@/components/hrm';
+import { showToast } from '@/platform/toast';
+import { getToastMessage } from '@/services/query/getToastMessage';
+import { useNow } from '@/utils/useNow';
+import { nameOf } from '../interviewNotes';
+import { RecruitButton } from '../kit/RecruitButton';
+import { RC, SHEET_PAD, STATUS_VIS } from '../kit/recruitLook';
+import { RecruitNote } from '../kit/RecruitNote';
+import { RecruitPill } from '../kit/RecruitPill';
+import { LIVE_BUCKET_LABEL } from '../liveInterviews';
+import type { Interview } from '../recruitmentApi';
+import { useInterviewQuery } from '../useInterviewQueries';
+import { NoShowConfirmBox } from './NoShowConfirmBox';
+import { type LiveDetailRow, sheetView } from './sheetView';
+import { useNoShowFlow } from './useNoShowFlow';
+
+type Props = {
+  /** The list's row, and when the list came. */
+  interview: Interview;
+  updatedAt: number;
+  onClose: () => void;
+  onOpenRecord: (interview: Interview) => void;
+};
+
+/** Mounted only while it is open, and anew for each interview. */
+export const LiveInterviewSheet = (props: Props) => (
+  <HrmSheet snapPoint="75%" onClose={props.onClose}>
+    <SheetContent {...props} />
+  </HrmSheet>
+);
+
+/** The newer of the row and what is known of the interview by itself. */
+function useNewestInterview(row: Interview, updatedAt: number) {
+  const detail = useInterviewQuery(row.id, {
+    initialData: row,
+    initialDataUpdatedAt: updatedAt,
+    refetchOnMount: false,
+  });
+  const { status } = detail.error ?? {};
+  return {
+    interview: detail.data && detail.dataUpdatedAt >= updatedAt ? detail.data : row,
+    isOutOfScope: status === 403 || status === 404,
+  };
+}
+
+function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord }: Props) {
+  const { interview, isOutOfScope } = useNewestInterview(row, updatedAt);
+  const flow = useNoShowFlow(interview, onClose);
+  const view = sheetView(interview, { isOutOfScope, nowMs: useNow() });
+  const { fg, bg } = STATUS_VIS[view.bucket];
+  const { noShow, confirming, setConfirming, errStatus } = flow;
+  return (
+    <View style={[SHEET_PAD, styles.column]}>
+      <View style={styles.head}>
+        <View style={styles.fill}>
+          <Text accessibilityRole="header" weight="bold" size={18} narrowSize={17} color={RC.text.primary}>
+            {nameOf(interview.candidate)}
+          </Text>
+          <Text size={14} narrowSize={13} color={RC.grey.g600}>
+            {interview.jobTitle?.name}
+          </Text>
+        </View>
+        <RecruitPill color={fg} background={bg}>
+          {LIVE_BUCKET_LABEL[view.bucket]}
+        </RecruitPill>
+      </View>
+      {isOutOfScope && (
+        <RecruitNote tone="warning" title="Không xem được buổi này nữa">
+          Buổi không còn trong phạm vi bạn được xem.
+        </RecruitNote>
+      )}
+      <View style={styles.details}>
+        {view.rows.map((detail) => (
+          <DetailLine key={detail.key} row={detail} />
+        ))}
+      </View>
+      {!!view.sentence && <Plain>{view.sentence}</Plain>}
+      {!!view.noShowHint && <Plain>{view.noShowHint}</Plain>}
+      {errStatus === 409 && !view.canMarkNoShow && (
+        <RecruitNote tone="warning">{getToastMessage(noShow.error)}</RecruitNote>
+      )}
+      {confirming && view.canMarkNoShow ? (
+        <NoShowConfirmBox iv={interview} flow={flow} />
+      ) : (
+        <>
+          {!!view.recordLabel && (
+            <RecruitButton testID="interview-record" look="primary" onPress={() => onOpenRecord(interview)}>
+              {view.recordLabel}
+            </RecruitButton>
+          )}
+          {view.canMarkNoShow && (
+            <RecruitButton testID="interview-no-show" look="dangerOutlined" onPress={() => setConfirming(true)}>
+              Ứng viên không đến
+            </RecruitButton>
+          )}
+        </>
+      )}
+    </View>
+  );
+}
+
+const Plain = ({ children }: { children: string }) => (
+  <Text size={13} color={RC.grey.g600}>
+    {children}
+  </Text>
+);
+
+const openLink = (link: string) =>
+  void Linking.openURL(link).catch(() => showToast({ type: 'danger', message: 'Không mở được đường dẫn' }));
+
+const DetailLine = ({ row: { key, label, value, link } }: { row: LiveDetailRow }) => (
+  <View style={styles.line}>
+    <Text size={13} color={RC.grey.g600} style={styles.label}>
+      {label}
+    </Text>
+    <Text
+      accessibilityRole={link ? 'link' : undefined}
+      weight={key === 'when' ? 'bold' : link ? 'semibold' : 'regular'}
+      size={14}
+      narrowSize={13}
+      color={link ? RC.info.main : RC.text.primary}
+      style={[styles.fill, !!link && styles.link]}
+      onPress={link ? () => openLink(link) : undefined}
+    >
+      {value}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  column: { gap: 12 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  fill: { flex: 1 },
+  details: { gap: 8, padding: 12, borderRadius: 12, backgroundColor: RC.grey.g200 },
+  line: { flexDirection: 'row', gap: 8 },
+  label: { width: 104 },
+  link: { textDecorationLine: 'underline' },
+});

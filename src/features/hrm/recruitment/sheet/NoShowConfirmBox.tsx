@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components/hrm';
+import { getToastMessage } from '@/services/query/getToastMessage';
+import { useForAMoment } from '@/utils/useForAMoment';
+import { nameOf } from '../interviewNotes';
+import { RecruitButton } from '../kit/RecruitButton';
+import { RecruitInput } from '../kit/RecruitField';
+import { RC } from '../kit/recruitLook';
+import type { Interview } from '../recruitmentApi';
+import type { NoShowFlow } from './useNoShowFlow';
+
+type Props = { iv: Interview; flow: NoShowFlow };
+
+export function NoShowConfirmBox({ iv, flow }: Props) {
+  const { noShow, reason, setReason, submit, setConfirming, isBusy, errStatus } = flow;
+  // It comes to stand under the thumb that has asked for it, and nothing takes a no-show back.
+  const hasJustOpened = useForAMoment(true, 600);
+  const gotNoAnswer = noShow.isError && errStatus === undefined;
+  return (
+    <View style={styles.box}>
+      <Text weight="semibold" size={14} narrowSize={13} color={RC.text.primary}>
+        {`Xác nhận ${nameOf(iv.candidate)} không đến buổi này? Không thể hoàn lại.`}
+      </Text>
+      <RecruitInput
+        testID="no-show-reason"
+        multiline
+        value={reason}
+        onChange={setReason}
+        placeholder="Lý do (không bắt buộc)"
+      />
+      {noShow.isError && (
+        <Text accessibilityLiveRegion="polite" size={13} color={RC.error.dark}>
+          {getToastMessage(noShow.error)}
+        </Text>
+      )}
+      <RecruitButton
+        testID="no-show-confirm"
+        look="danger"
+        busy={isBusy}
+        onPress={() => {
+          if (!hasJustOpened) submit();
+        }}
+      >
+        {gotNoAnswer ? 'Thử lại' : 'Xác nhận không đến'}
+      </RecruitButton>
+      <RecruitButton look="outlined" onPress={() => setConfirming(false)}>
+        Quay lại
+      </RecruitButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ box: { gap: 10 } });

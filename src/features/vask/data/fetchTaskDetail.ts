@@ -1,0 +1,13 @@
+import { queryClient } from '@/services/query/queryClient';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import { vaskTaskDetailKeys } from '../vaskKeys';
+import { getTaskDetail } from './tasksApi';
+
+/** The task as the service holds it now, also for the screens that show it: what has become of a write. */
+export const fetchTaskDetail = (taskId: string): Promise<VaskTask | null> =>
+  queryClient.fetchQuery({
+    queryKey: vaskTaskDetailKeys.detail(taskId),
+    queryFn: async () => unwrapHrmDetail((await getTaskDetail(taskId)).data) ?? null,
+    staleTime: 0,
+  });

@@ -1,0 +1,152 @@
+import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { askInAlert } from '@/platform/askInAlert';
+import { showToast } from '@/platform/toast';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import {
+  changePerson,
+  failNext,
+  placeTask,
+  resetBackEnd,
+  signInAs,
+  startBackEnd,
+  stopBackEnd,
+} from '../../../../test/backEnd';
+import { wrapper } from '../../../../test/queryHooks';
+import { fetchTaskDetail } from '../data/fetchTaskDetail';
+import { getMyStores } from '../data/operationsApi';
+import * as api from '../data/reviewApi';
+import { getShiftDispatchList } from '../data/tasksApi';
+import { goToVaskTaskDetail } from '../vaskNavigation';
+import { VASK_PERMISSIONS } from '../vaskPermissions';
+import { BulkCancelApprovalDialog } from './BulkCancelApprovalDialog';
+import { CancelTaskConfirmDialog } from './CancelTaskConfirmDialog';
+
+jest.mock('@/platform/toast');
+jest.mock('@/platform/askInAlert');
+jest.mock('../vaskNavigation');
+
+const [CASHIER, MANAGER] = [2, 4];
+const EXECUTION = '/vask-task-execution/v1';
+const onClose = jest.fn();
+
+configure({ asyncUtilTimeout: 10_000 });
+beforeAll(startBackEnd);
+afterAll(stopBackEnd);
+beforeEach(async () => {
+  jest.clearAllMocks();
+  queryClient.clear();
+  await resetBackEnd();
+  await signInAs(MANAGER);
+  const permissions = Object.values(VASK_PERMISSIONS);
+  useAuthStore.setState({ isAuthorized: true, user: { id: MANAGER } as never, permissions });
+});
+afterEach(() => queryClient.clear());
+
+/** Once the button takes taps. */
+const press = async (title: string, index = 0) => {
+  await waitFor(() => expect(screen.getAllByRole('button', { name: title })[index]).toBeEnabled());
+  fireEvent.press(screen.getAllByRole('button', { name: title })[index]!);
+};
+/** A second tap counts once the person has seen what the first one opened. */
+const look = () => new Promise((done) => setTimeout(done, 450));
+const toast = async (message: string | RegExp) =>
+  waitFor(() =>
+    expect(showToast).toHaveBeenLastCalledWith(expect.objectContaining({ message: expect.stringMatching(message) })),
+  );
+
+/** What the back end holds. */
+const storeId = async () => unwrapHrmList((await getMyStores()).data)[0]!.id;
+const repairs = async () =>
+  unwrapHrmList((await getShiftDispatchList({ locationId: await storeId() })).data).filter(
+    ({ source, originImportant }) => source === 'remediation' && originImportant,
+  );
+
+test('a bulk cancel whose answer gets lost goes on with its important tasks, decided one by one', async () => {
+  const store = await storeId();
+  const pending = async () =>
+    unwrapHrmList((await api.getBulkCancelRequests({ locationId: store, status: 'cho_duyet' })).data);
+  const [request] = await pending();
+  const [first, second] = request!.importantTasksPendingDecision!;
+  render(<BulkCancelApprovalDialog visible request={request} storeId={store} onClose={onClose} />, { wrapper });
+
+  await failNext({ path: `${EXECUTION}/de-nghi-huy-loat/`, method: 'POST', kind: 'lost' });
+  await press('Duyệt');
+  await screen.findByText(/^Đề nghị đã được quyết/);
+  expect(await pending()).toEqual([]);
+  expect(onClose).not.toHaveBeenCalled();
+
+  await press('Huỷ với lý do');
+  await failNext({ path: `${EXECUTION}/de-nghi-huy-loat/`, method: 'POST', kind: 'lost' });
+  await look();
+  await press('Xác nhận huỷ');
+  await screen.findByText('Đã quyết');
+  expect(await fetchTaskDetail(first!.id)).toMatchObject({ status: 'cancelled' });
+
+  // No answer tells that a task was kept, until it is refused a second time.
+  await press('Giữ lại');
+  await look();
+  await failNext({ path: `${EXECUTION}/de-nghi-huy-loat/`, method: 'POST', kind: 'lost' });
+  await press('Giữ lại');
+  await toast('Đã xảy ra lỗi');
+  await press('Giữ lại');
+  await waitFor(() => expect(screen.getAllByText('Đã quyết')).toHaveLength(2));
+  expect(await fetchTaskDetail(second!.id)).toMatchObject({ status: 'missed_in_shift' });
+  await press('Đóng');
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
+});
+
+test('whoever cancels what a colleague has accepted meanwhile reads so, and keeps the reason', async () => {
+  const taskId = await placeTask({ status: 'pending_approval' });
+  const task = await fetchTaskDetail(taskId);
+  render(<CancelTaskConfirmDialog visible task={task} onClose={onClose} />, { wrapper });
+  fireEvent.changeText(screen.getByLabelText('Lý do huỷ'), ' Trùng việc ');
+  await changePerson(CASHIER, { permission: [VASK_PERMISSIONS.APPROVAL_DECIDE] });
+  await signInAs(CASHIER);
+  await api.concludeApproval({ taskId, failedItems: [], remediationAssignments: [] });
+  await signInAs(MANAGER);
+  await failNext({ path: `${EXECUTION}/cong-viec/`, method: 'POST', kind: 'failed' });
+  await press('Huỷ');
+  await toast(/^Trần Quốc Bảo đã quyết việc này trước bạn: Đạt/);
+  expect(onClose).not.toHaveBeenCalled();
+  expect(screen.getByLabelText('Lý do huỷ')).toHaveProp('value', ' Trùng việc ');
+});
+
+test('a request for more time that may have arrived isn’t sent again unasked', async () => {
+  const [repair] = await repairs();
+  const dialog = (visible: boolean) => <CancelTaskConfirmDialog visible={visible} task={repair} onClose={onClose} />;
+  const { rerender } = render(dialog(true), { wrapper });
+  const ask = async () => {
+    await press('Đề nghị dời hạn');
+    fireEvent.changeText(screen.getByLabelText('Lý do đề nghị'), 'Chờ thợ');
+    await press('Gửi đề nghị dời hạn');
+  };
+
+  await changePerson(MANAGER, { permission: [VASK_PERMISSIONS.TASK_CANCEL] });
+  await failNext({ path: `${EXECUTION}/cong-viec/`, method: 'POST', kind: 'lost' });
+  await ask();
+  await toast('chưa rõ');
+  // Closed and opened again, the sheet still knows.
+  rerender(dialog(false));
+  rerender(dialog(true));
+  jest.mocked(askInAlert).mockResolvedValue(false);
+  await ask();
+  await waitFor(() => expect(askInAlert).toHaveBeenCalledTimes(1));
+
+  await changePerson(MANAGER, { permission: Object.values(VASK_PERMISSIONS) });
+  const { data } = await api.getDeadlineExtensionRequests({ locationId: await storeId(), status: 'cho_duyet' });
+  expect(unwrapHrmList(data).filter(({ reason }) => reason === 'Chờ thợ')).toHaveLength(1);
+});
+
+test('a replaced repair opens the one that takes its place', async () => {
+  const [repair] = await repairs();
+  render(<CancelTaskConfirmDialog visible task={repair} onClose={onClose} />, { wrapper });
+  await press('Huỷ và thay bằng bản khắc phục mới');
+  fireEvent.changeText(screen.getByTestId('CancelTaskConfirmDialog#replaceReason'), 'Đổi cách làm');
+  await press('Huỷ và thay bằng bản khắc phục mới');
+  await waitFor(() => expect(goToVaskTaskDetail).toHaveBeenCalledTimes(1));
+  const open = (await repairs()).filter(({ status }) => status !== 'cancelled');
+  expect(open.map(({ id }) => id)).toEqual([jest.mocked(goToVaskTaskDetail).mock.lastCall![0]]);
+  expect(onClose).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,75 @@
+import { z } from 'zod';
+import { CASCADE_DECISION } from '@/utils/vask/taskCodes';
+import { TASK_STATUS_LABEL } from '@/utils/vask/taskLabels';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import type { CascadedTaskDecision } from '../data/reviewApi';
+
+const needed = (message: string) => z.string().trim().min(1, message);
+
+export const cancelTaskSchema = z.object({ reason: needed('Vui lòng nhập lý do huỷ.') });
+export const cancelChainSchema = z.object({ reason: needed('Vui lòng nhập lý do huỷ cả chuỗi.') });
+export const deadlineExtensionRequestSchema = z.object({
+  reason: needed('Vui lòng nhập lý do đề nghị nới hạn.'),
+  requestedDueAt: z.string().optional(),
+});
+
+/** Of a bulk cancel: the request has given its reason already. */
+export const cascadeDecisionBulkSchema = z.object({
+  decision: z.enum(CASCADE_DECISION),
+  reason: z.string().trim().optional(),
+  newDueAt: z.string().optional(),
+});
+export const cascadeDecisionSchema = cascadeDecisionBulkSchema.superRefine(
+  ({ decision, reason, newDueAt }, context) => {
+    const message =
+      decision === CASCADE_DECISION.CANCEL ? 'Vui lòng nhập lý do huỷ.' : newDueAt && 'Đặt lại hạn phải kèm lý do.';
+    if (message && !reason) context.addIssue({ code: 'custom', path: ['reason'], message });
+  },
+);
+
+/** Only what belongs to the decision goes out with it. */
+export function cascadedDecisionOf(
+  taskId: string,
+  { decision, reason, newDueAt }: z.infer<typeof cascadeDecisionBulkSchema>,
+): CascadedTaskDecision {
+  if (decision === CASCADE_DECISION.CANCEL) return { taskId, decision, reason };
+  return newDueAt ? { taskId, decision, reason, newDueAt } : { taskId, decision };
+}
+
+/** How somebody wants to be rid of a task; "defer" keeps it, with a later deadline. */
+export type CancelWay = 'plain' | 'replace' | 'chain' | 'defer';
+
+/** What the cancel sheet shows. An important repair has ways of its own, among which the person first chooses. */
+export function cancelView({
+  canCancel,
+  isMine,
+  task,
+  chosen,
+}: {
+  canCancel: boolean;
+  isMine: boolean;
+  task: Pick<VaskTask, 'originTaskId' | 'originImportant'>;
+  chosen?: Exclude<CancelWay, 'plain'>;
+}): 'forbidden' | 'own' | 'choice' | CancelWay {
+  if (!canCancel) return 'forbidden';
+  if (isMine) return 'own';
+  return task.originTaskId && task.originImportant ? (chosen ?? 'choice') : 'plain';
+}
+
+/** What an approval of a bulk cancel does, as far as the count is known. */
+export function consequenceText(wholeDay: boolean, count?: number | null): string {
+  const isKnown = typeof count === 'number';
+  if (!wholeDay)
+    return isKnown
+      ? `Sẽ huỷ ${count} công việc chưa báo xong của phiên.`
+      : 'Duyệt thì mọi công việc chưa báo xong của phiên này bị huỷ có vết; công việc quan trọng vẫn quyết từng dòng.';
+  return isKnown
+    ? `${count} việc sẽ bị huỷ — mọi việc theo ca và theo ngày chưa báo xong của ngày này, không hoàn tác được; công việc quan trọng vẫn quyết từng dòng.`
+    : 'Duyệt thì mọi việc theo ca và theo ngày chưa báo xong của ngày này bị huỷ có vết, không hoàn tác được; công việc quan trọng vẫn quyết từng dòng.';
+}
+
+/** Tells a manager who was slower what has become of the task. */
+export function decidedBefore({ status, cancellation, approvalConclusion }: VaskTask): string {
+  const who = (cancellation?.cancelledBy ?? approvalConclusion?.approvedBy)?.fullName || 'Người khác';
+  return `${who} đã quyết việc này trước bạn: ${TASK_STATUS_LABEL[status] ?? 'đã đóng'}.`;
+}

@@ -1,0 +1,54 @@
+import { showToast } from '@/platform/toast';
+import { queryClient } from '@/services/query/queryClient';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { tellFailure } from '../../hrm/tellFailure';
+import { resultOf } from '../../hrm/useHrmSending';
+import { congViecCuaCaKeys, dongNghiemThuVaHuyKeys } from '../vaskKeys';
+import type { FoundDecision } from './findDecision';
+
+type Steps<Request, Answer> = {
+  /** A mutation that leaves failures to its caller. */
+  send: (request: Request) => Promise<Answer>;
+  lookUp: (request: Request) => Promise<FoundDecision | null>;
+  /** After such a request nothing else can be decided of the same record. */
+  isFinal?: (request: Request) => boolean;
+};
+
+const EARLIER = 'Quyết định gửi lần trước đã tới nơi và được giữ. Nội dung vừa sửa không được gửi.';
+
+/**
+ * Sends the decisions of a sheet. One whose answer gets lost may have been taken: the service is asked before anything
+ * more is sent, and the person reads what has become of it.
+ */
+export function useDecision<Request, Answer>({ send, lookUp, isFinal = () => true }: Steps<Request, Answer>) {
+  const write = useSureWrite<Request, Answer, FoundDecision>({ send, lookUp });
+
+  /** The decision that holds, perhaps an earlier one, with its answer if one came. Undefined: nothing has changed. */
+  async function decide(request: Request): Promise<{ request: Request; answer?: Answer } | undefined> {
+    const outcome = await write.press(request);
+    if (!outcome) return undefined;
+    if (outcome.kind === 'done') return outcome;
+    if (!('found' in outcome)) {
+      const result = resultOf(outcome);
+      if (!result.isSent) tellFailure(result);
+      return undefined;
+    }
+
+    for (const queryKey of [dongNghiemThuVaHuyKeys.root, congViecCuaCaKeys.shiftDispatchRoot])
+      void queryClient.invalidateQueries({ queryKey });
+    const { otherwise, told = 'Thao tác thành công' } = outcome.found;
+    if (otherwise) {
+      showToast({ type: 'warning', message: otherwise, duration: 5000 });
+      return undefined;
+    }
+    if (outcome.kind === 'earlier') {
+      const result = resultOf(outcome);
+      if (isFinal(outcome.request)) showToast({ type: 'warning', message: EARLIER, duration: 5000 });
+      else if (!result.isSent) tellFailure(result);
+      return isFinal(outcome.request) ? { request: outcome.request } : undefined;
+    }
+    showToast({ type: 'success', icon: 'success', message: told });
+    return { request: outcome.request };
+  }
+  return { isBusy: write.isBusy, decide };
+}

@@ -1,0 +1,75 @@
+import { createSureWrite } from './sureWrite';
+
+/** The same numbers at every run. */
+function numbersOf(seed: number) {
+  let state = seed;
+  return (below: number) => {
+    state = (Math.imul(state, 1_103_515_245) + 12_345) >>> 0;
+    return Math.floor((state / 2 ** 32) * below);
+  };
+}
+
+const noAnswer = () => ({ message: 'Mất mạng' });
+const refusal = () => ({ status: 409, message: 'Đơn vừa thay đổi' });
+
+/** One form on a bad evening: what it sends arrives, gets lost, comes late or is refused, and so do the answers. */
+async function playForm(seed: number, replaces: boolean) {
+  const random = numbersOf(seed);
+  let held: string[] = [];
+  let late: string[] = [];
+  const take = (...sent: string[]) => void (held = replaces ? [...held, ...sent].slice(-1) : [...held, ...sent]);
+  const arriveLate = () => {
+    const arrived = late.length > 0;
+    take(...late);
+    late = [];
+    return arrived;
+  };
+
+  const steps = {
+    send: async (wish: string) => {
+      // As with the amount that is due: whoever was overtaken is refused.
+      const isOvertaken = (late.includes(wish) || random(2) === 0) && arriveLate();
+      if (isOvertaken || random(8) === 0) throw refusal();
+      const fault = ['none', 'none', 'lost answer', 'lost request', 'late request'][random(5)];
+      if (fault === 'late request') late.push(wish);
+      else if (fault !== 'lost request') take(wish);
+      if (fault !== 'none') throw noAnswer();
+      return { data: {} };
+    },
+    lookUp: async (wish: string) => {
+      if (random(4) === 0) throw noAnswer();
+      return held.find((each) => each === wish);
+    },
+  };
+  const write = createSureWrite<string, unknown, string>();
+  const person = { hasLeft: () => false, wantsItAgain: async () => true };
+
+  const log: string[] = [];
+  const known: string[] = [];
+  for (let press = 0, wish = '3 chai'; press < 12; press++) {
+    if (random(3) === 0) wish = `${random(5)} chai`;
+    // Nobody sends anew what they have just read to be there.
+    if (known.includes(wish)) continue;
+    if (random(2)) arriveLate();
+    const outcome = (await write(steps, wish, person))!;
+    log.push(`${wish}: ${outcome.kind} ${outcome.request}, held: ${held}`);
+    const isTold = outcome.kind === 'done' || outcome.kind === 'found';
+    if (outcome.kind !== 'unknown') expect([log, isTold]).toEqual([log, held.includes(wish)]);
+    expect([log, held.length]).toEqual([log, new Set(held).size]);
+    if (isTold) return true;
+    if (outcome.kind === 'earlier') known.splice(0, replaces ? 1 : 0, outcome.request);
+  }
+  return false;
+}
+
+test.each([
+  ['keeps each record', false],
+  ['replaces the last', true],
+])(
+  'on any evening success is told exactly of what is held, and nothing is held twice: a service that %s',
+  async (_, replaces) => {
+    let successes = 0;
+    for (let seed = 1; seed <= 1000; seed++) if (await playForm(seed, replaces)) successes++;
+    expect(successes).toBeGreaterThan(950);
+  },
+);
