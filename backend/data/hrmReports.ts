@@ -45,7 +45,6 @@ function statusOf(shift: ShiftRecord): AttendanceStatus | null {
     case 'needs_review':
       if (shift.actualCheckIn || shift.actualCheckInP2) return 'Đã hoàn thành';
     // Nobody has come yet.
-    // eslint-disable-next-line no-fallthrough
     case 'scheduled':
       return now < endOf(shift) ? 'Đã xếp ca' : 'Vắng mặt không phép';
     case 'in_progress':
