@@ -17,7 +17,7 @@ import { sessions } from './data/hrmApprovals';
 import { employeeOf, uuid, vnDay } from './data/hrmEmployees';
 import { leaves } from './data/hrmLeaves';
 import { bypasses, corrections, regularizations, swaps } from './data/hrmShiftRequests';
-import { newShift, partsOf, shifts, spanOf, templates, type ShiftRecord } from './data/hrmShifts';
+import { endOf, newShift, partsOf, shifts, spanOf, templates, type ShiftRecord } from './data/hrmShifts';
 import { attendanceCode } from './services/hrmShifts';
 
 jest.mock('@/platform/files', () => ({
@@ -147,7 +147,7 @@ const OF_STATE: Partial<Record<ShiftState, Verdict>> = {
   missing_part2: 'noCheckout',
   leave: 'leave',
 };
-const sinceEnd = ({ date, snapshot }: Shift) => Date.now() - spanOf(date, partsOf(snapshot).at(-1)!)[1];
+const sinceEnd = (shift: Shift) => Date.now() - endOf(shift);
 
 /** The own history leaves it to the clock who comes or goes no more. */
 function ofHistory(shift: Shift): Verdict {

@@ -11,7 +11,17 @@ import type {
 import { employeeOf, lineOf, vnDay, type Employee } from './hrmEmployees';
 import { balancesOf } from './hrmLeaves';
 import { overtime, plannedSpan, quotaOf, workedOvertime } from './hrmOvertime';
-import { hoursOf, hoursWorked, isPlanned, partsOf, shifts, shiftsBetween, spanOf, type ShiftRecord } from './hrmShifts';
+import {
+  endOf,
+  hoursOf,
+  hoursWorked,
+  isPlanned,
+  partsOf,
+  shifts,
+  shiftsBetween,
+  spanOf,
+  type ShiftRecord,
+} from './hrmShifts';
 
 // What the reports say is reckoned from the shifts, leaves and overtime that the other services hold.
 
@@ -27,7 +37,6 @@ export const daysBetween = (from: string, to: string) =>
   );
 
 const startOf = ({ date, snapshot }: ShiftRecord) => spanOf(date, partsOf(snapshot)[0]!)[0];
-const endOf = ({ date, snapshot }: ShiftRecord) => spanOf(date, partsOf(snapshot).at(-1)!)[1];
 const isLive = ({ state }: ShiftRecord) => state !== 'cancelled';
 export const liveShifts = (employeeId: string, from: string, to: string) =>
   shiftsBetween(employeeId, from, to).filter(isLive);

@@ -367,6 +367,13 @@ export const shifts = held<ShiftRecord[]>(() =>
   ),
 );
 
+/** A last part that would end before the first begins lies after midnight. */
+export function endOf({ date, snapshot }: Pick<Shift, 'date' | 'snapshot'>): number {
+  const parts = partsOf(snapshot).map((part) => spanOf(date, part));
+  const [start, end] = [parts[0]![0], parts.at(-1)![1]];
+  return end > start ? end : end + 24 * HOUR;
+}
+
 const CLOSES_AFTER = 12 * HOUR;
 const closed: Partial<Record<ShiftState, ShiftState>> = {
   scheduled: 'absent',
@@ -378,8 +385,7 @@ const closed: Partial<Record<ShiftState, ShiftState>> = {
 export function closeShifts(): void {
   for (const shift of shifts.value) {
     const state = closed[shift.state];
-    const [, end] = spanOf(shift.date, partsOf(shift.snapshot).at(-1)!);
-    if (state && end + CLOSES_AFTER < Date.now()) shift.state = state;
+    if (state && endOf(shift) + CLOSES_AFTER < Date.now()) shift.state = state;
   }
 }
 

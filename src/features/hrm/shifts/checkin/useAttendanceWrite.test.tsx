@@ -78,7 +78,10 @@ test('one that arrives after everybody has looked is seen before anything else b
   const run = open(fetchShifts);
   expect(await run(({ settle }) => settle())).toBeUndefined();
   fetchShifts.mockResolvedValue([inProgress]);
-  expect(await run(({ settle }) => settle())).toMatchObject({ kind: 'accepted', attendance: { action: checkin.action } });
+  expect(await run(({ settle }) => settle())).toMatchObject({
+    kind: 'accepted',
+    attendance: { action: checkin.action },
+  });
   expect(await run(({ settle }) => settle())).toBeUndefined();
 });
 
