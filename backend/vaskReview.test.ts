@@ -5,7 +5,7 @@ import * as api from '@/features/vask/data/tasksApi';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
 import { uuid, vnDay } from './data/hrmEmployees';
-import { sessionAt, storeNumber } from './data/vaskStores';
+import { sessionNow, storeNumber } from './data/vaskStores';
 import { tasks } from './data/vaskTasks';
 import { placeTask, type PlacedTask } from './data/vaskTaskMaking';
 
@@ -138,7 +138,7 @@ test('an approved bulk cancel leaves its important tasks to be decided one by on
 });
 
 test('a bulk cancel names a session by its id, and nobody decides on their own', async () => {
-  const { id, code, operatingDate } = sessionAt(first);
+  const { id, code, operatingDate } = sessionNow(first);
   const ask = (shiftSessionId: string | null) =>
     review.requestBulkCancel({ locationId: first, shiftSessionId, operatingDate, reason: ' Ngập nước ' });
   expect(await codeOf(ask(code))).toBe('SHIFT_SESSION_NOT_FOUND');

@@ -1,7 +1,7 @@
 import { held } from '../held';
 import { uuid, vnDay } from './hrmEmployees';
 import { newUuid } from './hrmShifts';
-import { sessionAt, storeNumber, type SessionRecord } from './vaskStores';
+import { sessionBefore, storeNumber, type SessionRecord } from './vaskStores';
 import { inMinutes, type TaskRecord } from './vaskTaskMaking';
 import { isUnreported, tasks } from './vaskTasks';
 
@@ -24,7 +24,7 @@ export type BulkCancelRecord = {
 };
 
 export const bulkCancels = held<BulkCancelRecord[]>(() => {
-  const session = sessionAt(storeNumber(1), Date.now(), 1);
+  const session = sessionBefore(storeNumber(1));
   return [
     {
       id: newUuid(45),

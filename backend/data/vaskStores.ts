@@ -58,24 +58,29 @@ export function sessionsOn(locationId: string, day: string): SessionRecord[] {
   const known = sessions.value.get(key);
   if (known) return known;
   const store = stores().find(({ id }) => id === locationId);
+  // At any hour one of today's sessions runs: in the small hours the first has begun at midnight.
+  const isEarly = day === dayAt(Date.now()) && Date.now() < Date.parse(at(day, groups[0][2]));
   const made = groups.map(([letter, groupName, start, end]) => ({
     id: newUuid(40),
     code: `${store?.code}-${day}-${letter}`,
     locationId,
     operatingDate: day,
     groupName,
-    startAt: at(day, start),
+    startAt: at(day, isEarly && letter === 'S' ? '00:00' : start),
     endAt: at(end < start ? dayAt(Date.parse(day) + DAY) : day, end),
   }));
   sessions.value.set(key, made);
   return made;
 }
 
-/** The session that runs then, or has run last; with `back`, so many before it. */
-export function sessionAt(locationId: string, time = Date.now(), back = 0): SessionRecord {
-  const days = [-2, -1, 0].map((days) => dayAt(time + days * DAY));
-  const begun = days.flatMap((day) => sessionsOn(locationId, day)).filter(({ startAt }) => Date.parse(startAt) <= time);
-  return begun.at(-1 - back)!;
-}
+const sessionsAround = (locationId: string) =>
+  [-2, -1, 0].flatMap((days) => sessionsOn(locationId, dayAt(Date.now() + days * DAY)));
+
+/** Today's session that runs, or has run last. */
+export const sessionNow = (locationId: string): SessionRecord =>
+  sessionsAround(locationId).findLast(({ startAt }) => Date.parse(startAt) <= Date.now())!;
+/** The last one that has ended. */
+export const sessionBefore = (locationId: string): SessionRecord =>
+  sessionsAround(locationId).findLast(({ endAt }) => Date.parse(endAt) <= Date.now())!;
 export const sessionOfId = (id: string): SessionRecord | undefined =>
   [...sessions.value.values()].flat().find((each) => each.id === id);

@@ -2,7 +2,7 @@ import type { TaskStatus } from '@/utils/vask/taskCodes';
 import type { VaskChecklistItem, VaskEvidence, VaskPersonRef, VaskTask } from '@/utils/vask/taskRecords';
 import { employeeOf, uuid, vnDay } from './hrmEmployees';
 import { newUuid } from './hrmShifts';
-import { sessionAt, sessionsOn, storeNumber, type SessionRecord } from './vaskStores';
+import { sessionBefore, sessionNow, sessionsOn, storeNumber, type SessionRecord } from './vaskStores';
 import { templates, type PlannedItem, type TemplateRecord } from './vaskTemplates';
 
 const MINUTE = 60_000;
@@ -130,7 +130,8 @@ export function placeTask(placed: PlacedTask): TaskRecord {
   const isReported = ['pending_approval', 'passed', 'failed'].includes(status);
   const isMissed = status === 'missed_in_shift';
 
-  const session = day ? sessionsOn(locationId, vnDay(day))[1]! : sessionAt(locationId, Date.now(), isMissed ? 1 : 0);
+  const today = isMissed ? sessionBefore(locationId) : sessionNow(locationId);
+  const session = day ? sessionsOn(locationId, vnDay(day))[1]! : today;
   const daily = template.rhythm === 'daily' && !isMissed;
   const dueIn = placed.dueIn ?? (isMissed ? -30 : 90);
   const dueAt = day && placed.dueIn === undefined ? session.endAt : inMinutes(dueIn);

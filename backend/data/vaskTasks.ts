@@ -12,7 +12,8 @@ import {
   type TaskRecord,
 } from './vaskTaskMaking';
 
-// The store tasks of both services: one list, from which every answer is reckoned.
+// The store tasks of both services: one list, from which every answer is reckoned. `vaskStores` has the people and shift
+// sessions, `vaskTemplates` what recurs, `vaskTaskMaking` makes tasks, and `vaskAnswers` writes them for whoever asks.
 
 const PAST: TaskStatus[] = ['passed', 'failed', 'cancelled', 'missed_in_shift'];
 

@@ -1,5 +1,5 @@
 import type { Hono } from 'hono';
-import { sessionAt, storeNumber } from '../data/vaskStores';
+import { sessionNow, storeNumber } from '../data/vaskStores';
 import { tasks } from '../data/vaskTasks';
 import { inMinutes, placeTask, type PlacedTask } from '../data/vaskTaskMaking';
 
@@ -12,7 +12,7 @@ export default function placedTasks(app: Hono) {
   });
   app.delete('/local/vask/tasks', (c) => ((tasks.value = []), c.body(null, 204)));
   app.put('/local/vask/sessions/:store/end/:minutes', (c) => {
-    const session = sessionAt(storeNumber(Number(c.req.param('store')) as 1 | 2));
+    const session = sessionNow(storeNumber(Number(c.req.param('store')) as 1 | 2));
     session.endAt = inMinutes(Number(c.req.param('minutes')));
     return c.json(session.id);
   });

@@ -16,6 +16,8 @@ export const STORAGE_KEYS = {
   HRM_SHIFT_EDIT_RECENT_REASONS: 'hrm_shift_edit_recent_reasons',
   HRM_UNANSWERED_ATTENDANCE: 'hrm_unanswered_attendance',
   HRM_TEAM_ACCESS_MEMORY: 'hrm_team_access_memory',
+  /** Whose sign-ins to hosted pages the web view keeps. */
+  WEB_COOKIES_OWNER: 'web_cookies_owner',
   IP: 'ip',
   KEY_ORDER_STATUS_LIST: 'ORDER_STATUS_LIST',
   ORDER_STATUS_LIST: 'ORDER_STATUS_LIST',

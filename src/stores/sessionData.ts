@@ -25,4 +25,5 @@ export const forgetPerson = () => run(withPerson);
 goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_SHIFT_EDIT_RECENT_REASONS));
 goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_TEAM_ACCESS_MEMORY));
 goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.HRM_UNANSWERED_ATTENDANCE));
+goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.WEB_COOKIES_OWNER));
 goneWithSession(async () => (await import('@/services/database/productDatabase')).clearAll());
