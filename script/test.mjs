@@ -10,6 +10,8 @@ const steps = {
   lint: 'eslint --max-warnings 0 .',
   imports: 'knip',
   tests: 'jest --silent --maxWorkers 4',
+  // Those that need no browser: they must go on running, however fast.
+  bench: 'npm run bench kitchen orders productDatabase teamDay',
   web: 'expo export -p web --output-dir dist',
   // With source maps the bytecode is as Gradle puts it into the package: without its debug information.
   android: ['expo export -p android --source-maps --output-dir dist-android', androidSize],
@@ -19,7 +21,10 @@ const steps = {
 
 // What stands in one line runs one after another, the lines side by side; the next group waits for the one before.
 // The journeys run alone: they look at what a person sees, and when.
-const groups = [[['web', 'android', 'project'], ['types', 'lint', 'imports', 'format'], ['tests']], [['journeys']]];
+const groups = [
+  [['web', 'android', 'project'], ['types', 'lint', 'imports', 'format', 'bench'], ['tests']],
+  [['journeys']],
+];
 
 /** The app with everything in it, as Hermes bytecode. */
 const androidBudget = 12_000_000;
