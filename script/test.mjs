@@ -50,6 +50,16 @@ Object.assign(environment, {
 });
 environment.PATH = `${join(root, 'node_modules/.bin')}:${environment.PATH}`;
 
+/** What passed only at a second try: a fault that comes and goes, in the app or in its test. */
+const flaky = [];
+const readFlaky = (output) =>
+  [...output.matchAll(/^ +\d+ flaky\n((?: {4}\S.*\n?)+)/gm)].flatMap(([, names]) =>
+    names
+      .trim()
+      .split(/\n\s*/)
+      .map((name) => name.replace(/ ─+$/, '')),
+  );
+
 const tail = (output) => output.split('\n').slice(-300).join('\n');
 
 function command(line) {
@@ -59,9 +69,10 @@ function command(line) {
     child.stdout.on('data', (data) => (output += data));
     child.stderr.on('data', (data) => (output += data));
     child.on('error', reject);
-    child.on('close', (code) =>
-      code === 0 ? resolve('') : reject(new Error(`${tail(output)}\n${line}: ended with ${code}`)),
-    );
+    child.on('close', (code) => {
+      flaky.push(...readFlaky(output));
+      return code === 0 ? resolve('') : reject(new Error(`${tail(output)}\n${line}: ended with ${code}`));
+    });
   });
 }
 
@@ -94,6 +105,7 @@ await main(async () => {
         for (const name of line.filter(wanted)) await run(name);
       }),
     );
+  if (flaky.length) console.log(['Needed a second try, and wants mending:', ...flaky].join('\n  '));
   console.log(`${counts.passed} passed, ${counts.failed} failed`);
   if (counts.failed) process.exitCode = 1;
 });
