@@ -62,6 +62,6 @@ const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: 12 },
   inset: { paddingHorizontal, paddingVertical },
   // A date is longer than a time, and on the narrowest phones there is just room for both.
-  day: { flex: 4 },
-  time: { flex: 3 },
+  day: { flex: 8 },
+  time: { flex: 7 },
 });
