@@ -1,17 +1,9 @@
 import type { Shift } from '../shiftsApi';
 import { findAttendance, type Attendance } from './attendanceWrite';
 
-const shift = (id: string, more: Partial<Shift> = {}): Shift => ({
-  id,
-  date: '2026-03-10',
-  state: 'in_progress',
-  locationId: 'place',
-  shiftTemplateId: 'template',
-  actualCheckIn: '2026-03-10T10:02:00Z',
-  ...more,
-});
+const shift = (id: string, more: Partial<Shift> = {}) => ({ id, state: 'in_progress', ...more }) as Shift;
 const left = { state: 'completed', actualCheckOut: '2026-03-10T15:00:00Z' } as const;
-const yesterday = shift('hôm qua', { date: '2026-03-09', state: 'missing_checkout' });
+const yesterday = shift('hôm qua', { state: 'missing_checkout' });
 const today = shift('hôm nay');
 const before = [yesterday, today];
 
@@ -20,8 +12,8 @@ test.each<[string, Shift[], string | undefined]>([
   ['only yesterday’s has been put right', [{ ...yesterday, ...left }, today], undefined],
   ['nothing has happened', before, undefined],
 ])('a check-out without an answer: %s', (_, shifts, found) => {
-  const out = { shiftId: 'hôm nay', mode: 'check-out', partIndex: null, shiftName: 'Ca tối' } as const;
+  const checkOut = { action: { shiftId: 'hôm nay', mode: 'check-out' } };
   const exception = { shiftId: 'hôm nay', bypass: { kind: 'check-out' } };
-  for (const sent of [{ action: out }, exception])
-    expect(findAttendance({ before, ...sent } as Attendance, shifts)?.id).toBe(found);
+  for (const sent of [checkOut, exception])
+    expect(findAttendance({ before, ...sent } as unknown as Attendance, shifts)?.id).toBe(found);
 });
