@@ -30,10 +30,12 @@ export const traceOf = ({ before, action, bypass, shiftId }: Attendance): Attend
 
 /** Which shift, and whether it begins or ends. */
 const subjectOf = ({ action, bypass, shiftId }: AttendanceTrace) =>
-  action ? { shiftId: action.shiftId, kind: action.mode } : { shiftId, kind: bypass!.kind };
+  action
+    ? { shiftId: action.shiftId, kind: action.mode, part: action.partIndex }
+    : { shiftId, kind: bypass!.kind, isException: true };
 
 export const isSameAttendance = (one: AttendanceTrace, other: AttendanceTrace): boolean =>
-  JSON.stringify([subjectOf(one), !one.bypass]) === JSON.stringify([subjectOf(other), !other.bypass]);
+  JSON.stringify(subjectOf(one)) === JSON.stringify(subjectOf(other));
 
 const TIMES = {
   'check-in': ['actualCheckIn', 'actualCheckInP2'],
