@@ -6,12 +6,12 @@ import { askInAlert } from '@/platform/askInAlert';
 export const MAY_HAVE_ARRIVED =
   'Mất kết nối nên chưa rõ yêu cầu đã tới nơi hay chưa. Gửi lần nữa để kiểm tra: ứng dụng không tự gửi hai lần.';
 
-/** Before it is sent again by somebody who has no right to look it up. `useSureWrite` asks by itself. */
+/** Before it is sent again though nobody can look it up, as when the person has no right to. `useSureWrite` asks by itself. */
 export const askToSendAgain = (): Promise<boolean> =>
   askInAlert({
     title: 'Gửi lần nữa?',
     message:
-      'Lần gửi trước không có trả lời nên có thể đã tới nơi, và tài khoản của bạn không xem lại được. Nếu gửi lần nữa, yêu cầu có thể bị ghi hai lần.',
+      'Lần gửi trước không có trả lời nên có thể đã tới nơi, và ứng dụng không xem lại được. Nếu gửi lần nữa, yêu cầu có thể bị ghi hai lần.',
     yes: 'Gửi lần nữa',
     no: 'Không gửi',
   });

@@ -15,11 +15,11 @@ import {
 import { hrmLayout } from '@/theme/hrmLayout';
 import { formatDay, fromIsoDay, toIsoDay } from '@/utils/calendarDays';
 import { readHrmServerMessage } from '@/utils/hrm/hrmErrors';
+import { entitlementOf, freeOf } from './balanceRules';
 import { BalanceTiles } from './BalanceTiles';
 import { PAY_SOURCE_LABEL } from './leaveLabels';
 import { leftAfter, summaryOf } from './leaveRules';
 import type { LeavePortion } from './leavesApi';
-import { entitlementOf, freeOf } from './LeaveTypePicker';
 import type { LeaveForm } from './useLeaveForm';
 
 type Props = { form: LeaveForm };

@@ -5,6 +5,7 @@ import { HrmIcon, HrmRetryRow, HrmSheet, PressableView, Text } from '@/component
 import { joinQueries, type JoinableQuery } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
+import { entitlementOf, freeOf } from './balanceRules';
 import { PAY_SOURCE_LABEL } from './leaveLabels';
 import type { LeaveBalance, LeaveType, MonthlyLeaveQuota } from './leavesApi';
 import { MonthlyQuotaCard, openMonthlyLeave } from './MonthlyQuotaCard';
@@ -17,12 +18,6 @@ type Props = {
   onChoose: (typeId: string) => void;
   onClose: () => void;
 };
-
-/** "9.5/12 ngày" of a type whose balance is known. */
-export const freeOf = (balance: LeaveBalance | undefined): string | undefined =>
-  typeof balance?.available === 'number' ? `${balance.available}/${balance.totalGranted ?? '—'} ngày` : undefined;
-
-export const entitlementOf = (type: LeaveType): string => `Định mức ${type.annualEntitlement ?? '--'} ngày/năm`;
 
 /** The yearly types to ask for, and the ways to the calendars of the monthly ones. */
 export function LeaveTypePicker({ types, monthlyQuotas, balanceOf, chosenId, onChoose, onClose }: Props) {

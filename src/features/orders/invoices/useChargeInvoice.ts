@@ -51,6 +51,13 @@ export function useChargeInvoice({ customer, snapshot, isPaid, isWanted }: Optio
 
   const [selectedProfileId, select] = useState<number | null>(null);
   const initial = pickInitialProfileId({ customerId, profiles, snapshot });
+  // Another phone has chosen one since.
+  const used = snapshot?.customer_invoice_profile_id;
+  const [lastUsed, setLastUsed] = useState(used);
+  if (used !== lastUsed) {
+    setLastUsed(used);
+    select(initial);
+  }
   if (selectedProfileId !== initial && !profiles.some(({ id }) => id === selectedProfileId)) select(initial);
 
   const form = useInvoiceForm(buyerName);
