@@ -6,9 +6,9 @@ const folder = join(__dirname, '../.cache');
 
 /**
  * Chromium plays this film as its camera and reads it anew each time that the camera opens. Each worker of each checkout
- * has its own.
+ * has its own, and so has whoever scans by hand.
  */
-export const film = join(folder, `camera-${process.env.TEST_PARALLEL_INDEX ?? 0}.y4m`);
+export const film = join(folder, `camera-${process.env.TEST_PARALLEL_INDEX ?? 'hand'}.y4m`);
 
 /** Holds a QR code, or nothing, before the next camera that opens. */
 export function holdBeforeCamera(text?: string, width = 640, height = 480) {

@@ -36,15 +36,20 @@ async function save(page: Page) {
   await answer(page, 'Lưu').click();
 }
 
+/** The next save works, but neither its answer arrives nor so many to the question what the order holds. */
+async function loseSave(page: Page, backEnd: BackEnd, times = 1) {
+  await backEnd.fault({ path: `${path}/updateOrder`, kind: 'lost' });
+  const cutLine = () => backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed', times });
+  await page.route('**/updateOrder', async (route) => (await cutLine(), route.continue()), { times: 1 });
+}
+
 test('a dish whose save seemed lost is ordered once, sent and served', async ({ page, backEnd }) => {
   await signIn(page, 'manager');
   await fetchMenu(page);
   await openScreen(page, '/(screens)/order-detail/101');
 
-  // The save works, but neither its answer arrives nor that to the question what the order holds.
   await addDish(page, 'bia sai gon');
-  await backEnd.fault({ path: `${path}/updateOrder`, kind: 'lost' });
-  await backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed' });
+  await loseSave(page, backEnd);
   await save(page);
   await expect(page.getByText('Mất kết nối, chưa rõ đã lưu hay chưa')).toBeVisible();
   expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1]);
@@ -71,8 +76,7 @@ test('changes that were dropped after a lost save, and made again, are ordered o
   await fetchMenu(page);
   await openScreen(page, '/(screens)/order-detail/101');
   await addDish(page, 'bia sai gon');
-  await backEnd.fault({ path: `${path}/updateOrder`, kind: 'lost' });
-  await backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed', times: 100 });
+  await loseSave(page, backEnd, 100);
   await save(page);
   await expect(page.getByText('Mất kết nối, chưa rõ đã lưu hay chưa')).toBeVisible();
   await button(page, 'Hủy thay đổi').click();

@@ -40,7 +40,9 @@ await main(async () => {
   await claim(webPort, 'WEB_PORT');
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit());
   start('tsx', ['watch', '--clear-screen=false', 'backend/main.ts'], { PORT: backEndPort });
-  const people = await (await answers(`http://127.0.0.1:${backEndPort}/local/people`)).json();
+  const backEnd = `http://127.0.0.1:${backEndPort}/local`;
+  const people = await (await answers(`${backEnd}/people`)).json();
+  const codes = await (await answers(`${backEnd}/codes`)).json();
   start('expo', ['start', '--web', '--port', webPort]);
   const app = `http://127.0.0.1:${webPort}/`;
   const page = await (await answers(app)).text();
@@ -49,5 +51,10 @@ await main(async () => {
   if (scripts) await (await fetch(new URL(scripts, app))).arrayBuffer();
   console.log(`\nThe app: http://localhost:${webPort}\n\nSign in as`);
   for (const { phone, password, title, name } of people) console.log(`  ${phone}  ${password}  ${title}, ${name}`);
+  console.log(`
+To scan, open the app in a Chrome whose camera shows a code of your choice:
+  google-chrome --user-data-dir=${join(root, '.cache/chrome')} --use-fake-device-for-media-stream \\
+    --use-file-for-fake-video-capture=${join(root, '.cache/camera-hand.y4m')} http://localhost:${webPort}`);
+  for (const { code, what } of codes) console.log(`  npm run camera ${code}  ${what}`);
   console.log('\nCtrl+C ends the app and its back end.\n');
 });

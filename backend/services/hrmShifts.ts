@@ -589,8 +589,7 @@ export default function hrmShifts(app: Hono) {
   swapping(app);
   requests(app);
   approvals(app);
-  // For tests and demonstrations: what the code at the entrance says, and a shift as the service holds it.
-  app.get('/local/attendance-code', (c) => c.text(attendanceCode(workLocations.value[0]!.code)));
+  // For tests and demonstrations: a shift as the service holds it.
   app.get('/local/shifts/:id', (c) => {
     const shift = shiftOf(c.req.param('id'));
     return shift ? c.json(asNamedShift(shift)) : c.notFound();

@@ -2,9 +2,11 @@ import type { Hono } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { faults, type Fault } from '../faults';
 import { held, resetAll } from '../held';
-import { people, type Person } from '../data/people';
+import { tables } from '../data/orders';
+import { people, restaurant, type Person } from '../data/people';
 import { listen, pushTo, reachable, sentPushes, type Push } from '../push';
 import { issueToken } from '../session';
+import { attendanceCode } from './hrmShifts';
 
 const objects = held(() => new Map<string, { type: string; body: ArrayBuffer }>());
 
@@ -41,6 +43,17 @@ export default function local(app: Hono) {
     for (const { restaurantList } of people.value)
       for (const { configuration } of restaurantList) Object.assign(configuration, flags);
     return c.body(null, 204);
+  });
+
+  // What can be scanned by hand: the code on a table, and the one at the entrance.
+  app.get('/local/codes', (c) => {
+    const { id, name } = tables.value[3]!;
+    const onTable = Buffer.from(`${id}%${restaurant.id}%${name}%${Date.now()}`).toString('base64');
+    const { latitude, longitude, configuration } = restaurant;
+    return c.json([
+      { code: `${onTable}0000`, what: `table ${name}` },
+      { code: attendanceCode(configuration.code), what: `check-in, at ${latitude}, ${longitude}` },
+    ]);
   });
 
   app.get('/local/pushes', (c) => c.json(sentPushes.value));

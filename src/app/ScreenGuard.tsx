@@ -1,6 +1,6 @@
 import { useNavigationState } from 'expo-router/react-navigation';
-import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { type ReactNode, useRef } from 'react';
+import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { TouchGuard } from '@/components/TouchGuard';
 
@@ -13,15 +13,25 @@ function screenInFront({ routes }: Navigator): string {
   return inner?.type === 'stack' ? screenInFront(inner) : (front?.key ?? '');
 }
 
+/** A thumb that taps twice doesn't fall on quite the same point. */
+const SAME_PLACE = 48;
+
 /**
- * A screen that has just come to the front takes no touch at first: the second of two hurried taps, or a finger that
- * was on its way, is meant for the screen before. Sheets and questions see to this by themselves.
+ * The second of two hurried taps is meant for the screen before: one that has just come to the front takes no touch
+ * where the last one was. Everywhere else quick hands go on at once. Sheets and questions guard themselves.
  */
 export function ScreenGuard({ children }: { children: ReactNode }) {
   const front = useNavigationState((state) => screenInFront(state as Navigator));
   const isMisplacedTap = useSteadyTaps('', [front]);
+  const last = useRef({ pageX: Infinity, pageY: Infinity });
+  const isMisplaced = (event: GestureResponderEvent) => {
+    const { pageX, pageY } = event.nativeEvent;
+    const distance = Math.hypot(pageX - last.current.pageX, pageY - last.current.pageY);
+    last.current = { pageX, pageY };
+    return distance < SAME_PLACE && isMisplacedTap(front, event);
+  };
   return (
-    <TouchGuard style={styles.fill} isMisplaced={(event) => isMisplacedTap(front, event)}>
+    <TouchGuard style={styles.fill} isMisplaced={isMisplaced}>
       {children}
     </TouchGuard>
   );

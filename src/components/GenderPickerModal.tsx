@@ -1,7 +1,7 @@
 import { type RefObject, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CommonBottomSheet, type CommonBottomSheetRef } from '@/components/CommonBottomSheet';
-import { PickerRow } from '@/components/PickerRow';
+import { ChoiceRow } from '@/components/ChoiceRow';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
 
 export type Gender = { id: number; name: string };
@@ -22,7 +22,7 @@ function GenderPickerContent({
   return GENDERS.map((gender, index) => (
     <View key={gender.id}>
       {index > 0 && <ItemSeparatorComponent />}
-      <PickerRow
+      <ChoiceRow
         label={gender.name}
         selected={gender.id === selectedGenderId}
         onPress={() => {

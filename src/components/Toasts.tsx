@@ -51,13 +51,7 @@ function ToastCard({
         }}
       >
         <Ionicons name={(props.icon && looks[props.icon]?.icon) ?? icon} size={18} color={white} />
-        <CText
-          size="small"
-          lineHeight="medium"
-          color={white}
-          numberOfLines={text2 ? lines : undefined}
-          style={styles.text}
-        >
+        <CText size="small" color={white} numberOfLines={text2 ? lines : undefined} style={styles.text}>
           <Text style={styles.title}>{text1}</Text>
           {text2 ? '  ' : null}
           {text2 ? <Text>{text2}</Text> : null}
@@ -84,11 +78,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 6,
     paddingHorizontal: 8,
-    paddingVertical: 2,
     borderRadius: 8,
     boxShadow: '0 2px 6px rgba(0, 0, 0, 0.2)',
   },
   wide: { maxWidth: undefined },
-  text: { flex: 1 },
+  // Two lines fill the lowest header.
+  text: { flex: 1, lineHeight: 20 },
   title: { fontFamily: R.fonts.semiBold },
 });

@@ -7,7 +7,7 @@ type Places = readonly Name[] | ReadonlyMap<string, Name>;
 type TouchEvent = Partial<Record<'timestamp' | 'timeStamp', number>> & { pointerType?: string; type?: string };
 
 /** Nobody can stop a finger that is on its way, and wet ones tap twice. */
-const GRACE = 350;
+export const GRACE = 350;
 
 const NOT_YET_SEEN = Infinity;
 
@@ -20,7 +20,7 @@ const byPlace = (places: Places) =>
   );
 
 /** When the finger was there: a busy page learns of it late. Phone and browser name the field differently. */
-function touchTime(event?: GestureResponderEvent): number {
+export function touchTime(event?: GestureResponderEvent): number {
   const { timestamp, timeStamp } = (event?.nativeEvent ?? {}) as TouchEvent;
   return timestamp ?? timeStamp ?? performance.now();
 }

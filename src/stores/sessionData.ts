@@ -24,4 +24,5 @@ export const forgetPerson = () => run(withPerson);
 // What lies on the device is listed here: its owner's code may not have run since the app started.
 goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_SHIFT_EDIT_RECENT_REASONS));
 goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_TEAM_ACCESS_MEMORY));
+goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.WEB_COOKIES_OWNER));
 goneWithSession(async () => (await import('@/services/database/productDatabase')).clearAll());

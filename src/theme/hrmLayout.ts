@@ -37,6 +37,16 @@ export const hrmLayout = {
     borderColor: hrmPalette['surface-variant'],
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
+  /** A list's row as a card of its own: an icon or a face, beside it the texts. */
+  rowCard: {
+    flexDirection: 'row',
+    gap: 12,
+    marginHorizontal: 16,
+    marginBottom: 8,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: hrmPalette['surface-container-lowest'],
+  },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   /** The first and the last at the ends of the row. */
   spread: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },

@@ -1,38 +1,61 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import type { z } from 'zod';
 
-/** What is wrong, by field. */
+/** What is wrong, by field; of a list the first thing that is. */
 export type FieldErrors<Values> = { [Field in keyof Values]?: string };
+type Issue = { path: readonly PropertyKey[]; message: string };
+
+const valueAt = (values: unknown, path: readonly PropertyKey[]): unknown =>
+  path.reduce((value, key) => (value as Record<PropertyKey, unknown> | null | undefined)?.[key], values);
+
+/** Told no longer: of a changed field, or of that very field of an entry in a changed list. */
+const isSettled = ({ path }: Issue, changed: object, before: object) =>
+  path[0]! in changed && (path.length < 3 || valueAt(changed, path) !== valueAt(before, path));
 
 /**
  * The fields of a form whose schema says what may be sent. Fields that the schema doesn't know, such as photos, are
  * kept beside the others.
  */
 export function useFormFields<Values extends object, Parsed>(schema: z.ZodType<Parsed>, initial: Values) {
-  const [values, setValues] = useState(initial);
-  const [errors, setErrors] = useState<FieldErrors<Values>>({});
+  const [{ values, issues }, setForm] = useState({ values: initial, issues: [] as readonly Issue[] });
+  const errors: FieldErrors<Values> = {};
+  for (const { path, message } of issues) errors[path[0] as keyof Values] ??= message;
   const parsed = schema.safeParse(values);
+  // The same functions at each drawing, for the rows of a list that not every letter may draw again.
+  const errorAt = useCallback(
+    (list: keyof Values, index: number, field: string): string | undefined =>
+      issues.find(({ path }) => path[0] === list && path[1] === index && path[2] === field)?.message,
+    [issues],
+  );
+  const change = useCallback(
+    (change: Partial<Values> | ((values: Values) => Partial<Values>)) =>
+      setForm((form) => {
+        const changed = typeof change === 'function' ? change(form.values) : change;
+        const left = form.issues.filter((issue) => !isSettled(issue, changed, form.values));
+        return {
+          values: { ...form.values, ...changed },
+          issues: left.length < form.issues.length ? left : form.issues,
+        };
+      }),
+    [],
+  );
   return {
     values,
     errors,
+    /** What is wrong with one field of one entry in a list. */
+    errorAt,
     /** What may be sent, in the schema's form; undefined while something is missing or wrong. */
     accepted: parsed.data,
-    /** Whoever changes a field is no longer told what was wrong with it. */
-    change: (changed: Partial<Values>) => {
-      setValues((current) => ({ ...current, ...changed }));
-      setErrors((current) => {
-        const left = { ...current };
-        for (const field in changed) delete left[field];
-        return left;
-      });
-    },
+    /** Whoever changes a field is no longer told what was wrong with it. A function is given the values of that moment. */
+    change,
     /** Shows what is wrong; answers whether all is well. `more` is what the schema can't know. */
     check: (more: FieldErrors<Values> = {}): boolean => {
-      const found: FieldErrors<Values> = {};
-      for (const { path, message } of parsed.error?.issues ?? []) found[path[0] as keyof Values] ??= message;
-      const all = { ...more, ...found };
-      setErrors(all);
-      return Object.values(all).every((message) => !message);
+      const known = Object.entries<string | undefined>(more).flatMap(([field, message]) =>
+        message ? { path: [field], message } : [],
+      );
+      const found = [...(parsed.error?.issues ?? []), ...known];
+      setForm((form) => ({ ...form, issues: found }));
+      return !found.length;
     },
   };
 }

@@ -5,7 +5,7 @@ export async function withinTime<T>(time: number, work: (signal: AbortSignal) =>
   const tooLate = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
       limit.abort();
-      reject(new Error('Not done in time'));
+      reject(new Error('Kết nối quá chậm. Vui lòng thử lại!'));
     }, time);
   });
   try {

@@ -35,6 +35,7 @@ export { HrmSheetOverlay } from './HrmSheetOverlay';
 
 export { HrmAccessDenied } from './HrmAccessDenied';
 export { HrmList } from './HrmList';
+export { HrmRetryRow } from './HrmRetryRow';
 export { HrmScreenState } from './HrmScreenState';
 export { type HrmListState, pullToRefresh, useHrmList } from './useHrmList';
 

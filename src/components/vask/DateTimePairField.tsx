@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { HrmDateField, HrmTimeField } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { withPickedDay, withPickedTime } from '@/utils/calendarDays';
@@ -13,17 +13,28 @@ type Props = {
   onChange: (at: string) => void;
   error?: string;
   required?: boolean;
+  /** Takes the place of the space that form fields have around them. */
+  style?: StyleProp<ViewStyle>;
   /** The fields' own end in "-day" and "-time". */
   testID?: string;
 };
 
 /** A day and a time that make one moment together. */
-export function DateTimePairField({ dayLabel, timeLabel, value, onChange, error, required, testID }: Props) {
+export function DateTimePairField({
+  dayLabel,
+  timeLabel,
+  value,
+  onChange,
+  error,
+  required,
+  style = styles.inset,
+  testID,
+}: Props) {
   const [firstShown] = useState(() => new Date());
   const time = vaskParseMs(value);
   const picked = time === undefined ? null : new Date(time);
   return (
-    <View style={hrmLayout.fieldPair}>
+    <View style={[styles.pair, style]}>
       <HrmDateField
         label={dayLabel}
         required={required}
@@ -31,7 +42,7 @@ export function DateTimePairField({ dayLabel, timeLabel, value, onChange, error,
         value={picked}
         minimumDate={firstShown}
         onChange={(day) => onChange(withPickedDay(value, day))}
-        style={hrmLayout.fill}
+        style={styles.day}
         testID={testID && `${testID}-day`}
       />
       <HrmTimeField
@@ -39,9 +50,18 @@ export function DateTimePairField({ dayLabel, timeLabel, value, onChange, error,
         required={required}
         value={picked}
         onChange={(clock) => onChange(withPickedTime(value, clock))}
-        style={hrmLayout.fill}
+        style={styles.time}
         testID={testID && `${testID}-time`}
       />
     </View>
   );
 }
+
+const { paddingHorizontal, paddingVertical } = hrmLayout.fieldPair;
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', gap: 12 },
+  inset: { paddingHorizontal, paddingVertical },
+  // A date is longer than a time, and on the narrowest phones there is just room for both.
+  day: { flex: 8 },
+  time: { flex: 7 },
+});

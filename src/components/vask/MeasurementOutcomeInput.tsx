@@ -89,6 +89,8 @@ const styles = StyleSheet.create({
   input: { gap: 4 },
   field: {
     flex: 1,
+    // A browser's input would push the button out of a narrow card.
+    minWidth: 0,
     paddingHorizontal: 12,
     borderRadius: 12,
     borderWidth: 1,

@@ -46,8 +46,8 @@ export function VaskTaskRow({ task, onPress, note, actions = [], footer, testID,
             </>
           )}
         </Text>
-        <View style={hrmLayout.row}>
-          <Text size={12} color={NC.grey.g500} numberOfLines={2} style={hrmLayout.fill}>
+        <View style={styles.facts}>
+          <Text size={12} narrowSize={11} color={NC.grey.g500} numberOfLines={2} style={styles.meta}>
             {meta}
           </Text>
           {pill && (
@@ -100,7 +100,10 @@ export function VaskTaskRow({ task, onPress, note, actions = [], footer, testID,
 
 const styles = StyleSheet.create({
   content: { flex: 1, gap: 4 },
-  pill: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 999 },
+  // Beside a long pill a narrow window has no room for a piece of the text: then the pill takes the next line.
+  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
+  meta: { flexGrow: 1, flexShrink: 1, flexBasis: 144 },
+  pill: { marginLeft: 'auto', paddingHorizontal: 8, paddingVertical: 2, borderRadius: 999 },
   person: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   circle: {
     width: 20,

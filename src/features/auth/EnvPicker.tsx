@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CommonBottomSheet, type CommonBottomSheetRef } from '@/components/CommonBottomSheet';
-import { PickerRow } from '@/components/PickerRow';
+import { ChoiceRow } from '@/components/ChoiceRow';
 import type { AppEnv } from '@/services/apis/environment';
 import { useEnvStore } from '@/stores/useEnvStore';
 import { R } from '@/theme/R';
@@ -14,7 +14,7 @@ const EnvPickerContent = ({ selectedEnv, onPressItem }: ContentProps) =>
   ENVIRONMENTS.map(({ id, name, envType }, index) => (
     <View key={id}>
       {index > 0 && <View style={styles.line} />}
-      <PickerRow label={name} selected={envType === selectedEnv} onPress={() => onPressItem(envType)} />
+      <ChoiceRow label={name} selected={envType === selectedEnv} onPress={() => onPressItem(envType)} />
     </View>
   ));
 

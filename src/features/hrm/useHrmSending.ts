@@ -1,6 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { queryClient } from '@/services/query/queryClient';
+import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import type { WriteOutcome } from '@/services/query/sureWrite';
 import { type SureWriteOptions, useSureWrite } from '@/services/query/useSureWrite';
 import { showToast } from '@/platform/toast';
@@ -29,9 +30,6 @@ type Steps<Request, Answer, Found, Known> = Pick<
   nameOf?: (request: Request) => string;
 };
 
-const NOT_KNOWN =
-  'Mất kết nối nên chưa rõ yêu cầu đã tới nơi hay chưa. Gửi lần nữa để kiểm tra: yêu cầu đã tới sẽ không bị gửi lại.';
-
 /** What the outcome of a write means to the person. */
 export function resultOf<Request>(
   outcome: WriteOutcome<Request, unknown, unknown>,
@@ -44,7 +42,7 @@ export function resultOf<Request>(
     return { request, isSent: false, isEarlier: true, message };
   }
   const { code, message } = readHrmError(outcome.error);
-  if (kind === 'unknown') return { request, isSent: false, message: NOT_KNOWN };
+  if (kind === 'unknown') return { request, isSent: false, message: MAY_HAVE_ARRIVED };
   return { request, isSent: false, code: kind === 'refused' ? code : undefined, message };
 }
 

@@ -1,9 +1,26 @@
+import { useEffect, useState } from 'react';
+import { WebView } from '@/platform/WebView';
+import { storageAsync, STORAGE_KEYS } from '@/services/storage';
+import { useAuthStore } from '@/stores/useAuthStore';
 import { WebPage } from './WebPage';
 
 /** The hosted report pages are made for desktop browsers. */
 const WEB_PAGE_USER_AGENT =
   'Mozilla/5.0 (Windows NT 10.0; Win64; x64) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/114.0.0.0 Safari/537.36';
 
-export const ReportPage = (page: { title: string; address: string }) => (
-  <WebPage key={page.address} {...page} sharedCookiesEnabled userAgent={WEB_PAGE_USER_AGENT} />
-);
+/** A hosted page keeps its visitor signed in: the next person on this phone begins without their cookies. */
+export function ReportPage(page: { title: string; address: string }) {
+  const person = useAuthStore((state) => String(state.user?.id));
+  const [owner, setOwner] = useState<string | null>();
+  useEffect(() => void storageAsync.get<string>(STORAGE_KEYS.WEB_COOKIES_OWNER).then(setOwner), []);
+
+  const takeOver = async () => {
+    await storageAsync.set(STORAGE_KEYS.WEB_COOKIES_OWNER, person);
+    setOwner(person);
+  };
+  if (owner === undefined) return null;
+  if (owner !== person)
+    // A web view of this kind empties the cookies of all.
+    return <WebView incognito source={{ html: '<html></html>' }} onLoadEnd={() => void takeOver()} />;
+  return <WebPage key={page.address} {...page} sharedCookiesEnabled userAgent={WEB_PAGE_USER_AGENT} />;
+}

@@ -16,7 +16,7 @@ export async function toFormData(fields: readonly FormField[]): Promise<FormData
 }
 
 /** The text of a field. */
-export const fieldText = (fields: readonly FormField[], name: string): string | undefined => {
+export const formValue = (fields: readonly FormField[], name: string): string | undefined => {
   const value = fields.find(([each]) => each === name)?.[1];
   return typeof value === 'string' ? value : undefined;
 };

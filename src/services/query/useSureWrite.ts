@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { withinTime } from '@/utils/withinTime';
-import { askToSendAgain } from './askToSendAgain';
+import { askToSendAgain } from './lostAnswer';
 import { createSureWrite, type WriteOutcome, type WriteSteps } from './sureWrite';
 import { LOOK_UP_LIMIT } from './whileLoading';
 
@@ -19,30 +19,34 @@ export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSte
 };
 
 /**
- * Sends a write whose answer may get lost, from a button that may be pressed twice. "Thành công" then stands only for what
- * the service holds:
+ * Sends a write whose answer may get lost, from a button that may be pressed twice. "Thành công" then stands only for
+ * what the service holds:
  *
  *   const { isBusy, press } = useSureWrite({
  *     send: (leave: NewLeave) => submit.mutateAsync(leave),
- *     lookUp: (leave) => findFiledLeave(leave),
+ *     lookUp: findFiledLeave,
  *   });
  *
  *   const outcome = await press(leave);
- *   if (!outcome) return;
- *   if (outcome.kind === 'done' || outcome.kind === 'found') return tellSuccess();
- *   if (outcome.kind === 'earlier') return tellThatFiled(outcome.request); // the form stays, and hasn't been sent
- *   tellFailure(outcome);
+ *   switch (outcome?.kind) {
+ *     case 'done':
+ *     case 'found':
+ *       return tellSuccess();
+ *     case 'earlier':
+ *       return tell(`Đơn nghỉ ${leaveDates(outcome.request)} gửi lần trước đã tới nơi. Đơn này chưa được gửi.`);
+ *     case 'unknown':
+ *       return tell(MAY_HAVE_ARRIVED);
+ *     case 'refused':
+ *     case 'notDone':
+ *       return tell(errorMessage(outcome.error, 'Chưa gửi được đơn'));
+ *   }
  *
  * - `send` is a mutation that leaves failures to its caller (`showToastError: false`).
- * - `lookUp` finds this very write: a colleague's, or yesterday's, must not pass for it. What was there before tells
- *   `known`.
- * - A form whose presses may want different things takes `press`, and says what an `earlier` one did. Where each press
- *   names its record (withdraw this leave, then that one), or replaces what the last one wrote, `pressThrough` spares
- *   both the word and the wait.
- * - Where a person may send but not look, `lookUp` is refused. Nothing more is needed: the outcome is `unknown`, whose text
- *   says that the request may have arrived, and before the next press sends again it asks them (`askToSendAgain`).
- *
- * What the outcomes mean stands at `WriteOutcome`.
+ * - `lookUp` finds this very write. A colleague's or yesterday's must not pass for it: `known` tells what was there.
+ * - `press` is for forms, which may say something else by the next press. Where each press names its record (withdraw
+ *   this leave, then that one) or replaces what the last one wrote, take `pressThrough`: it knows no `earlier`.
+ * - Who may send but not look needs nothing more. Their `lookUp` is refused, the outcome is `unknown`, and at the next
+ *   press they are asked before anything is sent again (`askToSendAgain`).
  */
 export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared = undefined>({
   goesOn,

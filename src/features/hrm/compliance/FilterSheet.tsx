@@ -8,7 +8,7 @@ import type { ViolationTier } from './violationFilter';
 import { TIER_LOOK, TIERS, type TierCounts } from './violationTiers';
 
 type Props = {
-  counts: TierCounts;
+  counts?: TierCounts;
   value: ViolationTier;
   onChange: (tier: ViolationTier) => void;
   onClose: () => void;
@@ -41,7 +41,7 @@ export function FilterSheet({ counts, value, onChange, onClose }: Props) {
                   // White can't be read on amber.
                   color={isChosen && tone !== 'warning' ? 'on-primary' : 'on-surface'}
                 >
-                  {counts[tier]}
+                  {counts?.[tier] ?? '—'}
                 </Text>
               </View>
             </Pressable>

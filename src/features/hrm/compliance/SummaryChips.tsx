@@ -5,7 +5,12 @@ import { TONE_CHIP_BG, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';
 import type { ViolationTier } from './violationFilter';
 import { TIER_LOOK, TIERS, type TierCounts } from './violationTiers';
 
-type Props = { counts: TierCounts; value: ViolationTier; onChange: (tier: ViolationTier) => void };
+type Props = {
+  /** Missing when they couldn't be fetched. */
+  counts?: TierCounts;
+  value: ViolationTier;
+  onChange: (tier: ViolationTier) => void;
+};
 
 export const SummaryChips = ({ counts, value, onChange }: Props) => (
   <View style={styles.row}>
@@ -29,7 +34,7 @@ export const SummaryChips = ({ counts, value, onChange }: Props) => (
             color={isChosen ? TONE_TEXT[tone] : 'on-surface-variant'}
             style={styles.label}
           >
-            {`${chip} (${counts[tier]})`}
+            {`${chip} (${counts?.[tier] ?? '—'})`}
           </Text>
         </Pressable>
       );

@@ -27,7 +27,7 @@ export function ViolationsListScreen() {
   const list = useHrmList(isFiltered ? ofTier : team);
   if (!allowed) return <HrmTeamAccessDenied title="Vi phạm tuân thủ" />;
 
-  const counts = countTiers(team.data ?? []);
+  const counts = team.data || !team.isError ? countTiers(team.data ?? []) : undefined;
   const hasCards = list.records.length > 0;
   return (
     <Page style={hrmLayout.screen}>
@@ -56,7 +56,7 @@ export function ViolationsListScreen() {
           hasCards || isFiltered ? (
             <>
               <SummaryChips counts={counts} value={tier} onChange={setTier} />
-              {counts.hard > 0 && (tier === 'all' || tier === 'hard') && (
+              {!!counts?.hard && (tier === 'all' || tier === 'hard') && (
                 <HrmCallout tone="danger" icon="alert-circle">
                   {`${counts.hard} vi phạm Chặn cứng — cần xử lý ngoại lệ với HR ngay`}
                 </HrmCallout>

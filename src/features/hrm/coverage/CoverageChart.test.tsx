@@ -12,11 +12,7 @@ const read = jest.fn<void, [ReturnType<typeof useCoverageSelection>]>();
 function Card({ day = DAY }) {
   const selection = useCoverageSelection(day);
   read(selection);
-  const { selectedBin, setSelectedBin, setSelectedLane, keepSelection } = selection;
-  const selectBin = (bin: number | null) => {
-    setSelectedBin(bin);
-    if (bin !== null) setSelectedLane(null);
-  };
+  const { selectedBin, selectBin, keepSelection } = selection;
   return (
     <CoverageChart
       coverage={coverage}

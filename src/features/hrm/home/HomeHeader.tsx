@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HrmAvatarInitials, PressableView, Text } from '@/components/hrm';
+import { useToastStrip } from '@/components/toastStrip';
 import { goHrm } from '@/components/layout/navigation';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -23,10 +24,11 @@ type Props = {
 
 export function HomeHeader({ name, avatarUrl, loading = false, onPressAvatar, children }: Props) {
   const paddingTop = useSafeAreaInsets().top;
+  const markStrip = useToastStrip(0);
   const shown = name || (loading ? 'Đang tải...' : 'Nhân viên');
   return (
     <View style={[styles.header, { paddingTop: paddingTop + 8 }]}>
-      <View style={hrmLayout.fill}>
+      <View style={hrmLayout.fill} onLayout={markStrip}>
         <Greeting />
         <Text weight="bold" size={18} narrowSize={16} numberOfLines={2}>
           {shown}

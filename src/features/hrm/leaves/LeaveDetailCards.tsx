@@ -13,7 +13,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnDate, formatVnDateTime } from '@/utils/vietnamTime';
 import { LEAVE_PORTION_LABEL } from './leaveLabels';
-import { leaveDates } from './leaveRules';
+import { hasRefund, leaveDates } from './leaveRules';
 import type { LeaveRequest } from './leavesApi';
 import { LeaveStatusPill, UrgentPill } from './LeaveStatusPill';
 import { useLeaveEvidenceQuery } from './useLeavesQueries';
@@ -45,8 +45,6 @@ const DetailRow = ({ label, value, color, stacked, last }: RowProps) => (
     )}
   </View>
 );
-
-export const hasRefund = ({ refundedDays }: LeaveRequest): boolean => (refundedDays ?? 0) > 0;
 
 export function RequestCard({ leave }: { leave: LeaveRequest }) {
   const { fromPortion, toPortion, days, employeeName } = leave;

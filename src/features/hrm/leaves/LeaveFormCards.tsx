@@ -15,11 +15,11 @@ import {
 import { hrmLayout } from '@/theme/hrmLayout';
 import { formatDay, fromIsoDay, toIsoDay } from '@/utils/calendarDays';
 import { readHrmServerMessage } from '@/utils/hrm/hrmErrors';
+import { entitlementOf, freeOf } from './balanceRules';
 import { BalanceTiles } from './BalanceTiles';
 import { PAY_SOURCE_LABEL } from './leaveLabels';
 import { leftAfter, summaryOf } from './leaveRules';
 import type { LeavePortion } from './leavesApi';
-import { entitlementOf, freeOf } from './LeaveTypePicker';
 import type { LeaveForm } from './useLeaveForm';
 
 type Props = { form: LeaveForm };
@@ -249,7 +249,13 @@ const FAILURES: Record<string, { title: string; icon: 'alarm' | 'lock-closed' | 
 
 export function FailureNotice({ form: { failure } }: Props) {
   if (!failure) return null;
-  const { code = '', message } = failure;
+  const { code = '', message, isEarlier } = failure;
+  if (isEarlier)
+    return (
+      <HrmCallout tone="warning" title="Đơn trước đã được gửi">
+        {message}
+      </HrmCallout>
+    );
   const known = Object.hasOwn(FAILURES, code) ? FAILURES[code] : undefined;
   return (
     <HrmCallout

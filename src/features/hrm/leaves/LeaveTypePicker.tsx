@@ -1,30 +1,27 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
-import { HrmIcon, HrmSheet, PressableView, Text } from '@/components/hrm';
+import { HrmIcon, HrmRetryRow, HrmSheet, PressableView, Text } from '@/components/hrm';
+import { joinQueries, type JoinableQuery } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
+import { entitlementOf, freeOf } from './balanceRules';
 import { PAY_SOURCE_LABEL } from './leaveLabels';
 import type { LeaveBalance, LeaveType, MonthlyLeaveQuota } from './leavesApi';
 import { MonthlyQuotaCard, openMonthlyLeave } from './MonthlyQuotaCard';
 
 type Props = {
   types: readonly LeaveType[];
-  monthlyQuotas: readonly MonthlyLeaveQuota[];
+  monthlyQuotas: JoinableQuery & { data: readonly MonthlyLeaveQuota[] | undefined };
   balanceOf: (typeId: string) => LeaveBalance | undefined;
   chosenId: string;
   onChoose: (typeId: string) => void;
   onClose: () => void;
 };
 
-/** "9.5/12 ngày" of a type whose balance is known. */
-export const freeOf = (balance: LeaveBalance | undefined): string | undefined =>
-  typeof balance?.available === 'number' ? `${balance.available}/${balance.totalGranted ?? '—'} ngày` : undefined;
-
-export const entitlementOf = (type: LeaveType): string => `Định mức ${type.annualEntitlement ?? '--'} ngày/năm`;
-
 /** The yearly types to ask for, and the ways to the calendars of the monthly ones. */
 export function LeaveTypePicker({ types, monthlyQuotas, balanceOf, chosenId, onChoose, onClose }: Props) {
+  const monthly = joinQueries(monthlyQuotas);
   const sheet = useRef<CommonBottomSheetRef>(null);
   // Another screen or a redrawn form under a sheet that is still closing would stop it: the choice counts afterwards.
   const choice = useRef<{ typeId?: string; monthlyCode?: string }>({});
@@ -41,7 +38,8 @@ export function LeaveTypePicker({ types, monthlyQuotas, balanceOf, chosenId, onC
   return (
     <HrmSheet ref={sheet} title="Chọn loại nghỉ phép" snapPoint={85} onClose={actOnChoice}>
       <View style={styles.content}>
-        {monthlyQuotas.map((quota) => (
+        {monthly.isError && <HrmRetryRow text="Chưa tải được các loại nghỉ theo tháng" onRetry={monthly.onRetry} />}
+        {monthlyQuotas.data?.map((quota) => (
           <MonthlyQuotaCard
             key={quota.leaveTypeCode}
             compact

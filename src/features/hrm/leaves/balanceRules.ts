@@ -74,3 +74,9 @@ export function tenureFromMonths(months: number | null | undefined): string | un
 
 /** "3", "2.5": a point, and one decimal at most. */
 export const fmtTeamDays = (days: number): string => String(roundDecimals(days, 1));
+
+/** "9.5/12 ngày" of a type whose balance is known. */
+export const freeOf = (balance: LeaveBalance | undefined): string | undefined =>
+  typeof balance?.available === 'number' ? `${balance.available}/${balance.totalGranted ?? '—'} ngày` : undefined;
+
+export const entitlementOf = (type: LeaveType): string => `Định mức ${type.annualEntitlement ?? '--'} ngày/năm`;

@@ -113,3 +113,5 @@ export const leaveDetail = (leave: LeaveRequest): string =>
   [leaveDates(leave), `${leave.days ?? '—'} ngày`, LEAVE_PORTION_LABEL[leave.fromPortion ?? '']]
     .filter(Boolean)
     .join(' · ');
+
+export const hasRefund = ({ refundedDays }: Pick<LeaveRequest, 'refundedDays'>): boolean => (refundedDays ?? 0) > 0;

@@ -31,7 +31,7 @@ type Values = LeaveDays & { leaveTypeId: string; reason: string; attachments: Hr
 const EMPTY: Values = { leaveTypeId: '', fromDate: '', toDate: '', reason: '', attachments: [] };
 const FULL_DAYS = { fromPortion: undefined, toPortion: undefined };
 
-export type SendFailure = { code?: string; message: string };
+export type SendFailure = { code?: string; isEarlier?: boolean; message: string };
 /** Their notices explain what to do; any other failure is also told by a toast. */
 const EXPLAINED_REFUSALS = ['LEAVE_OT_CONFLICT', 'LEAVE_SUBMIT_PAY_PERIOD_LOCKED', 'LEAVE_PAY_PERIOD_SPLIT_REQUIRED'];
 
@@ -40,7 +40,7 @@ export function useLeaveForm() {
   const me = useMyProfileQuery();
   const types = useLeaveTypesQuery();
   const balances = useMyLeaveBalancesQuery(me.data?.id).data ?? [];
-  const monthlyQuotas = useMyMonthlyLeaveQuotaQuery().data ?? [];
+  const monthlyQuotas = useMyMonthlyLeaveQuotaQuery();
   const fields = useFormFields(leaveCreateSchema, EMPTY);
   const { values, accepted, change, check } = fields;
   /** The question that is open: short notice as the phone counts it, or as the service does. */

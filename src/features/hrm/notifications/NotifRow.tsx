@@ -51,13 +51,7 @@ export function NotifRow({ vm, onPress }: Props) {
 
 const styles = StyleSheet.create({
   card: {
-    flexDirection: 'row',
-    gap: 12,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
+    ...hrmLayout.rowCard,
     ...SHADOW_CARD,
   },
   unread: { backgroundColor: hrmPalette['primary-container'] },

@@ -51,7 +51,7 @@ export function OtActiveMonitorScreen() {
       <HrmHeader
         title="Tăng ca đang diễn ra"
         subtitle="Cập nhật mỗi giây"
-        right={<HrmStatusPill label={`${running.length} đang OT`} tone="info" />}
+        right={<HrmStatusPill label={`${list.isError ? '—' : running.length} đang OT`} tone="info" />}
       />
       <HrmList
         name="hrm-active-ot"

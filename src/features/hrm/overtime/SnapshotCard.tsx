@@ -5,16 +5,11 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnTime } from '@/utils/vietnamTime';
 import type { OtRequest, OtSnapshot } from './overtimeApi';
 import { OT_DAY_KIND_LABEL } from './overtimeLabels';
+import { otCoefficient } from './overtimeRules';
 
 type Hours = number | null | undefined;
 
 const isGiven = (hours: Hours): hours is number => typeof hours === 'number';
-
-/** What an hour of such a day pays. */
-export function otCoefficient(snapshot: OtSnapshot, dayKind: string): Hours {
-  if (dayKind === 'holiday') return snapshot.snap_he_so_ngay_le;
-  return dayKind === 'weekend' ? snapshot.snap_he_so_cuoi_tuan : snapshot.snap_he_so_ngay_thuong;
-}
 
 /** What was worked, and what it pays by the policy of its day. */
 export function SnapshotCard({ data }: { data: OtRequest }) {

@@ -3,7 +3,7 @@ import { formatClock, toIsoDay } from '@/utils/calendarDays';
 import { roundDecimals } from '@/utils/decimals';
 import { HRM_REASON_MIN, hrmReasonSchema } from '@/utils/hrm/hrmReasonRules';
 import { buildVnIso, formatVnDate, formatVnTime, ictTodayIso, parseInstant } from '@/utils/vietnamTime';
-import type { OtQuota, OtRequest, OtState, OtType } from './overtimeApi';
+import type { OtQuota, OtRequest, OtSnapshot, OtState, OtType } from './overtimeApi';
 
 export const OT_REASON_MIN = HRM_REASON_MIN;
 export const OT_REASON_MAX = 500;
@@ -135,4 +135,10 @@ export function earlyStartMinutes(
 ): number | null {
   const minutes = Math.round((parseInstant(startTime) - now) / 60_000);
   return (earlyStartWarning ?? minutes > 30) ? Math.max(0, minutes) || 0 : null;
+}
+
+/** What an hour of such a day pays. */
+export function otCoefficient(snapshot: OtSnapshot, dayKind: string): number | null | undefined {
+  if (dayKind === 'holiday') return snapshot.snap_he_so_ngay_le;
+  return dayKind === 'weekend' ? snapshot.snap_he_so_cuoi_tuan : snapshot.snap_he_so_ngay_thuong;
 }

@@ -89,7 +89,13 @@ export function useOtAssignForm() {
     if (!check() || !accepted) return;
     const outcome = await write.press({ body: accepted, people: selected });
     if (!outcome) return;
-    const result = resultOf(outcome, ({ body }) => `Tăng ca ${writtenPlan(body)}`);
+    if (outcome.kind === 'earlier') {
+      const { failed, results } = outcome.found;
+      const whom = `${results.length - failed}/${results.length} nhân viên`;
+      const message = `Lần gửi trước đã giao tăng ca ${writtenPlan(outcome.request.body)} cho ${whom}. Nội dung bạn vừa sửa chưa được gửi.`;
+      return tellFailure({ message, isEarlier: true });
+    }
+    const result = resultOf(outcome);
     if (!result.isSent) return tellFailure(result);
     const { body, people } = outcome.request;
     if (outcome.kind === 'found')

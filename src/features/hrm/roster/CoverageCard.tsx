@@ -19,7 +19,7 @@ const EVERYBODY = '';
 /** How many people each half hour of a day has, with those who are being picked; its choices filter the day's list. */
 export function CoverageCard({ state, dayLabel, wide = false }: Props) {
   const { entries, coverageDrafts: drafts, phase, nowMin, role, setRole, lanesOpen, toggleLanes } = state;
-  const { selectedBin, setSelectedBin, selectedLane, setSelectedLane, clearSelection, keepSelection } = state;
+  const { selectedBin, selectBin, selectedLane, selectLane, clearSelection, keepSelection } = state;
   const coverage = buildCoverage(entries, drafts, phase, nowMin, role);
   if (!coverage) return null;
 
@@ -31,14 +31,6 @@ export function CoverageCard({ state, dayLabel, wide = false }: Props) {
   const readout = bin ? binReadout(bin, phase, role) : lane && laneReadout(lane);
   const shared = { coverage, nowMin: phase === 'today' ? nowMin : null, gutter: wide ? 96 : 72, wide };
 
-  const selectBin = (index: number | null) => {
-    setSelectedBin(index);
-    if (index !== null) setSelectedLane(null);
-  };
-  const selectLane = (key: string) => {
-    setSelectedLane(key === selectedLane ? null : key);
-    setSelectedBin(null);
-  };
   return (
     <View style={styles.card}>
       <Text accessibilityRole="header" weight="semibold" size={13}>

@@ -1,8 +1,9 @@
 import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
-import { HrmCallout, Text, useWindowWidth } from '@/components/hrm';
+import { HrmCallout, HrmRetryRow, Text, useWindowWidth } from '@/components/hrm';
 import { useSteadyTaps, type IsMisplacedTap } from '@/components/steadyTaps';
+import { joinQueries } from '@/services/query/joinQueries';
 import { useRosterDayStore } from '@/stores/useRosterDayStore';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG } from '@/theme/hrmTones';
@@ -52,9 +53,11 @@ export function RosterDayBody(props: RosterDayProps) {
   const inset = wide ? styles.wideInset : styles.inset;
   const hasColumns = useWindowWidth((width) => width >= COLUMNS_FROM);
   const hasCard = spansPlaces || coverage.entries.some(isWorking) || coverage.coverageDrafts.length > 0;
+  const people = joinQueries(planning.schedulableQuery);
   const isMisplacedTap = useSteadyTaps([planning.dayKey, planning.ticked.isMulti, filter?.text].join(), [
     // On an empty day the first pick brings the card, which pushes the rows down.
     ...(hasCard ? ['card'] : []),
+    ...(people.isError ? ['people failed'] : []),
     ...unscheduled.map(({ employeeId }) => employeeId),
     ...scheduled.map(({ shift }) => shift.id),
   ]);
@@ -76,6 +79,11 @@ export function RosterDayBody(props: RosterDayProps) {
       <View style={[inset, hasColumns && styles.columns, { paddingBottom: bottomSpace }]}>
         {unscheduled.length > 0 && (
           <View style={hasColumns && styles.left}>
+            {people.isError && (
+              <View style={styles.notice}>
+                <HrmRetryRow text="Chưa tải được danh sách người có thể xếp ca" onRetry={people.onRetry} />
+              </View>
+            )}
             <Unscheduled {...props} isMisplacedTap={isMisplacedTap} />
           </View>
         )}
@@ -231,7 +239,7 @@ function attendanceNote({ entries, phase }: RosterDayProps['coverage'], employee
 const styles = StyleSheet.create({
   inset: { paddingHorizontal: 16, paddingTop: 12 },
   wideInset: { paddingHorizontal: 20, paddingTop: 12 },
-  // The callout brings its own space at the sides.
+  // What stands in it brings its own space at the sides.
   notice: { marginHorizontal: -16 },
   columns: { flexDirection: 'row', alignItems: 'flex-start', gap: 16 },
   left: { width: 300 },

@@ -24,7 +24,7 @@ import {
   type ReviewEntry,
 } from './dayReviewRules';
 import { isRosterBulkResult } from './shiftCompliance';
-import { LOOKING_UP } from './tellFailure';
+import { LOOKING_UP } from './tellRosterFailure';
 
 type Person = { employeeId: string; code: string };
 

@@ -3,7 +3,7 @@ import { CText } from '@/components/CText';
 import { R } from '@/theme/R';
 import type { CouponCustomer, OrderBill } from '@/utils/transform/transformOrderBill';
 import { translationsOf } from '@/utils/translations';
-import { BillRow } from './BillRow';
+import { PricedRow } from './PricedRow';
 
 const text = translationsOf('order_detail');
 
@@ -34,7 +34,7 @@ export function OrderBillItem({ itemKey, itemValue: [value, coupon], campaignNam
   const isDiscount = isCoupon || itemKey === 'discountMembership';
   const source = campaignName || coupon?.coupon?.name;
   return (
-    <BillRow label={label} amount={label === undefined ? undefined : isDiscount ? -value : value} onPress={onPress}>
+    <PricedRow label={label} amount={label === undefined ? undefined : isDiscount ? -value : value} onPress={onPress}>
       {isCoupon && !!source && (
         <CText
           type={campaignName ? 'italic' : 'regular'}
@@ -46,7 +46,7 @@ export function OrderBillItem({ itemKey, itemValue: [value, coupon], campaignNam
           {source}
         </CText>
       )}
-    </BillRow>
+    </PricedRow>
   );
 }
 

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { CText } from '@/components/CText';
 import { R } from '@/theme/R';
 import type { OrderDeposit } from '@/utils/transform/transformOrderDetail';
-import { BillRow } from './BillRow';
+import { PricedRow } from './PricedRow';
 
 type Props = {
   itemKey: 'deposit' | 'remainingPrice';
@@ -14,16 +14,16 @@ type Props = {
 /** A deposit, or what is still to be paid. */
 export function OrderDepositItem({ itemKey, deposit, value }: Props) {
   const amount = Number(value) || 0;
-  if (itemKey === 'remainingPrice') return <BillRow label="Cần thu" amount={amount} />;
+  if (itemKey === 'remainingPrice') return <PricedRow label="Cần thu" amount={amount} />;
   const method = deposit?.payment_method?.name;
   return (
-    <BillRow label="Đã đặt cọc" amount={-amount}>
+    <PricedRow label="Đã đặt cọc" amount={-amount}>
       {!!method && (
         <CText size="small" color={R.colors.red} style={styles.method}>
           {method}
         </CText>
       )}
-    </BillRow>
+    </PricedRow>
   );
 }
 

@@ -18,6 +18,28 @@ export const startRefund = (items: readonly RefundableItem[]): ProductRefund =>
 
 export const hasRefund = (refund: ProductRefund): boolean => Object.values(refund).some((quantity) => quantity > 0);
 
+/** What the sheet settles, each part as the order holds it. */
+const partsOf = ({ dataCanRefund, order_payment: held }: ChargeOrder) => ({
+  refund: startRefund(dataCanRefund),
+  invoice: [Number(held?.invoice) || 0, held?.invoice_info ?? null],
+  split: [Number(held?.bill_splitting) || 0, held?.bill_splitting_note ?? ''],
+});
+export type BillPart = keyof ReturnType<typeof partsOf>;
+
+export const BILL_PART_LABELS: Record<BillPart, string> = {
+  refund: 'trả hàng',
+  invoice: 'hóa đơn đỏ',
+  split: 'tách hóa đơn',
+};
+
+/** What others have settled otherwise since the sheet has known the order. */
+export function changedParts(known: ChargeOrder, now: ChargeOrder): BillPart[] {
+  const [before, after] = [partsOf(known), partsOf(now)];
+  return (Object.keys(before) as BillPart[]).filter(
+    (part) => JSON.stringify(before[part]) !== JSON.stringify(after[part]),
+  );
+}
+
 export type BillRequest = {
   orderId: string;
   isRefund: boolean;

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { errorMessage } from '@/services/apis/errorMessage';
+import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { orderPath } from '@/utils/routePaths';
@@ -13,8 +14,11 @@ import type { InvoiceSnapshot } from '../invoices/invoiceSummary';
 import { useChargeInvoice } from '../invoices/useChargeInvoice';
 import { useSinglePhoto } from '../proofs/useSinglePhoto';
 import {
+  BILL_PART_LABELS,
   billFields,
+  type BillPart,
   type BillRequest,
+  changedParts,
   type ChargeOrder,
   hasRefund,
   isBillHeld,
@@ -33,25 +37,44 @@ export type ChargeFormOptions = {
   onCloseThen: (then: () => void) => void;
 };
 
-const EARLIER_REFUND =
-  'Lần cập nhật trước đã tới nơi. Những gì bạn đổi sau đó chưa được lưu: kiểm tra rồi bấm cập nhật lần nữa.';
-const EARLIER_BILL =
-  'Yêu cầu tính tiền lần trước đã tới nơi. Những gì bạn đổi sau đó chưa có trong đơn: báo thu ngân, hoặc mở “Cập nhật trả hàng” để sửa.';
+/** What an earlier request has done, and what is to be done about the changes since. */
+function earlierText({ isRefund, productRefund, isUpdateRefund }: BillRequest, items: ChargeOrder['dataCanRefund']) {
+  const returned = items
+    .filter(({ id }) => isRefund && productRefund[id])
+    .map(({ id, name }) => `${productRefund[id]} ${name}`);
+  const what = returned.length ? `trả ${returned.join(', ')}` : 'không trả món nào';
+  return isUpdateRefund
+    ? `Lần cập nhật trước đã được lưu: ${what}. Những gì bạn đổi sau đó chưa được lưu, hãy bấm cập nhật lần nữa.`
+    : `Yêu cầu tính tiền lần trước đã được gửi: ${what}. Những gì bạn đổi sau đó chưa có trong đơn: sửa bằng “Cập nhật trả hàng”, hoặc báo thu ngân.`;
+}
 
 const isOn = (flag: unknown) => Number(flag) === 1;
 const tell = (message: string) => Alert.alert('Thông báo', message, [{ text: 'Quay lại' }], { cancelable: true });
 
+/** Another phone has settled some of it otherwise: what is sent replaces returns, invoice and split as a whole. */
+class ChangedBill extends Error {
+  constructor(
+    readonly order: ChargeOrder,
+    readonly parts: readonly BillPart[],
+  ) {
+    const names = parts.map((part) => BILL_PART_LABELS[part]).join(', ');
+    super(`Máy khác vừa đổi ${names} của đơn này nên chưa gửi gì. Kiểm tra lại rồi bấm lần nữa.`);
+  }
+}
+
 /** What is returned, invoiced and split, and the request that says so. */
 export function useChargeForm({
   orderId,
-  orderDetail,
+  orderDetail: opened,
   isUpdateRefund = false,
   onClose,
   onCloseThen,
 }: ChargeFormOptions) {
-  const { customer, receipt, order_payment: settled, dataCanRefund: refundable } = orderDetail;
+  /** The order that the form is about: the one it was given, until another turns out to hold. */
+  const [known, setKnown] = useState<ChargeOrder>(opened);
+  const { customer, receipt, order_payment: settled, dataCanRefund: refundable } = known;
   const isPaid = !!receipt;
-  const isInvoicedByDefault = isOn(orderDetail.restaurant?.configuration?.export_vat_by_default);
+  const isInvoicedByDefault = isOn(opened.restaurant?.configuration?.export_vat_by_default);
 
   const [productRefund, setProductRefund] = useState<ProductRefund>(() => startRefund(refundable));
   const [isRefund, setIsRefund] = useState(() => hasRefund(productRefund));
@@ -70,6 +93,11 @@ export function useChargeForm({
   const requestBill = useRequestBillMutation();
   const updateReturned = useUpdateReturnedProductMutation();
   const { isBusy, press } = useSureWrite({
+    prepare: async () => {
+      const now = await look();
+      const parts = changedParts(known, now);
+      if (parts.length) throw new ChangedBill(now, parts);
+    },
     send: (request: BillRequest) =>
       request.isUpdateRefund
         ? updateReturned.mutateAsync(billFields(request))
@@ -79,6 +107,22 @@ export function useChargeForm({
       return isBillHeld(request, now) ? now : undefined;
     },
   });
+
+  /** Goes on from what holds now; what nobody else has touched stays as it was entered. */
+  function takeOver({ order, parts }: ChangedBill): void {
+    setKnown(order);
+    const { dataCanRefund, order_payment: held } = order;
+    if (parts.includes('refund')) {
+      const refund = startRefund(dataCanRefund);
+      setProductRefund(refund);
+      setIsRefund(hasRefund(refund));
+    }
+    if (parts.includes('invoice')) setIsVATInvoice(isInvoicedByDefault || isOn(held?.invoice));
+    if (parts.includes('split')) {
+      setIsSplitBill(isOn(held?.bill_splitting));
+      setSplitNote(held?.bill_splitting_note ?? '');
+    }
+  }
 
   const setRefund = (id: number | string, quantity: number) => {
     const next = { ...productRefund, [id]: quantity };
@@ -105,10 +149,18 @@ export function useChargeForm({
       isUpdateRefund,
     });
     if (!outcome) return;
+    if (outcome.kind === 'notDone' && outcome.error instanceof ChangedBill) {
+      takeOver(outcome.error);
+      return tell(outcome.error.message);
+    }
+    if (outcome.kind === 'unknown') return tell(MAY_HAVE_ARRIVED);
     if ('error' in outcome)
       return showToast({ type: 'danger', icon: 'danger', message: errorMessage(outcome.error, 'Có lỗi xảy ra') });
     if ('found' in outcome) invalidateAfterOrderStatusChange(queryClient, orderId);
-    if (outcome.kind === 'earlier') return tell(isUpdateRefund ? EARLIER_REFUND : EARLIER_BILL);
+    if (outcome.kind === 'earlier') {
+      setKnown(outcome.found);
+      return tell(earlierText(outcome.request, refundable));
+    }
     const answer = outcome.kind === 'done' ? outcome.answer : undefined;
     const message = isUpdateRefund ? updateReturnedProductSuccessMessage(answer) : 'Yêu cầu tính tiền thành công';
     showToast({ type: 'success', icon: 'success', message });

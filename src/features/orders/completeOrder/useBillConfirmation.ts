@@ -1,6 +1,7 @@
 import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
 import type { FormField, LocalFile } from '@/services/apis/formFields';
+import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { invalidateAfterOrderStatusChange } from '../data/orderInvalidation';
@@ -49,6 +50,7 @@ export function useBillConfirmation({ orderId, isConfirmPayment, onClose }: Opti
       ['order_id', orderId],
     ]);
     if (!outcome) return;
+    if (outcome.kind === 'unknown') return Alert.alert('Chưa rõ kết quả', MAY_HAVE_ARRIVED);
     if ('error' in outcome) return handlePaymentError(outcome.error);
     if ('found' in outcome) invalidateAfterOrderStatusChange(queryClient, orderId);
     const message = isConfirmPayment ? 'Xác nhận thanh toán thành công' : 'Hoàn thành đơn hàng thành công';

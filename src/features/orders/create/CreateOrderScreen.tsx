@@ -53,7 +53,7 @@ export function CreateOrderScreen() {
 
   const hasDishes = useCreateOrderStore(({ orderProducts }) => Object.keys(orderProducts).length > 0);
   const mayLeave = useRef(false);
-  const { isCreating, create } = useCreateOrder(() => (mayLeave.current = true));
+  const { isCreating, create } = useCreateOrder(!!params.qrCodeData, () => (mayLeave.current = true));
 
   const askToLeave = (leave: () => void) => {
     if (mayLeave.current) return leave();

@@ -62,8 +62,11 @@ const askToOpenEarlier = () =>
     no: 'Ở lại',
   });
 
-/** "Tạo đơn hàng": one order, however often it is pressed and whatever the network does. */
-export function useCreateOrder(onCreated: () => void) {
+/**
+ * "Tạo đơn hàng": one order, however often it is pressed and whatever the network does. `isScanned`: the scanner lies under
+ * this screen, also once other tables are chosen.
+ */
+export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
   const { mutateAsync } = useCreateOrderMutation();
   const { isBusy, press } = useSureWrite({
     known: () => ({ sentAt: Date.now(), openedIds: openedIds() }),
@@ -94,7 +97,7 @@ export function useCreateOrder(onCreated: () => void) {
     const id = outcome.kind === 'done' ? outcome.answer.data.data! : outcome.found.id!;
     onCreated();
     useCreateOrderStore.getState().reset();
-    openCreatedOrder(id, !!order.qrCodeData);
+    openCreatedOrder(id, isScanned);
   }
   return { isCreating: isBusy, create: () => void create() };
 }

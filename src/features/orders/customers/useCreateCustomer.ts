@@ -2,6 +2,7 @@ import { showToast } from '@/platform/toast';
 import { createCustomer, type CreateCustomerRequest, searchCustomer } from '@/services/apis/customerApi';
 import { isRefused } from '@/services/apis/fnbEnvelope';
 import { answerContent } from '@/services/apis/httpClients';
+import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
@@ -47,7 +48,7 @@ export function useCreateCustomer() {
       showToast({ type: 'warning', message: EARLIER, duration: 5000 });
     }
     if ('found' in outcome) return transformCustomer(outcome.found);
-    throw outcome.error;
+    throw outcome.kind === 'unknown' ? new Error(MAY_HAVE_ARRIVED) : outcome.error;
   }
   return { isBusy, create };
 }

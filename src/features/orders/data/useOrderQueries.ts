@@ -1,6 +1,6 @@
 import { showToast } from '@/platform/toast';
 import { type FnbEnvelope, isRefused } from '@/services/apis/fnbEnvelope';
-import { fieldText, type FormField } from '@/services/apis/formFields';
+import { formValue, type FormField } from '@/services/apis/formFields';
 import { answerContent } from '@/services/apis/httpClients';
 import {
   calculateOrderAmount,
@@ -170,10 +170,10 @@ const renewEverywhere = (_: unknown, request: { order_id: OrderId; type?: OrderT
 // Changes of the order detail that take effect at once, and its steps: it looks up what has become of a lost one, and
 // tells failures itself. After a refusal the order is fetched as well: it may no longer be what it was.
 
-export const useUpdateOrderInfoMutation = ({ showToastError = false } = {}) =>
+export const useUpdateOrderInfoMutation = () =>
   useAppMutation({
     mutationFn: updateOrderInfo,
-    showToastError,
+    showToastError: false,
     onSuccess: (answer, request) => ('type' in request ? renewEverywhere : invalidateDetail)(answer, request),
     onError: invalidateDetail,
   });
@@ -278,7 +278,7 @@ export const useConfirmOrderDepositMutation = () =>
   });
 
 function renewOrderOfForm(_: unknown, fields: readonly FormField[]) {
-  const orderId = fieldText(fields, 'order_id');
+  const orderId = formValue(fields, 'order_id');
   if (!orderId) return;
   invalidateAfterOrderStatusChange(queryClient, orderId);
   invalidateOrderBadgeByType(queryClient, lookupOrderType(queryClient, orderId));

@@ -114,6 +114,8 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
       snapPoint={80}
       showHandle={false}
       enableScroll
+      // Who left now would know nothing of a deposit whose answer gets lost.
+      busy={isBusy}
       renderFooter={() => footer}
     >
       <View style={styles.content}>

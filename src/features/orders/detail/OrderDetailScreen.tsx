@@ -104,7 +104,7 @@ function OpenOrder({ orderId, order, row, isOutdated, onRefresh }: OpenOrderProp
   const { updateEditOrderSession, createEditOrderSession } = useOrderEditStore.getState();
   const editing = !!order && hasEdits(session);
   useOrderChoices(orderId, order);
-  const { save, isSaving } = useOrderSave(orderId, order);
+  const { save, isSaving } = useOrderSave(orderId, order, session);
   const { moveOn, confirmInfo, sendToKitchen, serve } = useOrderSteps(orderId);
   const { calculate, isCalculating } = useOrderAmount(orderId);
 
@@ -203,7 +203,7 @@ function OpenOrder({ orderId, order, row, isOutdated, onRefresh }: OpenOrderProp
           <RetryRow text="Chưa cập nhật được đơn, có thể đơn đã thay đổi." onRetry={() => void onRefresh()} />
         )}
         {order && session && isStranded && !isTyping && (
-          <StrandedEdits onSave={() => askToSave(order, session, () => void save(order, session))} />
+          <StrandedEdits onSave={() => askToSave(order, session, () => save(session))} />
         )}
         {order && canStep && !isTyping && (
           <OrderBottomAction

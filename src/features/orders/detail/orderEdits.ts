@@ -19,7 +19,7 @@ export function heldDate(orderType: OrderDetail['orderType'], session: EditOrder
   return field && session[field];
 }
 
-const orderDate = ({ reservationDate, deliveryDate, takeAwayDate }: OrderDetail) =>
+export const orderDate = ({ reservationDate, deliveryDate, takeAwayDate }: OrderDetail) =>
   reservationDate ?? deliveryDate ?? takeAwayDate;
 
 const editedLines = ({ orderProducts }: EditOrderSession) =>

@@ -6,19 +6,25 @@ import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
+import { isRefusal } from '@/utils/isRefusal';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { useBusy } from '@/utils/useBusy';
 import { dishesLeftAlone } from '../data/dishesLeftAlone';
 import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useUpdateOrderInfoMutation, useUpdateOrderMutation } from '../data/useOrderQueries';
+import { askWhoseToKeep } from './askWhoseToKeep';
 import { forgetLostSave, lostSince, noteLostSave, sessionOf, settleLostSave } from './lostSaves';
 import { aboutToSave, buildOrderUpdate, hasEdits, type LostSave, type OrderSave } from './orderEdits';
+import { compareFacts, editedFacts, factsOf, withoutFacts } from './orderFacts';
+import { useSeenFacts } from './useSeenFacts';
 
 type Request = OrderSave & { before: LostSave };
 
 const warn = (message: string, description: string) =>
   showToast({ type: 'warning', icon: 'warning', message, description, duration: 5000 });
 const tellUnknown = () => warn('Mất kết nối, chưa rõ đã lưu hay chưa', 'Khi bạn lưu lại, đơn sẽ được kiểm tra trước.');
+const tellRefusal = (error: unknown) => showToast({ type: 'danger', icon: 'danger', message: getToastMessage(error) });
 const tellSaved = () => showToast({ type: 'success', icon: 'success', message: 'Thay đổi đã được lưu' });
 
 function tellLeftAlone(names: string[]): void {
@@ -37,15 +43,17 @@ const look = (orderId: string) => whileLookingUp('Đang kiểm tra đơn...', ()
  * Saves the unsaved changes of an order. A save whose answer gets lost may have worked: nothing is sent again until the
  * order has been fetched, and what it holds by then is no longer among the changes.
  */
-export function useOrderSave(orderId: string, shown: OrderDetail | undefined) {
-  const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation({ showToastError: true });
+export function useOrderSave(orderId: string, shown: OrderDetail | undefined, edits: EditOrderSession | null) {
+  const seen = useSeenFacts(shown, edits);
+  const { isBusy, run } = useBusy();
+  const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation();
   const { mutateAsync: updateOrder } = useUpdateOrderMutation();
-  const { isBusy, pressThrough } = useSureWrite({
+  const { pressThrough } = useSureWrite({
     // The note goes first: the order's own save answers with the order as it is after both.
-    prepare: async ({ note }: Request) => {
+    send: async ({ note, update }: Request) => {
       if (note !== undefined) await updateInfo({ order_id: orderId, note });
+      return update && updateOrder(update);
     },
-    send: async ({ update }: Request) => update && updateOrder(update),
     lookUp: () => look(orderId),
     // What is left of a lost save is reckoned anew each time, in `lostSaves`.
     isSame: () => false,
@@ -84,18 +92,35 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined) {
         noteLostSave(orderId, request.before);
         return tellUnknown();
       case 'refused':
-        return showToast({ type: 'danger', icon: 'danger', message: getToastMessage(outcome.error) });
-      // Otherwise the note has failed, and its own request has told so.
+        return tellRefusal(outcome.error);
     }
   }
 
-  async function save(order: OrderDetail, session: EditOrderSession): Promise<void> {
-    if (lostSince(orderId) === undefined) return send(order, session);
-    const now = await look(orderId).catch(() => undefined);
-    if (!now) return tellUnknown();
-    const rest = settleLostSave(orderId, now);
-    return rest ? send(now, rest) : tellSaved();
+  /** What is to be saved of the changes, now that the order may hold a colleague's; nothing when the person looks again. */
+  async function agree(now: OrderDetail, session: EditOrderSession): Promise<EditOrderSession | undefined> {
+    const { unchanged, conflicts } = compareFacts(seen, editedFacts(now, session), factsOf(now));
+    const choice = conflicts.length ? await askWhoseToKeep(conflicts) : 'mine';
+    if (!choice) return undefined;
+    const dropped = choice === 'theirs' ? conflicts.map(({ fact }) => fact) : [];
+    return withoutFacts(session, [...unchanged, ...dropped]);
   }
 
-  return { save, isSaving: isBusy };
+  /** The order is fetched first: a save names its tables, guests and hour, which others may have changed. */
+  async function save(session: EditOrderSession): Promise<void> {
+    const isLost = lostSince(orderId) !== undefined;
+    let now: OrderDetail;
+    try {
+      now = await look(orderId);
+    } catch (error) {
+      if (isLost) return tellUnknown();
+      if (isRefusal(error)) return tellRefusal(error);
+      return warn('Mất kết nối, thay đổi chưa được lưu', 'Kiểm tra mạng rồi lưu lại.');
+    }
+    const rest = isLost ? settleLostSave(orderId, now) : session;
+    if (!rest) return tellSaved();
+    const agreed = await agree(now, rest);
+    if (agreed) await send(now, agreed);
+  }
+
+  return { save: (session: EditOrderSession) => run(() => save(session)), isSaving: isBusy };
 }

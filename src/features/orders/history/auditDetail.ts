@@ -26,7 +26,7 @@ function itemText({ name, from, to, removed, returned }: OrderAuditItem): string
   return to === undefined ? name : `${name} × ${to}`;
 }
 
-const fieldText = ({ label, from, to }: OrderAuditField) =>
+const changeText = ({ label, from, to }: OrderAuditField) =>
   from === undefined && to === undefined ? label : `${label}: ${from ?? '—'} → ${to ?? '—'}`;
 
 export function buildDetail(
@@ -41,7 +41,7 @@ export function buildDetail(
     case 'UPDATE_ORDER':
     case 'UPDATE_RETURNED_PRODUCT':
     case 'UPDATE_ORDER_INFO':
-      return joined([...items.map(itemText), ...fields.map(fieldText)], ', ');
+      return joined([...items.map(itemText), ...fields.map(changeText)], ', ');
     case 'CANCEL_ORDER_DETAIL':
     case 'DELETE_ORDER_DETAIL':
     case 'REQUEST_PROCESS':

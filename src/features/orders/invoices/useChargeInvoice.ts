@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { showToast } from '@/platform/toast';
 import type { InvoiceProfile } from '@/services/apis/customerApi';
 import { errorMessage } from '@/services/apis/errorMessage';
+import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import type { Customer } from '@/utils/transform/transformCustomer';
 import {
@@ -50,6 +51,13 @@ export function useChargeInvoice({ customer, snapshot, isPaid, isWanted }: Optio
 
   const [selectedProfileId, select] = useState<number | null>(null);
   const initial = pickInitialProfileId({ customerId, profiles, snapshot });
+  // Another phone has chosen one since.
+  const used = snapshot?.customer_invoice_profile_id;
+  const [lastUsed, setLastUsed] = useState(used);
+  if (used !== lastUsed) {
+    setLastUsed(used);
+    select(initial);
+  }
   if (selectedProfileId !== initial && !profiles.some(({ id }) => id === selectedProfileId)) select(initial);
 
   const form = useInvoiceForm(buyerName);
@@ -87,7 +95,10 @@ export function useChargeInvoice({ customer, snapshot, isPaid, isWanted }: Optio
     }
     if (!outcome) return;
     if ('error' in outcome) {
-      const message = errorMessage(outcome.error, 'Không lưu được thông tin xuất hoá đơn');
+      const message =
+        outcome.kind === 'unknown'
+          ? MAY_HAVE_ARRIVED
+          : errorMessage(outcome.error, 'Không lưu được thông tin xuất hoá đơn');
       return showToast({ type: 'danger', icon: 'danger', message });
     }
     const saved = outcome.kind === 'done' ? outcome.answer.data?.data : outcome.found;

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { ProductExtra } from '@/components/orders/ProductExtra';
 import NumberInputCombo from '@/components/widgets/NumberInputCombo';
@@ -8,7 +8,7 @@ import { R } from '@/theme/R';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import { ActionButton } from './ActionButton';
 import { canChangeLine } from './lineGates';
-import { useCancelLine } from './useCancelLine';
+import { type DeleteLine, useCancelLine } from './useCancelLine';
 import { useLineNote } from './useLineNote';
 
 const { colors, images, values } = R;
@@ -20,8 +20,7 @@ export type EditBannerProps = {
   orderProduct: OrderProduct;
   canDelete?: boolean;
   onUpdateData: (id: OrderProduct['id'], data: LineValues) => void;
-  /** Only of a line that isn't saved; a saved one is cancelled at the service. */
-  onDelete: (line: { orderProductId: OrderProduct['id'] }, event: GestureResponderEvent) => void;
+  onDelete: DeleteLine;
   /** The caller stores notes itself. */
   onSaveNote?: (line: OrderProduct) => void;
 };

@@ -4,15 +4,17 @@ import { useOrderEditStore } from '@/stores/useOrderEditStore';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { toRouteParam } from '@/utils/routeParams';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
-import type { EditBannerProps } from './EditBanner';
 import { isSavedLine } from './lineGates';
 import { useCanCancelOrderProduct } from './useCanCancelOrderDetail';
+
+/** Only of a line that isn't saved; a saved one is cancelled at the service. */
+export type DeleteLine = (line: { orderProductId: OrderProduct['id'] }, event: GestureResponderEvent) => void;
 
 const hasUnsavedLines = () =>
   Object.values(useOrderEditStore.getState().editOrderSession?.orderProducts ?? {}).some(({ edited }) => edited);
 
 /** Whether the line may be cancelled, and the way there: a new line goes at once, a saved one asks for a reason. */
-export function useCancelLine(line: OrderProduct, onDelete: EditBannerProps['onDelete']) {
+export function useCancelLine(line: OrderProduct, onDelete: DeleteLine) {
   const { canCancel, showWarning, statusName } = useCanCancelOrderProduct(line);
 
   const cancelLine = (event: GestureResponderEvent) => {

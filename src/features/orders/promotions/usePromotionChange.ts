@@ -1,3 +1,4 @@
+import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { orderQueryKeys } from '../data/orderQueryKeys';
@@ -33,7 +34,7 @@ export function usePromotionChange(orderId: string) {
     if (!outcome) return false;
     if (outcome.kind === 'found') void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(orderId) });
     else if (outcome.kind !== 'done') {
-      showPromotionError(promotionErrorText(outcome.error));
+      showPromotionError(outcome.kind === 'unknown' ? MAY_HAVE_ARRIVED : promotionErrorText(outcome.error));
       return false;
     }
     if (outcome.kind === 'done' && wanted.action === 'remove') {

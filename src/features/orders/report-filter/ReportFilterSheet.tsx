@@ -45,6 +45,9 @@ function OpenSheet({
   const tellDraft = useEffectEvent(() => onDraftChange?.(draft));
   useEffect(() => tellDraft(), [draft]);
 
+  const hasRange = visibleSections(sections).some(
+    ({ key, type }) => type !== 'single' && dateValueOf(draft, key).preset === 'range',
+  );
   const change = (key: string, entry: string | DateFilter) => setDraft({ ...draft, [key]: entry });
   const apply = () => {
     isApplied.current = true;
@@ -54,7 +57,8 @@ function OpenSheet({
   return (
     <HrmSheet
       ref={sheet}
-      snapPoint={62}
+      // The days of a range need room of their own above the buttons.
+      snapPoint={hasRange ? 90 : 62}
       onClose={() => (isApplied.current ? onApply(draft) : onClose())}
       footer={
         <View style={styles.buttons}>

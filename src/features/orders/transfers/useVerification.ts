@@ -6,8 +6,14 @@ import { getPendingTransfers, type PendingTransferList, type VerifyTransferReque
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
+import { date } from '@/utils/transform/readers';
 import { renewTransfers, useVerifyTransferMutation } from '../data/usePaymentQueries';
-import { recordedTransferAmount, validateVerification } from '../payment/paymentRules';
+import {
+  lastVerifier,
+  recordedTransferAmount,
+  validateVerification,
+  verificationLabels,
+} from '../payment/paymentRules';
 import { isCorrection, isRecorded, verificationFormOf, verificationRequest } from './verification';
 
 const UNKNOWN =
@@ -20,6 +26,21 @@ type Verification = {
   /** What speaks against it: then a press only asks what has become of the last one. */
   problem?: string;
 };
+
+/** Tells one result from another, also from the same given anew. */
+const resultOf = ({ verification_status: status, verified_at }: OrderPayment) =>
+  [status || 0, date(verified_at)].join();
+
+/** Somebody else has recorded a result since this sheet was opened. */
+class OtherResult extends Error {
+  constructor(readonly payment: OrderPayment) {
+    const { verification_status, verification_note: reason } = payment;
+    const result = verificationLabels[verification_status ?? 0];
+    super(
+      `${lastVerifier(payment) ?? 'Người khác'} vừa ghi “${result}”${reason ? `: ${reason}` : ''}. Muốn đổi, nhập lý do sửa rồi lưu lần nữa.`,
+    );
+  }
+}
 
 /** The payment among those that have a result. */
 async function findVerified({ id, restaurant_id, created_at }: OrderPayment): Promise<OrderPayment | undefined> {
@@ -34,14 +55,20 @@ export function useVerification(known: OrderPayment, onDone: () => void) {
   // Once somebody else has recorded a result, the list of those that wait has no newer copy.
   const [verified, setVerified] = useState<OrderPayment>();
   const payment = known.verification_status ? known : (verified ?? known);
+  /** The result that the person knows of. */
+  const [seenResult, setSeenResult] = useState(() => resultOf(known));
   const { mutateAsync } = useVerifyTransferMutation();
+  const look = (before: OrderPayment) => whileLookingUp('Đang kiểm tra kết quả...', () => findVerified(before));
   const { isBusy, press } = useSureWrite({
-    prepare: async ({ problem }: Verification) => {
+    prepare: async ({ problem, before }: Verification) => {
+      const now = (await look(before)) ?? before;
+      if (now !== before) setVerified(now);
+      if (resultOf(now) !== seenResult) throw new OtherResult(now);
       if (problem) throw new Error(problem);
     },
     send: ({ request }) => mutateAsync(request),
     lookUp: async ({ request, before }) => {
-      const now = await whileLookingUp('Đang kiểm tra kết quả...', () => findVerified(before));
+      const now = await look(before);
       setVerified(now);
       return now && isRecorded(request, now, before) ? now : undefined;
     },
@@ -61,12 +88,17 @@ export function useVerification(known: OrderPayment, onDone: () => void) {
         Alert.alert('Thành công', 'Đã lưu kết quả xác nhận');
         return onDone();
       case 'earlier':
+        setSeenResult(resultOf(outcome.found));
         return Alert.alert('Thông báo', OTHER_SAVED);
       case 'unknown':
         return Alert.alert('Lỗi', UNKNOWN);
-      default:
-        Alert.alert('Lỗi', errorMessage(outcome.error, 'Không thể lưu kết quả'));
+      case 'notDone':
+        if (outcome.error instanceof OtherResult) {
+          setSeenResult(resultOf(outcome.error.payment));
+          return Alert.alert('Thông báo', outcome.error.message);
+        }
     }
+    Alert.alert('Lỗi', errorMessage(outcome.error, 'Không thể lưu kết quả'));
   }
 
   return {

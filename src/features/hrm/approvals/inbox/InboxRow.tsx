@@ -122,15 +122,9 @@ const Badge = ({ tone, icon = false, text }: { tone: 'danger' | 'warning'; icon?
 
 const styles = StyleSheet.create({
   card: {
-    flexDirection: 'row',
-    gap: 12,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
+    ...hrmLayout.rowCard,
     borderWidth: 1,
     borderColor: 'transparent',
-    backgroundColor: hrmPalette['surface-container-lowest'],
     ...SHADOW_CARD,
   },
   selected: { borderColor: hrmPalette.primary },

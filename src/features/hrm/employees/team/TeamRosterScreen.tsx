@@ -6,15 +6,14 @@ import {
   HrmHeader,
   HrmIcon,
   HrmList,
+  HrmRetryRow,
   HrmScreenState,
-  PressableView,
   Text,
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import SearchBar from '@/components/widgets/SearchBar';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { appointmentHistoryPath, employeePath } from '@/utils/routePaths';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAccess } from '../../useTeamAccess';
@@ -53,7 +52,7 @@ export function TeamRosterScreen() {
                   Đây là tuyến báo cáo, không phải cây đơn vị.
                 </Text>
               </View>
-              {hasLentFailed && <LentFailed onRetry={retryLent} />}
+              {hasLentFailed && <HrmRetryRow text="Không tải được người tăng cường về tôi." onRetry={retryLent} />}
               <SearchBar
                 testID="TeamRosterScreen#search"
                 value={search}
@@ -100,19 +99,6 @@ export function TeamRosterScreen() {
   );
 }
 
-const LentFailed = ({ onRetry }: { onRetry: () => void }) => (
-  <View style={styles.banner}>
-    <Text size={13} color="warning-amber-strong" style={hrmLayout.fill}>
-      Không tải được người tăng cường về tôi.
-    </Text>
-    <PressableView onPress={onRetry} style={styles.retry}>
-      <Text weight="semibold" size={13} color="primary">
-        Thử lại
-      </Text>
-    </PressableView>
-  </View>
-);
-
 const NoneFound = ({ search }: { search: string }) => (
   <HrmScreenState
     isEmpty
@@ -124,15 +110,6 @@ const NoneFound = ({ search }: { search: string }) => (
 
 const styles = StyleSheet.create({
   alone: { paddingTop: 12 },
-  note: { ...hrmLayout.row, ...hrmLayout.inset, gap: 6 },
-  banner: {
-    ...hrmLayout.row,
-    ...hrmLayout.inset,
-    marginTop: 8,
-    paddingLeft: 12,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['warning-container'],
-  },
-  retry: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 12 },
-  search: { ...hrmLayout.inset, marginTop: 10, marginBottom: 4 },
+  note: { ...hrmLayout.row, ...hrmLayout.inset, gap: 6, marginBottom: 10 },
+  search: { ...hrmLayout.inset, marginBottom: 4 },
 });

@@ -48,15 +48,9 @@ export function AlertCard({ alert: { id, level, title, body, time }, read, onPre
 
 const styles = StyleSheet.create({
   card: {
-    flexDirection: 'row',
-    gap: 12,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
+    ...hrmLayout.rowCard,
     borderWidth: 1.5,
     borderColor: 'transparent',
-    backgroundColor: hrmPalette['surface-container-lowest'],
   },
   pressed: { opacity: 0.85 },
   chip: {

@@ -50,7 +50,7 @@ export function useManagerHome() {
   });
 
   // Who may not ask for one of them misses nothing.
-  const sources = [teamAlerts, violations, ...(canApprove ? [inbox] : [])].filter(
+  const sources = [teamAlerts, violations, dashboard, ...(canApprove ? [inbox] : [])].filter(
     ({ error }) => !isHrmForbidden(error),
   );
 

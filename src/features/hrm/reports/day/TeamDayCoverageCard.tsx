@@ -15,17 +15,9 @@ type Props = Pick<TeamDay, 'phase' | 'now' | 'coverage' | 'lanes' | 'selection' 
 export function TeamDayCoverageCard({ phase, now, coverage, lanes, selection, bin, lane, wide }: Props) {
   const [lanesOpen, setLanesOpen] = useState(false);
   if (!coverage) return null;
-  const { selectedBin, setSelectedBin, selectedLane, setSelectedLane, clearSelection, keepSelection } = selection;
+  const { selectedBin, selectBin, selectedLane, selectLane, clearSelection, keepSelection } = selection;
   const shared = { coverage, nowMin: now, gutter: wide ? 96 : 72, wide };
   const readout = bin ? binReadout(bin, phase) : lane && laneReadout(lane);
-  const selectBin = (index: number | null) => {
-    setSelectedBin(index);
-    if (index !== null) setSelectedLane(null);
-  };
-  const selectLane = (key: string) => {
-    setSelectedLane(key === selectedLane ? null : key);
-    setSelectedBin(null);
-  };
   return (
     <View style={[hrmLayout.card, styles.card]}>
       <View style={styles.head}>

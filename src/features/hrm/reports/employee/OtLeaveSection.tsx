@@ -1,13 +1,21 @@
 import { StyleSheet, View } from 'react-native';
+import { HrmRetryRow } from '@/components/hrm';
+import { joinQueries } from '@/services/query/joinQueries';
+import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { useTeamLeaveBalancesQuery } from '../../leaves/useLeavesQueries';
 import { useEmployeeOtQuotaQuery } from '../../overtime/useOvertimeQueries';
 import { annualLeave, otUsage } from './employeeRules';
 import { KpiTile } from './KpiTile';
 
-/** How much overtime the person may still do, and how much leave is left; nothing while that isn't known. */
+/** How much overtime the person may still do, and how much leave is left; nothing while that loads. */
 export function OtLeaveSection({ employeeId, period }: { employeeId: string; period: string }) {
-  const { month, year } = useEmployeeOtQuotaQuery(employeeId, period).data ?? {};
-  const leave = annualLeave(useTeamLeaveBalancesQuery().data ?? [], employeeId);
+  const quota = useEmployeeOtQuotaQuery(employeeId, period);
+  const balances = useTeamLeaveBalancesQuery();
+  // Who may not ask for one of them misses nothing.
+  const { isError, onRetry } = joinQueries(...[quota, balances].filter(({ error }) => !isHrmForbidden(error)));
+  const { month, year } = quota.data ?? {};
+  const leave = annualLeave(balances.data ?? [], employeeId);
+  if (isError) return <HrmRetryRow text="Chưa tải được giờ tăng ca và ngày phép" onRetry={onRetry} />;
   if (!month && !year && !leave) return null;
   return (
     <View style={styles.row}>

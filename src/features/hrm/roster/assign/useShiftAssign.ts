@@ -28,7 +28,7 @@ import {
   SHIFT_HARD_VIOLATION,
 } from '../shiftCompliance';
 import { hasRequest, hasShift } from '../shiftsInRoster';
-import { failureText, LOOKING_UP, NOT_SENT, tellFailure } from '../tellFailure';
+import { failureText, LOOKING_UP, NOT_SENT, tellRosterFailure } from '../tellRosterFailure';
 import { usePrecheck } from '../usePrecheck';
 import { employeeItems, pickerContext, shiftAssignSchema } from './assignRules';
 
@@ -130,7 +130,7 @@ export function useShiftAssign() {
       setDialog(null);
       return setSent({ employeeName: request.employeeName, isPending });
     }
-    tellFailure(outcome);
+    tellRosterFailure(outcome);
     const message = failureText(outcome);
     const isRefused = outcome.kind === 'refused';
     if (isRefused && !fromDialog && isWarningNeedsApprover(outcome.error)) {

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { HrmIcon, HrmIconChip, HrmStatusPill, Text } from '@/components/hrm';
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { HrmIcon, HrmIconChip, HrmStatusPill, PressableView, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmColorRole, hrmPalette } from '@/theme/hrmPalette';
 
@@ -9,6 +10,11 @@ export const ProgressDots = ({ current }: { current: number }) => (
       <View key={step} style={[styles.dot, step === current && styles.long, step <= current && styles.reached]} />
     ))}
   </View>
+);
+
+/** One of several to choose from, or the way to them. */
+export const ChoiceCard = ({ style, ...props }: ComponentProps<typeof PressableView>) => (
+  <PressableView {...props} style={[styles.choice, style]} pressedStyle={styles.pressed} />
 );
 
 type WeekCardProps = {
@@ -22,12 +28,12 @@ type WeekCardProps = {
 };
 
 export const WeekCard = ({ label, range, sub, recommended = false, selected, onSelect, testID }: WeekCardProps) => (
-  <Pressable
+  <ChoiceCard
     testID={testID}
     accessibilityRole="radio"
     aria-checked={selected}
     onPress={onSelect}
-    style={({ pressed }) => [styles.choice, selected && styles.chosenWeek, pressed && styles.pressed]}
+    style={selected && styles.chosenWeek}
   >
     <HrmIconChip icon="calendar-outline" tone={selected ? 'brand' : 'neutral'} />
     <View style={hrmLayout.fill}>
@@ -49,18 +55,18 @@ export const WeekCard = ({ label, range, sub, recommended = false, selected, onS
       size={22}
       color={selected ? 'primary' : 'outline-variant'}
     />
-  </Pressable>
+  </ChoiceCard>
 );
 
 type StrategyCardProps = { label: string; detail: string; selected: boolean; onSelect: () => void; testID?: string };
 
 export const StrategyCard = ({ label, detail, selected, onSelect, testID }: StrategyCardProps) => (
-  <Pressable
+  <ChoiceCard
     testID={testID}
     accessibilityRole="radio"
     aria-checked={selected}
     onPress={onSelect}
-    style={({ pressed }) => [styles.choice, selected && styles.chosenStrategy, pressed && styles.pressed]}
+    style={selected && styles.chosenStrategy}
   >
     <HrmIcon name={selected ? 'radio-button-on' : 'radio-button-off'} size={20} color={selected ? 'info' : 'outline'} />
     <View style={hrmLayout.fill}>
@@ -71,7 +77,7 @@ export const StrategyCard = ({ label, detail, selected, onSelect, testID }: Stra
         {detail}
       </Text>
     </View>
-  </Pressable>
+  </ChoiceCard>
 );
 
 type ResultRowProps = { label: string; value: string; valueColor: HrmColorRole; last?: boolean };
@@ -93,16 +99,10 @@ const styles = StyleSheet.create({
   long: { width: 24 },
   reached: { backgroundColor: hrmPalette.primary },
   choice: {
-    flexDirection: 'row',
+    ...hrmLayout.rowCard,
     alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
     borderWidth: 1,
-    borderRadius: 12,
     borderColor: hrmPalette['outline-variant'],
-    backgroundColor: hrmPalette['surface-container-lowest'],
   },
   chosenWeek: { borderColor: hrmPalette.primary, backgroundColor: hrmPalette['primary-container'] },
   chosenStrategy: { borderColor: hrmPalette.info, backgroundColor: hrmPalette['info-container'] },

@@ -1,14 +1,12 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmIcon, HrmIconChip, Text } from '@/components/hrm';
-import { RetryRow } from '@/components/widgets/RetryRow';
+import { StyleSheet, View } from 'react-native';
+import { HrmCallout, HrmIcon, HrmIconChip, HrmRetryRow, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { formatVnDate, relativeDeadline } from '@/utils/vietnamTime';
 import type { WorkLocation } from '../../employees/employeesApi';
 import type { ConflictStrategy } from '../../shifts/rostersApi';
 import { CopyWeekBreakdown, CopyWeekFigures } from './CopyWeekFigures';
-import { StrategyCard, WeekCard } from './CopyWeekParts';
+import { ChoiceCard, StrategyCard, WeekCard } from './CopyWeekParts';
 import { weekRangeLabel, type CopiedShift, type CopyWeekOption } from './copyWeekRules';
 import type { CopyPlan, CopyRun, CopyWeek } from './useCopyWeek';
 
@@ -68,12 +66,11 @@ export function ChooseStep({
       <Label>Tuần đích (sao chép sang)</Label>
       {cards(targets, target, onTarget)}
       <Label>Địa điểm áp dụng</Label>
-      <Pressable
+      <ChoiceCard
         testID="CopyWeek#location"
-        accessibilityRole="button"
         disabled={!hasLocations}
         onPress={onOpenLocations}
-        style={({ pressed }) => [styles.location, pressed && styles.pressed, !hasLocations && styles.disabled]}
+        style={!hasLocations && styles.disabled}
       >
         <HrmIconChip icon="storefront-outline" tone="brand" />
         <View style={hrmLayout.fill}>
@@ -87,8 +84,8 @@ export function ChooseStep({
           )}
         </View>
         <HrmIcon name="chevron-down" size={18} />
-      </Pressable>
-      {onRetryLocations && <RetryRow text="Chưa tải được địa điểm của bạn" onRetry={onRetryLocations} />}
+      </ChoiceCard>
+      {onRetryLocations && <HrmRetryRow text="Chưa tải được địa điểm của bạn" onRetry={onRetryLocations} />}
       <Text size={12} color="on-surface-variant" style={hrmLayout.inset}>
         Chỉ sao chép trong phạm vi địa điểm đã chọn. Không hỗ trợ sao chép giữa các địa điểm khác nhau.
       </Text>
@@ -235,19 +232,6 @@ function UndoWindow({ until }: { until: string }) {
 
 const styles = StyleSheet.create({
   label: { marginHorizontal: 16, marginTop: 8, marginBottom: 8 },
-  location: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
-    borderWidth: 1,
-    borderRadius: 12,
-    borderColor: hrmPalette['outline-variant'],
-    backgroundColor: hrmPalette['surface-container-lowest'],
-  },
-  pressed: { opacity: 0.8 },
   disabled: { opacity: 0.5 },
   centered: { marginHorizontal: 16, textAlign: 'center' },
   result: { alignItems: 'center', gap: 6, paddingVertical: 16 },

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { showToast } from '@/platform/toast';
+import { MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { holdOverlay } from '@/stores/useLoadingStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
@@ -11,7 +12,7 @@ import {
   useRosterCopyWeekPreviewMutation,
   useRosterCopyWeekUndoMutation,
 } from '../../shifts/useRostersQueries';
-import { NOT_SENT, tellFailure } from '../tellFailure';
+import { NOT_SENT, tellRosterFailure } from '../tellRosterFailure';
 import { copiedShifts, liveShiftIds, type CopiedShift } from './copyWeekRules';
 
 /** From where to where; it stands still from the trial run on. */
@@ -22,8 +23,8 @@ export type CopyRun = { request: CopyWeekRequest; created: number; answer?: Copy
 
 type Copying = {
   request: CopyWeekRequest;
-  /** So many shifts the trial run has promised. */
-  promised: number;
+  /** So many shifts the trial run has promised, if there was one. */
+  promised?: number;
 };
 
 type Undo = {
@@ -91,7 +92,8 @@ export function useCopyWeek() {
     /** Colleagues plan the same week: a few shifts that are there don't make a copy. */
     lookUp: async ({ request, promised }, before) => {
       const made = await readCopies(request, before);
-      return made.length >= Math.max(1, promised) ? made : null;
+      if (made.length && promised === undefined) throw MAY_BE_ANOTHER;
+      return made.length && made.length >= promised! ? made : null;
     },
     isSame: (earlier, now) => JSON.stringify(earlier.request) === JSON.stringify(now.request),
   });
@@ -119,7 +121,7 @@ export function useCopyWeek() {
     },
     copy: async (request: CopyWeekRequest) => {
       const release = holdOverlay('Đang sao chép tuần...');
-      const outcome = await copying.press({ request, promised: trial.answer?.created ?? 0 }).finally(release);
+      const outcome = await copying.press({ request, promised: trial.answer?.created }).finally(release);
       if (!outcome) return;
       if (outcome.kind === 'done') {
         const { answer, before } = outcome.answer;
@@ -131,7 +133,7 @@ export function useCopyWeek() {
       if (outcome.kind === 'earlier') {
         const message = `Lần sao chép trước đã tới nơi: ${outcome.found.length} ca đã được tạo. ${NOT_SENT}`;
         showToast({ type: 'warning', message, duration: 6000 });
-      } else tellFailure(outcome, LOST.copy);
+      } else tellRosterFailure(outcome, LOST.copy);
       void tryOut(request);
     },
     undo: async () => {
@@ -139,7 +141,7 @@ export function useCopyWeek() {
       const release = holdOverlay('Đang hoàn tác...');
       const outcome = await undoing.pressThrough(undoable).finally(release);
       if (!outcome) return;
-      if (outcome.kind !== 'done' && outcome.kind !== 'found') return tellFailure(outcome, LOST.undo);
+      if (outcome.kind !== 'done' && outcome.kind !== 'found') return tellRosterFailure(outcome, LOST.undo);
       setUndone(outcome.kind === 'done' ? (outcome.answer?.skippedAttended ?? []) : outcome.found);
       showToast({ type: 'success', icon: 'success', message: 'Đã hoàn tác phiên sao chép' });
     },

@@ -2,7 +2,7 @@ import { whileLookingUp } from '@/services/query/whileLoading';
 import type { PendingException, RosterShift, ShiftTemplate, ShiftViolation } from '../../shifts/rostersApi';
 import { fetchRoster, fetchRosterShift } from '../../shifts/useRostersQueries';
 import { hasEmployee, hasRequest, hasShift } from '../shiftsInRoster';
-import { LOOKING_UP } from '../tellFailure';
+import { LOOKING_UP } from '../tellRosterFailure';
 import { shiftDayOf } from './shiftEditRules';
 
 /** What the service said when it refused a change. */

@@ -4,7 +4,7 @@ import { whileLookingUp } from '@/services/query/whileLoading';
 import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
 import type { RosterShift } from '../../shifts/rostersApi';
 import { fetchRosterShift, useCancelRosterShiftMutation } from '../../shifts/useRostersQueries';
-import { LOOKING_UP, tellFailure } from '../tellFailure';
+import { LOOKING_UP, tellRosterFailure } from '../tellRosterFailure';
 
 /** Takes a shift out of the roster; its employee reads the reason. */
 export function useShiftCancelling({ id }: RosterShift, onCancelled: () => void) {
@@ -28,7 +28,7 @@ export function useShiftCancelling({ id }: RosterShift, onCancelled: () => void)
       const outcome = await pressThrough({ reason: reason.trim() });
       if (!outcome) return;
       if (outcome.kind === 'done' || outcome.kind === 'found') onCancelled();
-      else tellFailure(outcome);
+      else tellRosterFailure(outcome);
     },
   };
 }

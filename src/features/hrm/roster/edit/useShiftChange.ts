@@ -18,7 +18,7 @@ import {
   readShiftViolations,
   SHIFT_HARD_VIOLATION,
 } from '../shiftCompliance';
-import { NOT_SENT, tellFailure } from '../tellFailure';
+import { NOT_SENT, tellRosterFailure } from '../tellRosterFailure';
 import { usePrecheck } from '../usePrecheck';
 import { rememberReason, useRecentShiftEditReasons } from './recentReasons';
 import {
@@ -102,7 +102,7 @@ export function useShiftChange(shift: RosterShift, { onSaved, onRefused }: Callb
       else showToast({ type: isPending ? 'info' : 'success', message, duration: 4000 });
       return onSaved();
     }
-    tellFailure(outcome);
+    tellRosterFailure(outcome);
     if (outcome.kind !== 'refused') return;
     const violations = readShiftViolations(outcome.error);
     const { code, message } = readHrmError(outcome.error);

@@ -13,7 +13,7 @@ import {
   sentForApprovalToast,
   SHIFT_HARD_VIOLATION,
 } from '../shiftCompliance';
-import { NOT_SENT, tellFailure } from '../tellFailure';
+import { NOT_SENT, tellRosterFailure } from '../tellRosterFailure';
 import { shiftDayOf } from './shiftEditRules';
 import { findChange, type Refused } from './shiftWrites';
 
@@ -65,7 +65,7 @@ export function useSubstitution(shift: RosterShift, { onReplaced, onOver, onRefu
       else return onReplaced();
       return onOver();
     }
-    tellFailure(outcome);
+    tellRosterFailure(outcome);
     if (outcome.kind !== 'refused') return;
     const violations = readShiftViolations(outcome.error);
     const { code, message } = readHrmError(outcome.error);

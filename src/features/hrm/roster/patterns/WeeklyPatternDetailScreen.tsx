@@ -7,6 +7,7 @@ import {
   HrmIcon,
   HrmIconChip,
   type HrmIconName,
+  HrmRetryRow,
   HrmScreenState,
   HrmSectionCard,
   HrmStatusPill,
@@ -37,12 +38,14 @@ export function WeeklyPatternDetailScreen() {
   const { allowed } = useTeamAccess();
   const id = useRouteParam('id');
   const query = useWeeklyPatternQuery(id, { refetchOnMount: 'always', keepData: false });
-  const employees = useWeeklyPatternEmployeesUsingQuery(id, { refetchOnMount: 'always', keepData: false }).data ?? [];
+  const using = useWeeklyPatternEmployeesUsingQuery(id, { refetchOnMount: 'always', keepData: false });
   const { data: templates, isLoading } = useAllShiftTemplatesQuery({ state: 'active' });
   if (!allowed) return <HrmTeamAccessDenied title="Mẫu tuần" />;
 
   const pattern = query.data;
   const { isError, ...state } = joinQueries(query);
+  const people = joinQueries(using);
+  const employees = using.data ?? [];
   return (
     <Page style={hrmLayout.screen}>
       <HrmHeader title={pattern?.name ?? 'Mẫu tuần'} />
@@ -53,7 +56,8 @@ export function WeeklyPatternDetailScreen() {
       >
         {pattern && (
           <ScrollView contentContainerStyle={hrmLayout.form}>
-            <SummaryCard pattern={pattern} users={employees.length} />
+            <SummaryCard pattern={pattern} users={people.isError ? '—' : employees.length} />
+            {people.isError && <HrmRetryRow text="Chưa tải được những người đang dùng mẫu" onRetry={people.onRetry} />}
             <HrmCallout>
               Mẫu tuần của từng người do bộ phận nhân sự khai. Quản lý chỉ xem mẫu và những người đang dùng.
             </HrmCallout>
@@ -86,7 +90,7 @@ export function WeeklyPatternDetailScreen() {
   );
 }
 
-function SummaryCard({ pattern, users }: { pattern: WeeklyPattern; users: number }) {
+function SummaryCard({ pattern, users }: { pattern: WeeklyPattern; users: number | string }) {
   const { name, description, state, appliedCount } = pattern;
   const isActive = state === 'active';
   return (

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmSecondaryBadge, Text } from '@/components/hrm';
+import { Text } from '@/components/hrm';
 import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
@@ -12,6 +12,7 @@ import type { RosterRow } from '../../shifts/rostersApi';
 import { sameProps } from '../sameProps';
 import { foreignNames, useWeekTaps, type WeekActions, type WeekTap } from './useWeekTaps';
 import { workingOn } from './weekCells';
+import { WeekPerson, type WeekPersonProps } from './WeekPerson';
 import { WeekTableCell } from './WeekTableCell';
 
 type Props = WeekActions & {
@@ -88,42 +89,21 @@ export function RosterWeekTable({
   );
 }
 
-type RowProps = {
-  row: RosterRow;
+type RowProps = WeekPersonProps & {
   columns: readonly string[];
   todayIso: string;
-  orgUnitName?: string;
-  locationName?: string;
-  secondary?: readonly SecondaryAppointment[];
   /** By column, the names of other managers' places. */
   foreign: readonly (string | undefined)[];
   onTap: WeekTap;
 };
 
-const WeekTableRow = memo(function WeekTableRow({
-  row,
-  columns,
-  todayIso,
-  orgUnitName,
-  locationName,
-  secondary,
-  foreign,
-  onTap,
-}: RowProps) {
-  const { employeeId, employeeName, position } = row;
+const WeekTableRow = memo(function WeekTableRow({ columns, todayIso, foreign, onTap, ...person }: RowProps) {
+  const { row } = person;
+  const { employeeId } = row;
   return (
     <View style={[styles.row, styles.divided]}>
       <View style={[styles.employee, hrmLayout.row]}>
-        <HrmAvatarInitials name={employeeName} size={28} />
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={13} numberOfLines={2}>
-            {employeeName}
-          </Text>
-          <HrmSecondaryBadge items={secondary} />
-          <Text size={11} color="on-surface-variant" numberOfLines={1}>
-            {[position || 'Đang cập nhật', orgUnitName, locationName].filter(Boolean).join(' · ')}
-          </Text>
-        </View>
+        <WeekPerson {...person} />
       </View>
       {columns.map((day, index) => {
         const shift = liveShiftOn(row, day);

@@ -1,25 +1,18 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmIcon, HrmSecondaryBadge, HrmStatusPill, Text } from '@/components/hrm';
-import { hrmLayout } from '@/theme/hrmLayout';
+import { HrmIcon, HrmStatusPill } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD } from '@/theme/hrmTones';
-import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
 import { liveShiftOn } from '../../shifts/rosterCells';
-import type { RosterRow } from '../../shifts/rostersApi';
 import { sameProps } from '../sameProps';
 import { WeekCell } from './WeekCell';
 import { filledDays } from './weekCells';
+import { WeekPerson, type WeekPersonProps } from './WeekPerson';
 import type { WeekTap } from './useWeekTaps';
 
-type Props = {
-  row: RosterRow;
+type Props = WeekPersonProps & {
   columns: readonly string[];
   todayIso: string;
-  orgUnitName?: string;
-  locationName?: string;
-  /** In other units too. */
-  secondary?: readonly SecondaryAppointment[];
   /** By column, the names of other managers' places. */
   foreign: readonly (string | undefined)[];
   onTap: WeekTap;
@@ -27,30 +20,19 @@ type Props = {
 
 /** Somebody's week on a phone. */
 export const WeekEmployeeCard = memo(function WeekEmployeeCard({
-  row,
   columns,
   todayIso,
-  orgUnitName,
-  locationName,
-  secondary,
   foreign,
   onTap,
+  ...person
 }: Props) {
-  const { employeeId, employeeName, position } = row;
+  const { row } = person;
+  const { employeeId } = row;
   const missing = columns.length - filledDays(row, columns);
   return (
     <View style={styles.card}>
       <View style={styles.head}>
-        <HrmAvatarInitials name={employeeName} size={28} />
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={13} numberOfLines={2}>
-            {employeeName}
-          </Text>
-          <HrmSecondaryBadge items={secondary} />
-          <Text size={11} color="on-surface-variant" numberOfLines={1}>
-            {[position || 'Đang cập nhật', orgUnitName, locationName].filter(Boolean).join(' · ')}
-          </Text>
-        </View>
+        <WeekPerson {...person} />
         {missing ? (
           <HrmStatusPill tone="warning" label={`Thiếu ${missing}`} />
         ) : (

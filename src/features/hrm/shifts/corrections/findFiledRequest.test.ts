@@ -13,17 +13,21 @@ const presence: Filing = {
 };
 const held = { id: 'held', type: 'absent_to_present', status: 'pending', reason, employeeName: 'An' };
 
-test.each<[string, object, string | undefined, string[] | undefined, boolean]>([
+test.each<[string, object, string | undefined, string[], boolean]>([
   ['a new request of these words', {}, undefined, ['older'], true],
   ['one that was there before, for another day', {}, undefined, ['held'], false],
-  ['one that may have been there before', {}, undefined, undefined, false],
   ['one that was returned', { status: 'returned' }, undefined, [], false],
   ['somebody else’s', {}, 'Bình', [], false],
   ['the employee’s', {}, 'An', [], true],
 ])('%s', async (_, more, employeeName, known, isFound) => {
   mocked.listRegularizations.mockReturnValue(answer([{ ...held, ...more }]));
-  const found = await findFiledRequest(presence, employeeName, known && new Set(known));
+  const found = await findFiledRequest(presence, employeeName, new Set(known));
   expect(!!found).toBe(isFound);
+});
+
+test('one that may have been there before is left to the person', async () => {
+  mocked.listRegularizations.mockReturnValue(answer([held]));
+  await expect(findFiledRequest(presence, undefined, undefined)).rejects.toMatchObject({ status: 409 });
 });
 
 test('a correction is known by its times, however they are written', async () => {

@@ -1,3 +1,4 @@
+import { MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { parseInstant } from '@/utils/vietnamTime';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { listCorrectionRequests, listRegularizations } from '../shiftRequestsApi';
@@ -32,5 +33,7 @@ export async function findFiledRequest(
     );
   }
   const held = unwrapHrmList((await listRegularizations({ scope: employeeName ? 'all' : 'mine' })).data);
-  return held.find((request) => isTheirs(request) && request.type === body.type && known && !known.has(request.id));
+  const found = held.find((request) => isTheirs(request) && request.type === body.type && !known?.has(request.id));
+  if (found && !known) throw MAY_BE_ANOTHER;
+  return found;
 }

@@ -29,7 +29,7 @@ type Props = {
   editOrderSession: EditOrderSession | null;
   permissions: readonly string[];
   updateOrderData: { requesting: boolean };
-  onUpdateOrder: (order: OrderDetail, session: EditOrderSession) => void;
+  onUpdateOrder: (session: EditOrderSession) => void;
   onUpdateOrderStatus: (statusId: number) => void;
   onRequestProcessOrder: () => void;
   onConfirmOrderInfo: () => void;
@@ -64,7 +64,7 @@ export const OrderBottomAction = memo((props: Props) => {
   if (!rows) return null;
 
   const save = () => {
-    if (hasEdits(session) && !updateOrderData.requesting) props.onUpdateOrder(order, session);
+    if (hasEdits(session) && !updateOrderData.requesting) props.onUpdateOrder(session);
   };
 
   function take(step: OrderStep | null): void {

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Công việc chờ duyệt');
+export { ReviewQueueScreen as default } from '@/features/vask/review';

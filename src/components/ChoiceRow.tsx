@@ -6,7 +6,7 @@ import { R } from '@/theme/R';
 type Props = { label: string; selected: boolean; onPress: () => void };
 
 /** A choice in a short list that closes at the first tap. */
-export const PickerRow = ({ label, selected, onPress }: Props) => (
+export const ChoiceRow = ({ label, selected, onPress }: Props) => (
   <CTouchable
     accessibilityRole="menuitem"
     accessibilityState={{ selected }}

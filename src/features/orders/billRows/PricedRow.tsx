@@ -10,7 +10,7 @@ const { colors, values } = R;
 type Props = { label?: string; amount?: number; onPress?: () => void; children?: ReactNode };
 
 /** A label, what stands under it, and an amount: black when money is asked for, red otherwise. */
-export function BillRow({ label, amount, onPress, children }: Props) {
+export function PricedRow({ label, amount, onPress, children }: Props) {
   const isOwed = !!amount && amount > 0;
   return (
     // A row that does nothing is no button.

@@ -22,7 +22,7 @@ export const failureText = ({ kind, error }: WriteFailure, lost = LOST): string 
   // A refusal may also come to what is read before the write.
   kind === 'refused' || isHrmRefusal(error) ? readHrmError(error).message : lost[kind];
 
-export function tellFailure(failure: WriteFailure, lost?: LostTexts): void {
+export function tellRosterFailure(failure: WriteFailure, lost?: LostTexts): void {
   const message = failureText(failure, lost);
   if (failure.kind === 'refused') showToast({ type: 'danger', icon: 'danger', message });
   else showToast({ type: 'warning', message, duration: 6000 });

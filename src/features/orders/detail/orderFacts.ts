@@ -1,0 +1,65 @@
+import dayjs from 'dayjs';
+import type { EditOrderSession } from '@/stores/useOrderEditStore';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { heldDate, orderDate } from './orderEdits';
+
+/** What several phones may change of one order beside its dishes, as texts that can be shown and compared. */
+export type OrderFact = 'note' | 'guests' | 'time' | 'tables';
+export type OrderFacts = Partial<Record<OrderFact, string>>;
+
+const timeText = (time: number | string | null | undefined) => (time ? dayjs(time).format('DD/MM/YYYY HH:mm') : '');
+const tableText = (tables: readonly { name: string }[] | null | undefined) =>
+  (tables ?? [])
+    .map(({ name }) => name)
+    .sort()
+    .join(', ');
+
+export const factsOf = (order: OrderDetail): OrderFacts => ({
+  note: order.note ?? '',
+  guests: String(order.numbOfGuest ?? 0),
+  time: timeText(orderDate(order)),
+  tables: tableText(order.tables),
+});
+
+/** What this phone would make of them. */
+export function editedFacts({ orderType }: OrderDetail, session: EditOrderSession | null): OrderFacts {
+  const { note, numbOfGuest, tables } = session ?? {};
+  const at = session && heldDate(orderType, session);
+  return {
+    ...(note !== undefined && { note: note ?? '' }),
+    ...(numbOfGuest !== undefined && { guests: String(numbOfGuest) }),
+    ...(at && { time: timeText(at) }),
+    ...(tables && { tables: tableText(tables) }),
+  };
+}
+
+/** The changes without those of these facts. */
+export function withoutFacts(session: EditOrderSession, facts: readonly OrderFact[]): EditOrderSession {
+  const rest = { ...session };
+  if (facts.includes('note')) delete rest.note;
+  if (facts.includes('guests')) delete rest.numbOfGuest;
+  if (facts.includes('tables')) delete rest.tables;
+  if (facts.includes('time')) {
+    delete rest.reservationDate;
+    delete rest.deliveryDate;
+    delete rest.takeAwayDate;
+  }
+  return rest;
+}
+
+export type OrderConflict = { fact: OrderFact; theirs: string; mine: string };
+
+/**
+ * Sorts what others have changed since this phone last saw it: `unchanged` here, so that theirs counts, or a conflict when
+ * both mean something else.
+ */
+export function compareFacts(seen: OrderFacts, mine: OrderFacts, now: OrderFacts) {
+  const edited = (Object.keys(mine) as OrderFact[]).filter((fact) => now[fact] !== seen[fact]);
+  const unchanged = edited.filter((fact) => mine[fact] === seen[fact]);
+  // Whoever has written the colleague's note into their own loses nothing.
+  const holdsBoth = (fact: OrderFact) => fact === 'note' && !!now.note && !!mine.note?.includes(now.note);
+  const conflicts = edited
+    .filter((fact) => !unchanged.includes(fact) && mine[fact] !== now[fact] && !holdsBoth(fact))
+    .map((fact): OrderConflict => ({ fact, theirs: now[fact]!, mine: mine[fact]! }));
+  return { unchanged, conflicts };
+}

@@ -1,0 +1,22 @@
+import { useState } from 'react';
+import type { EditOrderSession } from '@/stores/useOrderEditStore';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { useScreenFocused } from '@/utils/useScreenFocused';
+import { editedFacts, factsOf, type OrderFact, type OrderFacts } from './orderFacts';
+
+/**
+ * The order's facts as the person last saw them. One that they are changing stays as it was when they began: the order
+ * may be renewed under an open editor, and under their change.
+ */
+export function useSeenFacts(order: OrderDetail | undefined, session: EditOrderSession | null): OrderFacts {
+  const isInFront = useScreenFocused();
+  const [seen, setSeen] = useState<OrderFacts>({});
+  if (!order) return seen;
+  const edited = editedFacts(order, session);
+  const isSeen = (fact: OrderFact) => seen[fact] === undefined || (isInFront && edited[fact] === undefined);
+  const news = Object.entries(factsOf(order)).filter(
+    ([fact, text]) => isSeen(fact as OrderFact) && seen[fact as OrderFact] !== text,
+  );
+  if (news.length) setSeen({ ...seen, ...Object.fromEntries(news) });
+  return seen;
+}

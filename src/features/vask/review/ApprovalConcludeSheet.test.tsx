@@ -1,0 +1,62 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { vaskApiClient } from '@/services/apis/httpClients';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { redrawsDuring } from '../../../../test/redraws';
+import { vaskItem, vaskTask } from '../../../../test/vaskTask';
+import { ApprovalConcludeSheet } from './ApprovalConcludeSheet';
+
+jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
+jest.mock('@/platform/toast');
+jest.mock('@/services/apis/httpClients', () => ({
+  hrmApiClient: {},
+  vaskApiClient: { get: jest.fn(), post: jest.fn() },
+  vaskOpsMonitoringApiClient: {},
+}));
+
+const photoOf = (item: number) => ({
+  id: `photo-${item}`,
+  checklistItemId: `item-${item}`,
+  type: 'photo',
+  url: `https://photos/${item}`,
+  submittedBy: { id: 'emp-lan', fullName: 'Lan' },
+  actedAt: '2026-06-15T15:00:00+07:00',
+});
+const checklist = Array.from({ length: 12 }, (_, i) =>
+  vaskItem({ id: `item-${i}`, order: i, evidences: [photoOf(i)] }),
+);
+const task = vaskTask({ status: 'pending_approval', checklist });
+
+const button = (name: string) => screen.getByTestId(`ApprovalConcludeSheet#${name}`);
+const tap = (name: string, timestamp: number) => fireEvent.press(button(name), { nativeEvent: { timestamp } });
+const reason = () => screen.getByTestId('RemediationAssignmentRow#failReason-3');
+
+isolateEachTest();
+beforeEach(async () => {
+  useAuthStore.setState({ isAuthorized: true });
+  jest.mocked(vaskApiClient.get).mockImplementation(() => answer([]));
+  render(<ApprovalConcludeSheet task={task} onClose={jest.fn()} />, { wrapper });
+  await wait(500);
+});
+
+test('a letter typed redraws its field and no card', async () => {
+  tap('toggle-3', 1000);
+  tap('toggle-5', 1000);
+  const drawn = await redrawsDuring(() => fireEvent.changeText(reason(), 'B'));
+  expect(reason().props.value).toBe('B');
+  expect(drawn.RemediationAssignmentRow).toBeGreaterThan(0);
+  expect(drawn).not.toHaveProperty('ReviewItemCard');
+  expect(drawn).not.toHaveProperty('StoredPhoto');
+});
+
+test('two taps of a wet thumb fail an item once; a later one passes it again', () => {
+  tap('toggle-3', 1000);
+  tap('toggle-3', 1200);
+  expect(button('toggle-3')).toBeSelected();
+  tap('pass-3', 1300);
+  expect(button('toggle-3')).toBeSelected();
+  tap('toggle-3', 1400);
+  expect(button('pass-3')).toBeSelected();
+  tap('pass-3', 2000);
+  expect(button('pass-3')).toBeSelected();
+});

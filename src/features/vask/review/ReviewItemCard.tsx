@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { Icon, PShadow } from '@/components/design';
+import { HrmStatusPill } from '@/components/hrm';
+import { EvidenceViewer, NC, OutcomeButton, Text } from '@/components/vask';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { joinPresent } from '@/utils/joinPresent';
+import { measuredText } from '@/utils/vask/acceptableRange';
+import { CHECKLIST_ITEM_TYPE, EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
+import type { VaskChecklistItem } from '@/utils/vask/taskRecords';
+import { formatVaskMoment, vaskIctDay } from '@/utils/vask/vaskTime';
+
+type Press = (event: GestureResponderEvent) => void;
+type Props = {
+  item: VaskChecklistItem;
+  /** The manager's verdict so far. */
+  failed: boolean;
+  onPass: Press;
+  onFail: Press;
+  passTestID?: string;
+  failTestID?: string;
+};
+
+const FILES: readonly string[] = [EVIDENCE_TYPE.PHOTO, EVIDENCE_TYPE.VIDEO];
+
+/** What was done of one checklist item, for the manager to accept or refuse. */
+export function ReviewItemCard({ item, failed, onPass, onFail, passTestID, failTestID }: Props) {
+  const { name, important, outcome, evidences, requiredEvidenceTypes, acceptableRange } = item;
+  const [today] = useState(() => vaskIctDay(Date.now()));
+  return (
+    <View style={[styles.card, PShadow.z1]}>
+      <View style={styles.head}>
+        {important && <Icon name="solar:flag-bold-duotone" size={16} color={NC.status.rejected} />}
+        <Text weight="bold" size={14} narrowSize={13} color={NC.text.primary} numberOfLines={2} style={hrmLayout.fill}>
+          {name}
+        </Text>
+        {outcome && (
+          <HrmStatusPill
+            label={resultText(item)}
+            tone={outcome.passed ? 'success' : 'danger'}
+            icon={outcome.passed ? 'checkmark-circle' : 'close-circle'}
+          />
+        )}
+      </View>
+      <Text size={12} color={outcome ? NC.grey.g600 : NC.warning.main} numberOfLines={1}>
+        {outcome
+          ? joinPresent(outcome.recordedBy?.fullName, formatVaskMoment(outcome.actedAt, today))
+          : 'Chưa ghi kết quả'}
+      </Text>
+      {(evidences.length > 0 || requiredEvidenceTypes.some((type) => FILES.includes(type))) && (
+        <EvidenceViewer items={evidences} unit={acceptableRange?.unit} />
+      )}
+      <View style={hrmLayout.row}>
+        <OutcomeButton tone="success" label="Đạt" selected={!failed} onPress={onPass} testID={passTestID} />
+        <OutcomeButton tone="error" label="Không đạt" selected={failed} onPress={onFail} testID={failTestID} />
+      </View>
+    </View>
+  );
+}
+
+function resultText({ type, outcome, acceptableRange }: VaskChecklistItem): string {
+  const value = type === CHECKLIST_ITEM_TYPE.MEASUREMENT ? outcome?.measuredValue : undefined;
+  if (value != null) return `Số đo ${measuredText(value, acceptableRange?.unit)}`;
+  return outcome?.passed ? 'Đã ghi: Đạt' : 'Đã ghi: Không đạt';
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 8,
+    marginHorizontal: 16,
+    marginBottom: 12,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: NC.bg.paper,
+  },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 6 },
+});

@@ -1,0 +1,125 @@
+import { z } from 'zod';
+import {
+  APPROVAL_DEADLINE_DEFAULT_MINUTES,
+  isApprovalOverdue,
+  REMEDIATION_DUE_DEFAULT_HOURS,
+} from '@/utils/vask/acceptance';
+import { joinPresent } from '@/utils/joinPresent';
+import { TASK_STATUS } from '@/utils/vask/taskCodes';
+import { TASK_STATUS_LABEL } from '@/utils/vask/taskLabels';
+import type { VaskChecklistItem, VaskTask } from '@/utils/vask/taskRecords';
+import { formatVaskMoment, vaskIctDay, vaskParseMs, vaskSpan } from '@/utils/vask/vaskTime';
+import type { ApprovalConclusion } from '../data/reviewApi';
+
+/** What the manager says of one checklist item. */
+export type ItemVerdict = {
+  checklistItemId: string;
+  name: string;
+  failed: boolean;
+  failReason: string;
+  /** A repair of this item is open already: the failure joins it. */
+  alreadyMerging: boolean;
+  /** Who has to put it right, and by when. */
+  assigneeId: string;
+  assigneeName: string;
+  dueAt: string;
+  approvalDueAt: string;
+};
+
+/** The cards and the verdicts both follow this order. */
+export const checklistOf = ({ checklist }: Pick<VaskTask, 'checklist'>): VaskChecklistItem[] =>
+  [...checklist].sort((one, other) => one.order - other.order);
+
+/** At first everything has passed. */
+export const verdictsOf = (task: VaskTask): ItemVerdict[] =>
+  checklistOf(task).map(({ id, name, openRemediationTaskId }) => ({
+    checklistItemId: id,
+    name,
+    failed: false,
+    failReason: '',
+    alreadyMerging: !!openRemediationTaskId,
+    assigneeId: task.assignee?.id ?? '',
+    assigneeName: task.assignee?.fullName ?? '',
+    dueAt: '',
+    approvalDueAt: '',
+  }));
+
+const later = (time: number, minutes: number) => new Date(time + minutes * 60_000).toISOString();
+
+/** A failed item gets the deadlines that it lacks; whatever was filled in stays, also while the item passes. */
+export function turnedOver(verdict: ItemVerdict, completedAt: string | null | undefined, now: number): ItemVerdict {
+  const failed = !verdict.failed;
+  if (!failed || verdict.alreadyMerging) return { ...verdict, failed };
+  const dueAt = verdict.dueAt || later(vaskParseMs(completedAt) ?? now, REMEDIATION_DUE_DEFAULT_HOURS * 60);
+  const approvalDueAt = verdict.approvalDueAt || later(vaskParseMs(dueAt) ?? now, APPROVAL_DEADLINE_DEFAULT_MINUTES);
+  return { ...verdict, failed, dueAt, approvalDueAt };
+}
+
+export const needsRepair = ({ failed, alreadyMerging }: ItemVerdict): boolean => failed && !alreadyMerging;
+
+const trimmed = z.string().trim();
+const MISSING = {
+  failReason: 'Bắt buộc ghi lý do cho đầu việc không đạt.',
+  assigneeId: 'Chọn người xử khắc phục.',
+  dueAt: 'Hạn hoàn thành không được để trống.',
+  approvalDueAt: 'Hạn nghiệm thu không được để trống.',
+} as const;
+
+export const approvalConcludeItemSchema = z
+  .object({
+    checklistItemId: z.string().min(1),
+    name: z.string(),
+    failed: z.boolean(),
+    failReason: trimmed,
+    alreadyMerging: z.boolean(),
+    assigneeId: trimmed,
+    assigneeName: trimmed,
+    dueAt: z.string(),
+    approvalDueAt: z.string(),
+  })
+  .superRefine((verdict, context) => {
+    const asked = needsRepair(verdict)
+      ? (['failReason', 'assigneeId', 'dueAt', 'approvalDueAt'] as const)
+      : verdict.failed
+        ? (['failReason'] as const)
+        : [];
+    for (const field of asked)
+      if (!verdict[field]) context.addIssue({ code: 'custom', path: [field], message: MISSING[field] });
+  });
+export const approvalConcludeSchema = z.object({ items: z.array(approvalConcludeItemSchema) });
+
+/** The request for these verdicts, once the schema lets them pass. */
+export const conclusionOf = (taskId: string, verdicts: readonly ItemVerdict[]): ApprovalConclusion => ({
+  taskId,
+  failedItems: verdicts
+    .filter(({ failed }) => failed)
+    .map(({ checklistItemId, failReason }) => ({ checklistItemId, reason: failReason })),
+  remediationAssignments: verdicts.filter(needsRepair).map(({ checklistItemId, assigneeId, dueAt, approvalDueAt }) => ({
+    checklistItemId,
+    assigneeId,
+    dueAt,
+    approvalDueAt,
+  })),
+});
+
+/** Who has reported the task done and when, and until when it should be accepted. */
+export function reportSummary(task: VaskTask, now: number): { text: string; isOverdue: boolean } {
+  const at = (time: string | null | undefined) => formatVaskMoment(time, vaskIctDay(now));
+  const [reported, due] = [at(task.completedAt), at(task.approvalDueAt)];
+  const isOverdue = isApprovalOverdue(task, now);
+  const minutesLate = (now - (vaskParseMs(task.approvalDueAt) ?? now)) / 60_000;
+  const doer = task.assignee?.fullName || TASK_STATUS_LABEL.unassigned;
+  const text = joinPresent(
+    reported ? `${doer} báo xong ${reported}` : doer,
+    due && `duyệt trước ${due}`,
+    isOverdue && minutesLate > 0 && `quá hạn ${vaskSpan(minutesLate)}`,
+  );
+  return { text, isOverdue };
+}
+
+/** For a manager who comes too late. */
+export const concludedText = ({ result, approvedBy }: NonNullable<VaskTask['approvalConclusion']>): string => {
+  const by = approvedBy?.fullName ? `${approvedBy.fullName} đã` : 'Đã';
+  const verdict = result === TASK_STATUS.PASSED ? TASK_STATUS_LABEL.passed : TASK_STATUS_LABEL.failed;
+  return `${by} nghiệm thu công việc này: ${verdict}.`;
+};
