@@ -28,7 +28,7 @@ export type ItemVerdict = {
 
 /** The cards and the verdicts both follow this order. */
 export const checklistOf = ({ checklist }: Pick<VaskTask, 'checklist'>): VaskChecklistItem[] =>
-  [...checklist].sort((one, other) => one.order - other.order);
+  [...(checklist ?? [])].sort((one, other) => one.order - other.order);
 
 /** At first everything has passed. */
 export const verdictsOf = (task: VaskTask): ItemVerdict[] =>
