@@ -119,19 +119,19 @@ export function useMonthlyLeave(leaveTypeCode: string) {
     (!type.evidenceRequired || attachments.length > 0);
 
   /**
-   * Sends one run of days after another, and answers what is left of them. Days that the service holds are let go at
-   * once.
+   * Sends one run of days after another, and answers what is left of them, or may be. Days that the service holds are let
+   * go at once.
    */
-  async function sendRuns(typeId: string, extras: Partial<LeaveSubmission>): Promise<typeof selections> {
+  async function sendRuns(typeId: string, extras: Partial<LeaveSubmission>) {
     let photos: Promise<string[]> | undefined;
     const uploadPhotos = () => (photos ??= uploadEvidence(requestLeaveEvidenceUploadUrl, attachments));
     let left = selections;
     for (;;) {
       const rest = left[month] ?? NOTHING;
       const [next] = buildMonthlyRequests(rest, typeId);
-      if (!next) return left;
+      if (!next) return { left };
       const outcome = await write.press({ body: { ...next, ...extras }, days: selectedDays(rest), uploadPhotos });
-      if (!outcome) return left;
+      if (!outcome) return { left };
       if (!('error' in outcome)) {
         const { fromDate, toDate } = outcome.request.body;
         left = Object.fromEntries(
@@ -144,7 +144,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
       if ('error' in outcome && outcome.error === OVER_LIMIT) setIsOverLimit(true);
       else setError(result.message);
       setIsUrgent(result.code === 'LEAVE_URGENT_CONFIRM_REQUIRED');
-      return left;
+      return { left, isUnknown: outcome.kind === 'unknown' };
     }
   }
 
@@ -152,10 +152,11 @@ export function useMonthlyLeave(leaveTypeCode: string) {
     const isStillHere = (isWatched.current = begin());
     const { user } = useAuthStore.getState();
     setError(null);
-    const left = await sendRuns(type!.id, confirmUrgent ? { confirmUrgent } : {});
+    const { left, isUnknown } = await sendRuns(type!.id, confirmUrgent ? { confirmUrgent } : {});
     const unsent = selectedDays(left[month] ?? NOTHING);
     if (!isStillHere()) {
-      const message = `Đã gửi ${fmtDays(chosen - unsent)}/${fmtDays(chosen)} ngày nghỉ.`;
+      const rest = isUnknown ? ', còn lại chưa rõ: xem lại đơn nghỉ khi có mạng' : '';
+      const message = `Đã gửi ${fmtDays(chosen - unsent)}/${fmtDays(chosen)} ngày nghỉ${rest}.`;
       // Only to whoever has sent them.
       if (useAuthStore.getState().user?.id === user?.id)
         showToast({ type: unsent ? 'warning' : 'success', message, duration: 6000 });

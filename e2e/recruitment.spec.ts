@@ -1,0 +1,63 @@
+import { expect, openScreen, signIn, test } from './fixtures';
+
+type Interview = { id: string; status: string; statusReason: string | null; candidate: { fullName: string } };
+const SERVICE = '/hrm-recruitment/v1';
+
+test('a candidate who stayed away is marked once, though the first answer gets lost', async ({ page, backEnd }) => {
+  const find = async (name: string) =>
+    (
+      await backEnd.request<{ data: Interview[] }>('recruiter', 'GET', `${SERVICE}/interviews?mine=true&limit=100`)
+    ).data.find(({ candidate }) => candidate.fullName === name)!;
+  const name = 'Trần Ngọc Phương Linh';
+  const { id } = await find(name);
+
+  await signIn(page, 'manager');
+  await openScreen(page, '/hrm-recruit');
+  await page.getByTestId('recruit-headline').click();
+  await page.getByText(name).click();
+  await page.getByTestId('interview-no-show').click();
+  await page.getByTestId('no-show-reason').fill(' Gọi không nghe máy ');
+  await backEnd.fault({ path: `${SERVICE}/interviews/${id}/no-show`, kind: 'lost' });
+  // It takes no tap at first.
+  await page.waitForTimeout(700);
+  await page.getByTestId('no-show-confirm').click();
+  await page.getByText('Thử lại', { exact: true }).click();
+  await expect(page.getByText(`Đã ghi ${name} không đến.`)).toBeVisible();
+  await expect(page.getByTestId('no-show-confirm')).toBeHidden();
+  expect(await find(name)).toMatchObject({ status: 'no_show', statusReason: 'Gọi không nghe máy' });
+
+  // The list has learned of it, and so does a colleague's who opens theirs.
+  await expect(page.getByTestId('recruit-headline')).toHaveText(/^2 buổi cần ghi kết quả/);
+  await page.getByTestId('recruit-filter-da-qua').click();
+  await expect(page.getByText('Ứng viên không đến').first()).toBeVisible();
+});
+
+test('the list stands while the service fails, and learns of a moved interview afterwards', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'recruiter');
+  await openScreen(page, '/hrm-recruit');
+  await page.getByText('Danh sách', { exact: true }).click();
+  const card = page.getByText('Trần Ngọc Phương Linh');
+  await expect(card).toBeVisible();
+  const { data } = await backEnd.request<{ data: Interview[] }>(
+    'recruiter',
+    'GET',
+    `${SERVICE}/interviews?mine=true&needsResult=true`,
+  );
+  const moved = data.find(({ candidate }) => candidate.fullName === 'Trần Ngọc Phương Linh')!;
+  await backEnd.changeInterview(moved.id, { startsIn: 26 * 60 });
+  const pull = async () => {
+    await page.mouse.move(200, 500);
+    await page.waitForTimeout(300);
+    await page.mouse.wheel(0, -400);
+  };
+  await backEnd.fault({ path: `${SERVICE}/interviews`, kind: 'failed', times: 2 });
+  await pull();
+  await expect(page.getByText('Chưa cập nhật được. Kiểm tra mạng rồi kéo xuống lần nữa.')).toBeVisible();
+  await expect(card).toBeVisible();
+  await pull();
+  await page.getByTestId('recruit-filter-sap-toi').click();
+  await expect(card).toBeVisible();
+});
