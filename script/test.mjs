@@ -10,6 +10,8 @@ const steps = {
   lint: 'eslint --max-warnings 0 .',
   imports: 'knip',
   tests: 'jest --silent --maxWorkers 4',
+  // Those that need no browser: they must go on running, however fast.
+  bench: 'npm run bench kitchen orders productDatabase teamDay',
   web: 'expo export -p web --output-dir dist',
   // With source maps the bytecode is as Gradle puts it into the package: without its debug information.
   android: ['expo export -p android --source-maps --output-dir dist-android', androidSize],
@@ -19,7 +21,10 @@ const steps = {
 
 // What stands in one line runs one after another, the lines side by side; the next group waits for the one before.
 // The journeys run alone: they look at what a person sees, and when.
-const groups = [[['web', 'android', 'project'], ['types', 'lint', 'imports', 'format'], ['tests']], [['journeys']]];
+const groups = [
+  [['web', 'android', 'project'], ['types', 'lint', 'imports', 'format', 'bench'], ['tests']],
+  [['journeys']],
+];
 
 /** The app with everything in it, as Hermes bytecode. */
 const androidBudget = 12_000_000;
@@ -45,6 +50,16 @@ Object.assign(environment, {
 });
 environment.PATH = `${join(root, 'node_modules/.bin')}:${environment.PATH}`;
 
+/** What passed only at a second try: a fault that comes and goes, in the app or in its test. */
+const flaky = [];
+const readFlaky = (output) =>
+  [...output.matchAll(/^ +\d+ flaky\n((?: {4}\S.*\n?)+)/gm)].flatMap(([, names]) =>
+    names
+      .trim()
+      .split(/\n\s*/)
+      .map((name) => name.replace(/ ─+$/, '')),
+  );
+
 const tail = (output) => output.split('\n').slice(-300).join('\n');
 
 function command(line) {
@@ -54,9 +69,10 @@ function command(line) {
     child.stdout.on('data', (data) => (output += data));
     child.stderr.on('data', (data) => (output += data));
     child.on('error', reject);
-    child.on('close', (code) =>
-      code === 0 ? resolve('') : reject(new Error(`${tail(output)}\n${line}: ended with ${code}`)),
-    );
+    child.on('close', (code) => {
+      flaky.push(...readFlaky(output));
+      return code === 0 ? resolve('') : reject(new Error(`${tail(output)}\n${line}: ended with ${code}`));
+    });
   });
 }
 
@@ -89,6 +105,7 @@ await main(async () => {
         for (const name of line.filter(wanted)) await run(name);
       }),
     );
+  if (flaky.length) console.log(['Needed a second try, and wants mending:', ...flaky].join('\n  '));
   console.log(`${counts.passed} passed, ${counts.failed} failed`);
   if (counts.failed) process.exitCode = 1;
 });

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { RefreshControl } from 'react-native';
 import { showToast } from '@/platform/toast';
@@ -43,10 +43,9 @@ function Leaves(more: Partial<ComponentProps<typeof HrmList<Leave>>>) {
 }
 
 const rows = () => screen.queryAllByText(/^Đơn/).map(({ props }) => props.children);
-const pull = async () => {
-  fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
-  await wait(100);
-};
+/** Waits until these leaves are listed, and no others. */
+const listed = (...ids: number[]) => waitFor(() => expect(rows()).toEqual(ids.map((id) => `Đơn ${id}`)));
+const pull = () => fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
 
 isolateEachTest();
 beforeEach(() => {
@@ -56,8 +55,7 @@ beforeEach(() => {
 
 test('pages follow one another; a record on both stands there once, and what is no record not at all', async () => {
   render(<Leaves />, { wrapper });
-  await wait(100);
-  expect(rows()).toEqual(['Đơn 1', 'Đơn 2', 'Đơn 3']);
+  await listed(1, 2, 3);
   fireEvent.press(screen.getByText('Đơn 3'));
   expect(open).toHaveBeenCalledWith('3');
 });
@@ -68,38 +66,36 @@ test('a further page that fails says so and is asked for again only by a press',
     return [leave(1), leave(2)];
   });
   render(<Leaves />, { wrapper });
+  await listed(1, 2);
+  // Not in all this time.
   await wait(5000);
-  expect(rows()).toEqual(['Đơn 1', 'Đơn 2']);
   expect(readPage).toHaveBeenCalledTimes(2);
   readPage.mockResolvedValue([leave(3)]);
-  fireEvent.press(screen.getByText(/Không tải được phần tiếp theo/));
-  await wait(100);
-  expect(rows()).toEqual(['Đơn 1', 'Đơn 2', 'Đơn 3']);
+  fireEvent.press(await screen.findByText(/Không tải được phần tiếp theo/));
+  await listed(1, 2, 3);
 });
 
 test('a failed refresh keeps what is shown and says so', async () => {
   render(<Leaves />, { wrapper });
-  await wait(100);
+  await listed(1, 2, 3);
   readPage.mockRejectedValue({ message: 'Mất mạng' });
-  await pull();
+  pull();
+  await waitFor(() => expect(showToast).toHaveBeenCalledTimes(1));
   expect(rows()).toHaveLength(3);
-  expect(showToast).toHaveBeenCalledTimes(1);
 });
 
 test('an empty list can be pulled', async () => {
   readPage.mockResolvedValueOnce([]);
   render(<Leaves />, { wrapper });
-  await wait(100);
-  expect(screen.getByText('Chưa có đơn')).toBeTruthy();
-  await pull();
-  expect(rows()).toContain('Đơn 1');
+  expect(await screen.findByText('Chưa có đơn')).toBeTruthy();
+  pull();
+  await listed(1, 2, 3);
 });
 
 test('an intro with a choice stays over a list that failed', async () => {
   readPage.mockRejectedValue({ message: 'Mất mạng' });
   render(<Leaves introStays intro={<Text>Lọc theo ngày</Text>} />, { wrapper });
-  await wait(100);
-  expect(screen.getByText('Không tải được dữ liệu')).toBeTruthy();
+  expect(await screen.findByText('Không tải được dữ liệu')).toBeTruthy();
   expect(screen.getByText('Lọc theo ngày')).toBeTruthy();
 });
 
@@ -112,16 +108,15 @@ test('a choice that holds nothing is only said so once all pages are there', asy
   render(<Leaves shown={[]} noneShown="Không có đơn ở mục này." asksWhenEmpty />, { wrapper });
   await wait(10);
   expect(screen.queryByText('Không có đơn ở mục này.')).toBeNull();
-  await wait(100);
+  expect(await screen.findByText('Không có đơn ở mục này.')).toBeTruthy();
   expect(readPage).toHaveBeenCalledTimes(2);
-  expect(screen.getByText('Không có đơn ở mục này.')).toBeTruthy();
 });
 
 test('with records in its intro a failed list is neither an error nor empty', async () => {
   readPage.mockRejectedValue({ message: 'Mất mạng' });
   render(<Leaves intro={<Text>Đổi ca với Lan</Text>} introKeys={['swap']} />, { wrapper });
-  await wait(100);
-  expect(screen.getByText('Đổi ca với Lan')).toBeTruthy();
+  await waitFor(() => expect(readPage).toHaveBeenCalled());
+  expect(await screen.findByText('Đổi ca với Lan')).toBeTruthy();
   expect(screen.queryByText('Thử lại')).toBeNull();
   expect(screen.queryByText('Chưa có đơn')).toBeNull();
 });
@@ -132,10 +127,8 @@ test.each([
 ])('when the record whose id it waits for %s, “Thử lại” asks for that one alone', async (_, prepare) => {
   prepare();
   render(<Leaves />, { wrapper });
-  await wait(100);
-  fireEvent.press(screen.getByText('Thử lại'));
-  await wait(100);
+  fireEvent.press(await screen.findByText('Thử lại'));
+  await listed(1, 2, 3);
   expect(readMe).toHaveBeenCalledTimes(2);
   expect(readPage.mock.calls.every(([, owner]) => owner === 'me')).toBe(true);
-  expect(rows()).toHaveLength(3);
 });

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { RefreshControl, Text } from 'react-native';
 import RichGridView from './RichGridView';
@@ -15,10 +15,20 @@ const Row = ({ order }: { order: Order }) => {
 const renderItem = ({ item }: { item: Order }) => <Row order={item} />;
 const renderSkeleton = () => <Text>…</Text>;
 
-beforeEach(() => drawn.mockClear());
+beforeEach(() => {
+  jest.useFakeTimers();
+  drawn.mockClear();
+});
+afterEach(() => void jest.useRealTimers());
 
-/** A list draws what it shows first, then the rows around that. */
-const settle = () => act(() => new Promise<void>((done) => void setTimeout(done, 50)));
+/** A list draws what it shows first, then the rows around that; it is at rest once it has drawn no more for a while. */
+async function settle() {
+  let before: number;
+  do {
+    before = drawn.mock.calls.length;
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+  } while (drawn.mock.calls.length > before);
+}
 
 test('in a list of 1,000 rows a changed row is redrawn alone', async () => {
   const data = orders(1000);
@@ -54,14 +64,12 @@ test('what a row keeps moves along with its record, also when the list has no id
     const [first, second, third] = orders(3) as [Order, Order, Order];
     const shared = { name: 'orders', renderItem: draw, keyOf };
     render(<RichListView {...shared} data={[first, second]} />);
-    await settle();
-    fireEvent.press(screen.getByText('Đơn 1: 0 lần'));
+    fireEvent.press(await screen.findByText('Đơn 1: 0 lần'));
     screen.rerender(<RichListView {...shared} data={[third, second, first]} />);
-    await settle();
-    for (const text of ['Đơn 1: 1 lần', 'Đơn 0: 0 lần', 'Đơn 2: 0 lần']) expect(screen.getByText(text)).toBeTruthy();
+    for (const text of ['Đơn 1: 1 lần', 'Đơn 0: 0 lần', 'Đơn 2: 0 lần'])
+      expect(await screen.findByText(text)).toBeTruthy();
     screen.rerender(<RichListView {...shared} data={[third, first]} />);
-    await settle();
-    expect(screen.queryByText(/1 lần/)).toBeNull();
+    await waitFor(() => expect(screen.queryByText(/1 lần/)).toBeNull());
     screen.unmount();
   }
 });
@@ -123,8 +131,7 @@ test('pull to refresh', () => {
 test('a row that has gone may still tell its size', async () => {
   const data = orders(3);
   render(<RichListView name="orders" data={data} renderItem={renderItem} />);
-  await settle();
-  let cell = screen.getByText('Đơn 2: 2000');
+  let cell = await screen.findByText('Đơn 2: 2000');
   while (!cell.props.onLayout) cell = cell.parent!;
   const { onLayout } = cell.props;
   screen.rerender(<RichListView name="orders" data={data.slice(0, 1)} renderItem={renderItem} />);

@@ -4,6 +4,7 @@ import { logoutUser } from '@/services/push/pushSession';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { forgetPerson } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { withinTime } from '@/utils/withinTime';
 
 async function signOutHere(): Promise<void> {
   const session = useAuthStore.getState();
@@ -16,8 +17,7 @@ async function signOutHere(): Promise<void> {
 
 /** The service takes them only from somebody who is signed in; nobody is kept here by a slow connection. */
 const LONGEST = 2000;
-const sendWhatIsLeft = () =>
-  Promise.race([sendFinishedDishes().catch(() => {}), new Promise((resolve) => setTimeout(resolve, LONGEST))]);
+const sendWhatIsLeft = () => withinTime(LONGEST, sendFinishedDishes).catch(() => {});
 
 /** Signs out on the server and, whatever it answers, on this device. */
 export const useLogoutMutation = () =>

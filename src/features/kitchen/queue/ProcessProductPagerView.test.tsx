@@ -1,5 +1,5 @@
 import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert, ScrollView } from 'react-native';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import * as api from '@/services/apis/orderApi';
@@ -128,8 +128,7 @@ describe('redraws', () => {
     const columns = screen.UNSAFE_getAllByType(ScrollView)[0]!;
     fireEvent(columns, 'layout', { nativeEvent: { layout: { width: 60 * 500, height: 600 } } });
     fireEvent(columns, 'contentSizeChange', 60 * 500, 600);
-    for (let batch = 0; batch < 10; batch++) await act(() => jest.advanceTimersByTimeAsync(1000));
-    expect(new Set(mockDrawn).size).toBe(540);
+    await waitFor(() => expect(new Set(mockDrawn).size).toBe(540), { interval: 1000, timeout: 60_000 });
 
     mockDrawn.length = 0;
     await push(board({ note: 'Không hành' }));
@@ -262,8 +261,7 @@ test('a second tap that lands on the next line does nothing', async () => {
   await press('Đã xong', 0, second);
   pick('Món 2', second);
   expect([dishes(), picks()]).toEqual([['Món 2'], []]);
-  await new Promise((done) => setTimeout(done, 400));
-  await press('Đã xong');
+  await press('Đã xong', 0, second + 400);
   expect(dishes()).toEqual([]);
 });
 

@@ -26,7 +26,7 @@ export const BillProductTable = ({ lines, showsGifts = false }: Props) => (
       <CText type="medium" size="tiny" style={[styles.money, styles.cell]}>
         ĐG
       </CText>
-      <CText type="medium" size="tiny" style={[styles.money, styles.cell]}>
+      <CText type="medium" size="tiny" style={[styles.money, styles.total, styles.cell]}>
         TT
       </CText>
     </View>
@@ -67,7 +67,7 @@ const DishRow = ({ dish, number, showsGifts }: { dish: BillDish; number: number;
     <CText size="tiny" style={[styles.money, styles.cell]}>
       {formatAmount(dish.unitPrice)}
     </CText>
-    <CText size="tiny" style={[styles.money, styles.cell]}>
+    <CText size="tiny" style={[styles.money, styles.total, styles.cell]}>
       {formatAmount(dish.total)}
     </CText>
   </View>
@@ -84,4 +84,6 @@ const styles = StyleSheet.create({
   name: { flex: 1, paddingHorizontal: 6, paddingVertical: 6 },
   quantity: { width: 36, paddingVertical: 6, textAlign: 'center' },
   money: { width: 68, paddingHorizontal: 4, paddingVertical: 6, textAlign: 'right' },
+  // Room for tens of millions.
+  total: { width: 76 },
 });

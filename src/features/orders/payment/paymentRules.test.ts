@@ -4,6 +4,7 @@ import {
   canReceiveOrderPayment,
   canRecordTransfer,
   extractionStatus,
+  hasNewOwnPayment,
   isCashMethod,
   isOwnPayment,
   isWaitingForReading,
@@ -113,6 +114,20 @@ test('whose payment it is', () => {
   expect(isOwnPayment(payment({ created_by: 9, proofs: [proof(9), proof(4)] }), 4)).toBe(true);
   expect(isOwnPayment(payment({ created_by: 9, proofs: [proof(9)] }), 4)).toBe(false);
 });
+
+const cash = { id: 2, created_by: 4, payment_method_name: 'Tiền mặt', received_amount: '200000.00' };
+test.each<[string, Partial<OrderPayment>, boolean]>([
+  ['this very money', {}, true],
+  ['what was there before', { id: 1 }, false],
+  ['a colleague’s', { created_by: 9 }, false],
+  ['another amount', { received_amount: 100_000 }, false],
+  ['another way to pay', { payment_method_name: 'Chuyển khoản' }, false],
+  ['money whose way to pay the service doesn’t name', { payment_method_name: null }, true],
+])('after a lost answer the order holds %s: %j', (_, more, isFound) =>
+  expect(hasNewOwnPayment([{ ...cash, ...more }], [payment()], 4, [{ method: 'Tiền mặt', amount: 200_000 }])).toBe(
+    isFound,
+  ),
+);
 
 test.each([
   [[], 4, 'An'],

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { redrawsDuring } from '../../../../../test/redraws';
 import { DAY, instant, scheduled, testShift } from '../../coverage/testShifts';
@@ -43,11 +43,14 @@ const props = (time: string, more: Partial<Props> = {}): Props => ({
 });
 
 /** A list draws what it shows first, then the rows around that. */
-const settle = () => act(() => new Promise<void>((done) => void setTimeout(done, 50)));
+const everybody = () =>
+  waitFor(() => {
+    for (const name of ['Trần Văn An', 'Lê Thị Bình', 'Vũ Hà', 'Đỗ Chi']) expect(screen.getByText(name)).toBeTruthy();
+  });
 
 test.each([false, true])('a minute later only the row that says something else is drawn (wide: %s)', async (wide) => {
   render(<TeamDayView {...props('09:00', { wide })} />);
-  await settle();
+  await everybody();
   const tick = await redrawsDuring(() => screen.rerender(<TeamDayView {...props('09:01', { wide })} />));
   // Each row has one.
   expect(tick.HrmAvatarInitials).toBe(1);
@@ -56,23 +59,22 @@ test.each([false, true])('a minute later only the row that says something else i
 
 test('a half hour narrows the list and its counts, and the list goes back with the day', async () => {
   const { rerender } = render(<TeamDayView {...props('09:00')} />);
-  await settle();
+  await everybody();
   expect(screen.getByText('Có mặt 2 · Chưa vào ca 1 · Chưa tới giờ 1')).toBeTruthy();
   expect(screen.getByText('Không có ca ngày này: Dung')).toBeTruthy();
   const plot = screen.getByTestId('coverage-plot');
   fireEvent(plot, 'layout', { nativeEvent: { layout: { width: 160 } } });
   // From six to ten in the evening: five for each half hour.
   fireEvent(plot, 'responderGrant', { nativeEvent: { locationX: 2 } });
-  await settle();
-  expect(screen.getByText('Lúc 06:00–06:30: 1 người có mặt')).toBeTruthy();
-  expect(screen.queryByText('Trần Văn An')).toBeNull();
+  expect(await screen.findByText('Lúc 06:00–06:30: 1 người có mặt')).toBeTruthy();
+  await waitFor(() => expect(screen.queryByText('Trần Văn An')).toBeNull());
   expect(screen.getByText('Vũ Hà')).toBeTruthy();
 
   const before = props('09:00', { todayIso: '2024-05-02', nowMs: Date.parse(instant('+1 09:00')), filter: 'chua' });
   rerender(<TeamDayView {...before} dateIso="2024-04-30" rows={[]} />);
   expect(screen.getByText('Chưa có ca')).toBeTruthy();
   rerender(<TeamDayView {...before} />);
-  await settle();
+  await everybody();
   // That day has no "chua", so everybody is shown.
   expect(screen.getByText('Có mặt 2/4 · Vắng 2 · Đi muộn 0 · Thiếu chấm ra 1')).toBeTruthy();
   expect(screen.getByText('Trần Văn An')).toBeTruthy();

@@ -16,11 +16,11 @@ export type Attendance = { before: readonly Shift[] } & (
 /** Which shift, and whether it begins or ends. */
 const subjectOf = (attendance: Attendance) =>
   attendance.action
-    ? { shiftId: attendance.action.shiftId, kind: attendance.action.mode }
-    : { shiftId: attendance.shiftId, kind: attendance.bypass.kind };
+    ? { shiftId: attendance.action.shiftId, kind: attendance.action.mode, part: attendance.action.partIndex }
+    : { shiftId: attendance.shiftId, kind: attendance.bypass.kind, isException: true };
 
 export const isSameAttendance = (one: Attendance, other: Attendance): boolean =>
-  JSON.stringify([subjectOf(one), !one.bypass]) === JSON.stringify([subjectOf(other), !other.bypass]);
+  JSON.stringify(subjectOf(one)) === JSON.stringify(subjectOf(other));
 
 const TIMES = {
   'check-in': ['actualCheckIn', 'actualCheckInP2'],

@@ -1,0 +1,19 @@
+import type { Shift } from '../shiftsApi';
+import { findAttendance, type Attendance } from './attendanceWrite';
+
+const shift = (id: string, more: Partial<Shift> = {}) => ({ id, state: 'in_progress', ...more }) as Shift;
+const left = { state: 'completed', actualCheckOut: '2026-03-10T15:00:00Z' } as const;
+const yesterday = shift('hôm qua', { state: 'missing_checkout' });
+const today = shift('hôm nay');
+const before = [yesterday, today];
+
+test.each<[string, Shift[], string | undefined]>([
+  ['the shift that was sent has ended', [yesterday, { ...today, ...left }], 'hôm nay'],
+  ['only yesterday’s has been put right', [{ ...yesterday, ...left }, today], undefined],
+  ['nothing has happened', before, undefined],
+])('a check-out without an answer: %s', (_, shifts, found) => {
+  const checkOut = { action: { shiftId: 'hôm nay', mode: 'check-out' } };
+  const exception = { shiftId: 'hôm nay', bypass: { kind: 'check-out' } };
+  for (const sent of [checkOut, exception])
+    expect(findAttendance({ before, ...sent } as unknown as Attendance, shifts)?.id).toBe(found);
+});

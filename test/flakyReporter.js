@@ -1,0 +1,13 @@
+const { relative } = require('node:path');
+
+/** Names the tests that passed only at a further try, as the journeys' report does. */
+module.exports = class {
+  onRunComplete(_, { testResults }) {
+    const flaky = testResults.flatMap(({ testFilePath, testResults: tests }) =>
+      tests
+        .filter(({ status, invocations }) => status === 'passed' && invocations > 1)
+        .map(({ fullName }) => `${relative(process.cwd(), testFilePath)} › ${fullName}`),
+    );
+    if (flaky.length) console.log([`  ${flaky.length} flaky`, ...flaky.map((name) => `    ${name}`)].join('\n'));
+  }
+};
