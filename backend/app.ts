@@ -5,6 +5,7 @@ import { Hono, type MiddlewareHandler } from 'hono';
 import { cors } from 'hono/cors';
 import { refuse, refuseHrm } from './answers';
 import { withNews } from './data/hrmNews';
+import { closeShifts } from './data/hrmShifts';
 import { withFaults } from './faults';
 import { servicePath } from './servicePath';
 import { caller } from './session';
@@ -41,7 +42,7 @@ export function createBackEnd(more?: Service): Hono {
   app.use(isolated);
   app.use(cors());
   app.use(withFaults, guard);
-  app.use('/:service{hrm-.+}/*', withNews);
+  app.use('/:service{hrm-.+}/*', (_c, next) => (closeShifts(), next()), withNews);
   const folder = join(__dirname, 'services');
   for (const file of readdirSync(folder)
     .filter((name) => name.endsWith('.ts'))

@@ -11,7 +11,17 @@ import type {
 import { employeeOf, lineOf, vnDay, type Employee } from './hrmEmployees';
 import { balancesOf } from './hrmLeaves';
 import { overtime, plannedSpan, quotaOf, workedOvertime } from './hrmOvertime';
-import { hoursOf, hoursWorked, isPlanned, partsOf, shifts, shiftsBetween, spanOf, type ShiftRecord } from './hrmShifts';
+import {
+  endOf,
+  hoursOf,
+  hoursWorked,
+  isPlanned,
+  partsOf,
+  shifts,
+  shiftsBetween,
+  spanOf,
+  type ShiftRecord,
+} from './hrmShifts';
 
 // What the reports say is reckoned from the shifts, leaves and overtime that the other services hold.
 
@@ -27,7 +37,6 @@ export const daysBetween = (from: string, to: string) =>
   );
 
 const startOf = ({ date, snapshot }: ShiftRecord) => spanOf(date, partsOf(snapshot)[0]!)[0];
-const endOf = ({ date, snapshot }: ShiftRecord) => spanOf(date, partsOf(snapshot).at(-1)!)[1];
 const isLive = ({ state }: ShiftRecord) => state !== 'cancelled';
 export const liveShifts = (employeeId: string, from: string, to: string) =>
   shiftsBetween(employeeId, from, to).filter(isLive);
@@ -42,10 +51,11 @@ function statusOf(shift: ShiftRecord): AttendanceStatus | null {
       return 'Nghỉ phép nửa ngày';
     case 'absent':
       return 'Vắng mặt không phép';
+    case 'needs_review':
+      if (shift.actualCheckIn || shift.actualCheckInP2) return 'Đã hoàn thành';
+    // Nobody has come yet.
     case 'scheduled':
       return now < endOf(shift) ? 'Đã xếp ca' : 'Vắng mặt không phép';
-    case 'needs_review':
-      return now < startOf(shift) ? 'Đã xếp ca' : 'Đã hoàn thành';
     case 'in_progress':
     case 'on_break':
       return now <= endOf(shift) + 30 * MINUTE ? 'Đang làm' : 'Thiếu chấm ra';

@@ -451,10 +451,12 @@ export function decide(
     else if (body.type === 'incomplete_validation') shift.state = 'completed';
     else {
       const isTrip = body.type === 'full_day_business_trip';
+      const span = spanOf(shift.date, { start: body.requestedCheckIn, end: body.requestedCheckOut });
+      const [actualCheckIn, actualCheckOut] = span.map((time) => new Date(time).toISOString()) as [string, string];
       Object.assign(shift, worked(shift), {
         state: isTrip ? 'business_trip_full_day' : 'completed',
-        actualCheckIn: at(shift.date, body.requestedCheckIn),
-        actualCheckOut: at(shift.date, body.requestedCheckOut),
+        actualCheckIn,
+        actualCheckOut,
         flags: isTrip ? { business_trip: true } : {},
       });
       shift.actualHours = hoursWorked(shift);

@@ -153,10 +153,10 @@ export function hoursWorked(shift: Pick<Shift, 'snapshot'> & Partial<Shift>): nu
 /** What the times say of a shift, whether or not the manager has confirmed them. */
 export function stateByTimes(shift: ShiftRecord): ShiftState {
   const { snapshot, actualCheckIn, actualCheckOut, actualCheckOutP1, actualCheckInP2 } = shift;
-  if (!actualCheckIn) return actualCheckOut ? 'needs_review' : 'scheduled';
-  if (partsOf(snapshot).length > 1 && !actualCheckInP2) return actualCheckOutP1 ? 'on_break' : 'in_progress';
-  const hasLeft = !!actualCheckOut && Date.parse(actualCheckOut) >= Date.parse(actualCheckInP2 ?? actualCheckIn);
-  return hasLeft ? 'completed' : 'in_progress';
+  const came = actualCheckInP2 ?? actualCheckIn;
+  if (partsOf(snapshot).length > 1 && !actualCheckInP2 && actualCheckOutP1) return 'on_break';
+  if (!came) return actualCheckOut ? 'needs_review' : 'scheduled';
+  return actualCheckOut && Date.parse(actualCheckOut) >= Date.parse(came) ? 'completed' : 'in_progress';
 }
 
 /** An attendance that waits for the manager keeps nobody from leaving or coming back. */
@@ -366,6 +366,28 @@ export const shifts = held<ShiftRecord[]>(() =>
       ),
   ),
 );
+
+/** A last part that would end before the first begins lies after midnight. */
+export function endOf({ date, snapshot }: Pick<Shift, 'date' | 'snapshot'>): number {
+  const parts = partsOf(snapshot).map((part) => spanOf(date, part));
+  const [start, end] = [parts[0]![0], parts.at(-1)![1]];
+  return end > start ? end : end + 24 * HOUR;
+}
+
+const CLOSES_AFTER = 12 * HOUR;
+const closed: Partial<Record<ShiftState, ShiftState>> = {
+  scheduled: 'absent',
+  in_progress: 'missing_checkout',
+  on_break: 'missing_part2',
+};
+
+/** By the next morning it is known who never came, and who forgot to check out. */
+export function closeShifts(): void {
+  for (const shift of shifts.value) {
+    const state = closed[shift.state];
+    if (state && endOf(shift) + CLOSES_AFTER < Date.now()) shift.state = state;
+  }
+}
 
 export const shiftOf = (id: string) => shifts.value.find((each) => each.id === id);
 export const shiftsOn = (employeeId: string, date: string) =>

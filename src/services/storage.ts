@@ -14,6 +14,7 @@ export const STORAGE_KEYS = {
   LOCAL_DONE_ORDER_DETAIL_IDS: 'local_done_order_detail_ids',
   VASK_OFFLINE_OUTBOX: 'vask_offline_outbox',
   HRM_SHIFT_EDIT_RECENT_REASONS: 'hrm_shift_edit_recent_reasons',
+  HRM_UNANSWERED_ATTENDANCE: 'hrm_unanswered_attendance',
   HRM_TEAM_ACCESS_MEMORY: 'hrm_team_access_memory',
   /** Whose sign-ins to hosted pages the web view keeps. */
   WEB_COOKIES_OWNER: 'web_cookies_owner',

@@ -14,7 +14,7 @@ export const goneWithSession = (forget: Forget): void => void withSession.push(f
 
 /**
  * Says how to forget something with which the same person goes on after an expired session: it goes when they sign out
- * or somebody else signs in. Only for what is held in memory.
+ * or somebody else signs in. After a new start nobody notices somebody else: what lies on the device names its owner.
  */
 export const goneWithPerson = (forget: Forget): void => void withPerson.push(forget);
 
@@ -24,5 +24,6 @@ export const forgetPerson = () => run(withPerson);
 // What lies on the device is listed here: its owner's code may not have run since the app started.
 goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_SHIFT_EDIT_RECENT_REASONS));
 goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_TEAM_ACCESS_MEMORY));
+goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.HRM_UNANSWERED_ATTENDANCE));
 goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.WEB_COOKIES_OWNER));
 goneWithSession(async () => (await import('@/services/database/productDatabase')).clearAll());

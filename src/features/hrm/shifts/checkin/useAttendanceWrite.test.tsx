@@ -4,7 +4,7 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wrapper } from '../../../../../test/queryHooks';
 import * as shiftsApi from '../shiftsApi';
 import type { Shift } from '../shiftsApi';
-import type { Attendance } from './attendanceWrite';
+import { type Attendance, traceOf } from './attendanceWrite';
 import { useAttendanceWrite, type AttendanceOutcome } from './useAttendanceWrite';
 
 jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
@@ -54,7 +54,7 @@ test('an answer that comes is believed, and the profile is read anew', async () 
   const run = open(jest.fn());
   expect(await run(({ send }) => send(checkin))).toEqual({
     kind: 'accepted',
-    attendance: checkin,
+    attendance: traceOf(checkin),
     result: { partIndex: 1 },
   });
   expect(api.checkIn).toHaveBeenCalledWith(expect.objectContaining({ selfie: 'selfies/1' }), expect.anything());
@@ -78,8 +78,27 @@ test('one that arrives after everybody has looked is seen before anything else b
   const run = open(fetchShifts);
   expect(await run(({ settle }) => settle())).toBeUndefined();
   fetchShifts.mockResolvedValue([inProgress]);
-  expect(await run(({ settle }) => settle())).toMatchObject({ kind: 'accepted', attendance: checkin });
+  expect(await run(({ settle }) => settle())).toMatchObject({
+    kind: 'accepted',
+    attendance: { action: checkin.action },
+  });
   expect(await run(({ settle }) => settle())).toBeUndefined();
+});
+
+test('whoever closes the screen during the upload has checked in, and the next screen waits for it', async () => {
+  let arrive = (_key: string) => {};
+  api.uploadSelfie.mockReturnValue(new Promise((done) => (arrive = done)));
+  api.checkIn.mockReturnValue(answer({}));
+  const left = renderHook(() => useAttendanceWrite(jest.fn()), { wrapper });
+  let sent: Promise<unknown> | undefined;
+  act(() => void (sent = left.result.current.send(checkin)));
+  left.unmount();
+  const run = open(jest.fn());
+  const settled = run(({ settle }) => settle());
+  arrive('selfies/1');
+  expect(await settled).toMatchObject({ kind: 'accepted', attendance: traceOf(checkin) });
+  expect(await sent).toMatchObject({ kind: 'accepted' });
+  expect(api.checkIn).toHaveBeenCalledTimes(1);
 });
 
 test('one of another person, or of this morning, is nobody’s business', async () => {
@@ -101,7 +120,10 @@ test('or it makes the next refusal a success', async () => {
   api.checkIn.mockRejectedValueOnce(lost).mockRejectedValue(refused);
   expect(await run(({ send }) => send(checkin))).toEqual({ kind: 'notDone', error: lost });
   fetchShifts.mockResolvedValue([inProgress]);
-  expect(await run(({ send }) => send({ ...checkin }))).toMatchObject({ kind: 'accepted', attendance: checkin });
+  expect(await run(({ send }) => send({ ...checkin }))).toMatchObject({
+    kind: 'accepted',
+    attendance: traceOf(checkin),
+  });
 });
 
 test('a refusal stays one, whatever somebody else has changed', async () => {
@@ -120,14 +142,14 @@ test('while nobody can be asked nothing more is sent, not even an exception', as
   expect(await run(({ settle }) => settle())).toMatchObject({ kind: 'unknown' });
   expect(await run(({ send }) => send(bypass))).toMatchObject({ kind: 'unknown' });
   fetchShifts.mockResolvedValue([inProgress]);
-  expect(await run(({ send }) => send(bypass))).toMatchObject({ kind: 'accepted', attendance: checkin });
+  expect(await run(({ send }) => send(bypass))).toMatchObject({ kind: 'accepted', attendance: traceOf(checkin) });
   expect([api.checkIn.mock.calls.length, api.bypassAttendance.mock.calls.length]).toEqual([1, 0]);
 });
 
 test('a lost exception is found by the shift that waits for the manager', async () => {
   api.bypassAttendance.mockRejectedValue(lost);
   const run = open(jest.fn().mockResolvedValue([{ ...scheduled, state: 'bypass_pending' }]));
-  expect(await run(({ send }) => send(bypass))).toMatchObject({ kind: 'accepted', attendance: bypass });
+  expect(await run(({ send }) => send(bypass))).toMatchObject({ kind: 'accepted', attendance: traceOf(bypass) });
 });
 
 test('a selfie that doesn’t get through has sent nothing, and needs no looking up', async () => {

@@ -1,28 +1,27 @@
 import { useRef } from 'react';
 import type { WriteOutcome } from '@/services/query/sureWrite';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { goneWithPerson } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { uploadSelfie, type AttendanceResult, type Shift } from '../shiftsApi';
 import { useBypassMutation, useCheckInMutation, useCheckOutMutation } from '../useShiftsQueries';
-import { findAttendance, isSameAttendance, resultFrom, type Attendance } from './attendanceWrite';
+import {
+  type Attendance,
+  type AttendanceTrace,
+  findAttendance,
+  isSameAttendance,
+  resultFrom,
+  traceOf,
+} from './attendanceWrite';
+import { unansweredAttendances } from './unansweredAttendances';
 
 /** `attendance` is the one that was sent, perhaps some presses ago. */
 export type AttendanceOutcome =
-  | { kind: 'accepted'; attendance: Attendance; result: AttendanceResult }
+  | { kind: 'accepted'; attendance: AttendanceTrace; result: AttendanceResult }
   | { kind: 'refused' | 'notDone' | 'unknown'; error: unknown };
 
-const LATEST_ARRIVAL = 15 * 60_000;
-
-/**
- * The last one without an answer. The service may take it later than anybody looked; and whoever closes the screen and
- * opens it again must not end the shift that it has begun.
- */
-let unanswered: { attendance: Attendance; until: number } | undefined;
-goneWithPerson(() => (unanswered = undefined));
-
-const unansweredNow = () => (unanswered && Date.now() < unanswered.until ? unanswered.attendance : undefined);
+/** Of the screen that sends now, perhaps one that has been closed. */
+let onItsWay: Promise<AttendanceOutcome | undefined> | undefined;
 
 /** Sends check-ins, check-outs and exceptions; one whose answer gets lost counts when the fetched shifts show it. */
 export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
@@ -30,17 +29,15 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
   const { mutateAsync: checkOut } = useCheckOutMutation();
   const { mutateAsync: bypass } = useBypassMutation();
   const fetched = useRef<Shift[]>([]);
-  const isUploaded = useRef(false);
 
   const { press } = useSureWrite({
-    // By itself: who leaves during the upload has sent nothing.
-    prepare: async (attendance: Attendance) => {
-      isUploaded.current = false;
-      const selfie = await uploadSelfie((attendance.checkin ?? attendance.bypass).selfie!);
-      isUploaded.current = true;
-      return selfie;
-    },
-    send: async ({ action, checkin, bypass: exception }, selfie: string): Promise<AttendanceResult> => {
+    prepare: ({ checkin, bypass: exception }: Attendance) => uploadSelfie((checkin ?? exception).selfie!),
+    // Whoever closes the screen during the upload has checked in all the same.
+    goesOn: () => true,
+    send: async (attendance, selfie: string): Promise<AttendanceResult> => {
+      const { action, checkin, bypass: exception } = attendance;
+      // Before it goes out: Android may close the app while it waits.
+      await unansweredAttendances.add(traceOf(attendance));
       if (exception) {
         await bypass({ ...exception, selfie });
         return {};
@@ -56,42 +53,47 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
     isSame: isSameAttendance,
   });
 
-  function accept(attendance: Attendance, result: AttendanceResult): AttendanceOutcome {
-    unanswered = undefined;
+  async function accept(attendance: AttendanceTrace, result: AttendanceResult): Promise<AttendanceOutcome> {
+    await unansweredAttendances.clear();
     // Whether the person may take orders depends on it.
     void useAuthStore.getState().checkAuth();
     return { kind: 'accepted', attendance, result };
   }
 
-  function findUnanswered(shifts: readonly Shift[]): AttendanceOutcome | undefined {
-    const earlier = unansweredNow();
-    const shift = earlier && findAttendance(earlier, shifts);
-    return shift && accept(earlier, resultFrom(shift, earlier));
+  async function findUnanswered(shifts: readonly Shift[]): Promise<AttendanceOutcome | undefined> {
+    const earlier = await unansweredAttendances.find(shifts);
+    return earlier && accept(earlier, resultFrom(findAttendance(earlier, shifts)!, earlier));
   }
 
-  function read(outcome: WriteOutcome<Attendance, AttendanceResult, Shift>): AttendanceOutcome {
-    const { request: attendance } = outcome;
+  async function read(outcome: WriteOutcome<Attendance, AttendanceResult, Shift>): Promise<AttendanceOutcome> {
+    const attendance = traceOf(outcome.request);
     if (outcome.kind === 'done') return accept(attendance, outcome.answer);
     if ('found' in outcome) return accept(attendance, resultFrom(outcome.found, attendance));
-    // Perhaps it was refused because an earlier one has arrived after all.
     const { kind, error } = outcome;
-    const earlier = kind === 'refused' && findUnanswered(fetched.current);
-    if (earlier) return earlier;
-    if (kind !== 'refused' && isUploaded.current) unanswered = { attendance, until: Date.now() + LATEST_ARRIVAL };
-    return { kind, error };
+    if (kind !== 'refused') return { kind, error };
+    await unansweredAttendances.remove(attendance);
+    // Perhaps it was refused because an earlier one has arrived after all.
+    return (await findUnanswered(fetched.current)) ?? { kind, error };
   }
 
   return {
-    /** Undefined when nothing was sent: another is under way, or the person has left. */
+    /** Undefined when nothing was sent, or the session has ended meanwhile. */
     send: async (attendance: Attendance): Promise<AttendanceOutcome | undefined> => {
-      const outcome = await press(attendance);
-      return outcome && read(outcome);
-    },
-    /** What has become of the last one without an answer; undefined when there is none, or it never arrived. */
-    settle: async (): Promise<AttendanceOutcome | undefined> => {
-      if (!unansweredNow()) return undefined;
+      const sending = press(attendance).then((outcome) => outcome && read(outcome));
+      onItsWay = sending;
       try {
-        return findUnanswered(await fetchShifts());
+        return await sending;
+      } finally {
+        if (onItsWay === sending) onItsWay = undefined;
+      }
+    },
+    /** What has become of the last ones without an answer; undefined when there are none, or none has arrived. */
+    settle: async (): Promise<AttendanceOutcome | undefined> => {
+      const last = await onItsWay;
+      if (last?.kind === 'accepted') return last;
+      if (!(await unansweredAttendances.any())) return undefined;
+      try {
+        return await findUnanswered(await fetchShifts());
       } catch (error) {
         return { kind: 'unknown', error };
       }

@@ -16,7 +16,7 @@ import { useRouteParam } from '@/utils/useRouteParam';
 import { useScreenFocused } from '@/utils/useScreenFocused';
 import { ATTENDANCE_KIND_LABEL } from '../shiftLabels';
 import type { AttendanceResult, BypassReasonCode } from '../shiftsApi';
-import type { Attendance } from './attendanceWrite';
+import type { AttendanceTrace } from './attendanceWrite';
 import { bypassSchema, checkinSchema } from './checkinForms';
 import { endElsewhere } from './checkinTexts';
 import { checkinStep, FIRST_STATE, proofsOf, type CheckinEvent, type CheckinWork } from './checkinPhases';
@@ -123,7 +123,8 @@ export function useCheckin(shifts: CheckinShifts) {
     if (!before) return dispatch({ type: 'failed', message: NO_SHIFTS });
     const kind = current.current.kind ?? offer?.mode ?? 'check-in';
     const { data, error } = bypassSchema.safeParse({ ...proofsOf(current.current), kind, reasonCode, reason });
-    if (data) return finish(await send({ bypass: { ...data, ...proof() }, shiftId: offer?.shift.id, before }));
+    const shiftId = offer?.mode === kind ? offer.shift.id : undefined;
+    if (data) return finish(await send({ bypass: { ...data, ...proof() }, shiftId, before }));
     dispatch({ type: 'stopped', attempt: current.current.attempt });
     showToast({ type: 'warning', message: error.issues[0]?.message || 'Dữ liệu chưa hợp lệ.' });
   }
@@ -138,7 +139,7 @@ export function useCheckin(shifts: CheckinShifts) {
     if (toast) showToast(toast);
   }
 
-  function celebrate({ action, bypass }: Attendance, result: AttendanceResult): void {
+  function celebrate({ action, bypass }: AttendanceTrace, result: AttendanceResult): void {
     if (action) {
       showAttendance(action, result);
       return dispatch({ type: 'accepted', action, result });

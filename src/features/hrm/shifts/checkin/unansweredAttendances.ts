@@ -1,0 +1,32 @@
+import { storageAsync, STORAGE_KEYS } from '@/services/storage';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { type AttendanceTrace, findAttendance, isSameAttendance } from './attendanceWrite';
+
+const KEY = STORAGE_KEYS.HRM_UNANSWERED_ATTENDANCE;
+const LATEST_ARRIVAL = 15 * 60_000;
+
+type Sent = { trace: AttendanceTrace; by: unknown; until: number };
+
+const me = () => useAuthStore.getState().user?.id;
+
+async function read(): Promise<Sent[]> {
+  const all = (await storageAsync.get<Sent[]>(KEY)) ?? [];
+  return all.filter(({ by, until }) => by === me() && Date.now() < until);
+}
+
+const others = async (trace: AttendanceTrace) => (await read()).filter((each) => !isSameAttendance(each.trace, trace));
+
+/**
+ * Attendances that were sent and have no answer. The service may take them later than anybody looked; and whoever opens
+ * the screen again, or the app, must not end the shift that one of them has begun.
+ */
+export const unansweredAttendances = {
+  add: async (trace: AttendanceTrace) =>
+    storageAsync.set(KEY, [...(await others(trace)), { trace, by: me(), until: Date.now() + LATEST_ARRIVAL }]),
+  remove: async (trace: AttendanceTrace) => storageAsync.set(KEY, await others(trace)),
+  clear: () => storageAsync.remove(KEY),
+  any: async () => (await read()).length > 0,
+  /** The one that these shifts show. */
+  find: async (shifts: Parameters<typeof findAttendance>[1]) =>
+    (await read()).find(({ trace }) => findAttendance(trace, shifts))?.trace,
+};
