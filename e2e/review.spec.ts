@@ -72,7 +72,7 @@ test('a manager who comes too late learns what a colleague has decided, and keep
     khac_phuc: [],
   });
   await submit(page).click();
-  await expect(page.getByText(/ đã nghiệm thu công việc này: Đạt\.$/)).toBeVisible();
+  await expect(page.getByText(/ đã quyết việc này trước bạn: Đạt\.$/)).toBeVisible();
   await expect(page.getByText('Thao tác thành công')).toBeHidden();
   await expect(reasonOf(page, 0)).toHaveValue('Còn bẩn');
   expect((await taskOf(backEnd, id)).status).toBe('passed');
