@@ -114,6 +114,7 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
                 verdict={verdict}
                 index={index}
                 errorAt={form.errorAt}
+                incomplete={form.incomplete?.index === index ? form.incomplete : undefined}
                 onFill={form.fill}
                 onPickPerson={pick}
               />
