@@ -1,4 +1,5 @@
 import { execFileSync } from 'node:child_process';
+import { readdirSync } from 'node:fs';
 import { join, relative, resolve } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 import { withAppBuildGradle } from 'expo/config-plugins';
@@ -11,6 +12,27 @@ const missing = ['EXPO_PUBLIC_API_HOST_PRODUCTION', 'EXPO_PUBLIC_CLIENT_SECRET_P
 );
 if (isProduction && missing.length)
   throw new Error(`A production build can't do without ${missing.join(' and ')}: see .env.example.`);
+
+if (isProduction && !process.env.EXPO_PUBLIC_PUSH_APP_ID_PRODUCTION?.trim())
+  console.warn('No phone will get a push from this build: EXPO_PUBLIC_PUSH_APP_ID_PRODUCTION is missing.');
+
+// Gradle then sends the source maps, and a build that doesn't know where to would fail at its end.
+const organization = process.env.SENTRY_ORG?.trim();
+const project = process.env.SENTRY_PROJECT?.trim();
+const hasReportProject = !!organization && !!project;
+
+// The rounded faces share the files of the others, as in fontAssets.ts.
+const roundedFaces = {
+  Black: 'Bold',
+  Bold: 'Bold',
+  Heavy: 'Bold',
+  Light: 'Light',
+  Medium: 'Medium',
+  Regular: 'Regular',
+  Semibold: 'Semibold',
+  Thin: 'Light',
+  Ultralight: 'Light',
+};
 
 // Over-the-air updates are taken only when signed; without a certificate the build takes none.
 const certificate = process.env.UPDATES_CERTIFICATE?.trim();
@@ -38,7 +60,21 @@ const config: ExpoConfig = {
     ['expo-router', { root: './src/routes', sitemap: false }],
     'expo-sqlite',
     'expo-secure-store',
-    'expo-font',
+    // What is in the package needn't be loaded before the first picture.
+    [
+      'expo-font',
+      {
+        fonts: readdirSync(join(__dirname, 'assets/fonts'))
+          .filter((name) => name.endsWith('.ttf'))
+          .map((name) => `./assets/fonts/${name}`),
+        android: {
+          fonts: Object.entries(roundedFaces).map(([face, file]) => ({
+            fontFamily: `SF-Pro-Rounded-${face}`,
+            fontDefinitions: [{ path: `./assets/fonts/SF-Pro-Display-${file}.ttf`, weight: 400 }],
+          })),
+        },
+      },
+    ],
     'expo-image',
     [
       'expo-audio',
@@ -57,7 +93,7 @@ const config: ExpoConfig = {
     'expo-localization',
     ['expo-splash-screen', { image: './assets/app/splash.png', imageWidth: 200, backgroundColor: '#FFFFFF' }],
     '@react-native-community/datetimepicker',
-    '@sentry/react-native/expo',
+    ...(hasReportProject ? [['@sentry/react-native/expo', { organization, project }] as [string, object]] : []),
     [
       'onesignal-expo-plugin',
       {

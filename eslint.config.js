@@ -36,6 +36,10 @@ module.exports = [
   {
     files: ['src/**'],
     rules: {
+      'no-restricted-properties': [
+        'error',
+        { property: 'toSorted', message: "The phone's engine has none: [...list].sort()." },
+      ],
       'import/no-cycle': 'error',
       'import/no-restricted-paths': [
         'error',

@@ -3,6 +3,7 @@ const { pipeline } = require('node:stream');
 const { join } = require('node:path');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
 const { servicePath } = require('./backend/servicePath');
+const { shortIcons } = require('./script/shortIcons');
 
 const config = getSentryExpoConfig(__dirname, { includeWebReplay: false });
 // Build settings stand in the built files, so each set of them has a cache of its own.
@@ -10,8 +11,26 @@ const settings = Object.entries(process.env).filter(([name]) => name.startsWith(
 config.cacheVersion += JSON.stringify(settings.sort());
 config.resolver.assetExts.push('wasm');
 
-// The browser build comes in two pieces. Whoever imports a screen or the pushes on demand gets all of the second.
+// What packages bring along and no screen uses, a tenth of Android's scripts.
+const unused = [
+  /^react-native-svg\/css$/, // style sheets of SVG files, for logos in QR codes: ours have none
+  /^(expo-symbols|@expo\/ui\/.*)$/, // the system's own tab and tool bars
+  /^\.\.\/locales\/index\.js$/, // zod's messages in 50 languages; English, the one it starts with, stays
+  /^(@sentry-internal\/feedback|\.\/feedback(As|S)ync\.js)$/, // Sentry's form for complaints
+  /^\.\/(reactrouter(v\d)?|tanstackrouter)\.js$/, // Sentry watches browsers' routers
+  /^\.\/tracing\/(vercel-ai|openai|anthropic-ai|google-genai|langchain|langgraph)\/index\.js$/, // Sentry watches AI services
+];
+
 const { resolveRequest } = config.resolver;
+function leaveOut(context, name, platform) {
+  if (unused.some((pattern) => pattern.test(name))) return { type: 'empty' };
+  if (name.includes('/glyphmaps/')) return { type: 'sourceFile', filePath: shortIcons(name.split('/').at(-1)) };
+  // Some of Sentry's packages ask for the ES module of its core and some for the other: one copy serves both.
+  const settings = name === '@sentry/core' ? { ...context, isESMImport: true } : context;
+  return resolveRequest(settings, name, platform);
+}
+
+// The browser build comes in two pieces. Whoever imports a screen or the pushes on demand gets all of the second.
 config.resolver.resolveRequest = (context, name, platform) => {
   const piece = (file) => ({ type: 'sourceFile', filePath: join(__dirname, 'src/app/browser', file) });
   if (platform === 'web' && !context.dev) {
@@ -21,7 +40,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
     const isOurs = /\/(Pushes|productDatabase)$/.test(name) || from.includes('routes?ctx=');
     if (dependency?.data.asyncType && isOurs) return piece('secondPiece.ts');
   }
-  return resolveRequest(context, name, platform);
+  return context.dev ? resolveRequest(context, name, platform) : leaveOut(context, name, platform);
 };
 
 // The dev server: cross-origin isolated for SQLite, and the services' paths go to the local back end.

@@ -228,7 +228,11 @@ test('a manager runs a template or writes a task, at the own stores', async () =
       ],
     }),
   );
-  expect(task).toMatchObject({ status: 'unassigned', closingMethod: 'approval', checklist: [{ type: 'measurement' }] });
+  expect(task).toMatchObject({
+    status: 'unassigned',
+    closingMethod: 'approval',
+    checklist: [{ type: 'measurement', acceptableRange: { min: 0 } }],
+  });
   await signInAs(cook);
   expect(await codeOf(newWork.runWorkTemplateNow(run))).toBe('RBAC_FORBIDDEN');
 });

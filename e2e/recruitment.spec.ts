@@ -32,6 +32,32 @@ test('a candidate who stayed away is marked once, though the first answer gets l
   await expect(page.getByText('Ứng viên không đến').first()).toBeVisible();
 });
 
+test('a colleague who records a result meanwhile comes before a no-show', async ({ page, backEnd }) => {
+  await signIn(page, 'manager');
+  await openScreen(page, '/hrm-recruit');
+  await page.getByTestId('recruit-headline').click();
+  await page.getByText('Trần Ngọc Phương Linh').click();
+  await page.getByTestId('interview-no-show').click();
+  const { data } = await backEnd.request<{ data: Interview[] }>(
+    'recruiter',
+    'GET',
+    `${SERVICE}/interviews?mine=true&needsResult=true`,
+  );
+  const { id } = data.find(({ candidate }) => candidate.fullName === 'Trần Ngọc Phương Linh')!;
+  const said = { resultReason: '', comment: '', content: '', nextStep: '' };
+  await backEnd.request('recruiter', 'PUT', `${SERVICE}/interviews/${id}/notes/me`, {
+    draft: false,
+    result: 'pass',
+    ...said,
+  });
+  await page.waitForTimeout(700);
+  await page.getByTestId('no-show-confirm').click();
+  await expect(page.getByText('Buổi đã có nhận xét chính thức', { exact: true })).toBeVisible();
+  await expect(page.getByTestId('no-show-confirm')).toBeHidden();
+  await expect(page.getByTestId('interview-no-show')).toBeHidden();
+  await expect(page.getByTestId('interview-record')).toHaveText('Ghi kết quả');
+});
+
 test('the list stands while the service fails, and learns of a moved interview afterwards', async ({
   page,
   backEnd,

@@ -1,6 +1,6 @@
 // Generates the Android project in a temporary copy and looks at what a build of it would do.
 import { execFileSync, spawnSync } from 'node:child_process';
-import { cpSync, mkdtempSync, readFileSync, realpathSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, mkdtempSync, readdirSync, readFileSync, realpathSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { root } from './steps.mjs';
@@ -54,14 +54,28 @@ try {
       throw new Error(`A production build should have said "${sentence}":\n${stderr}`);
   }
 
+  const readProject = (path) => readFileSync(join(folder, 'android/app', path), 'utf8');
+  const SENDS_SOURCE_MAPS = /apply from: .*sentry\.gradle/;
+  env.SENTRY_ORG = env.SENTRY_PROJECT = 'test';
   run('expo', ...prebuild);
-  const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
-  const gradle = readFileSync(join(folder, 'android/app/build.gradle'), 'utf8');
+  const sendsSourceMaps = SENDS_SOURCE_MAPS.test(readProject('build.gradle'));
+  env.SENTRY_ORG = env.SENTRY_PROJECT = '';
+  run('expo', ...prebuild);
+  const manifest = readProject('src/main/AndroidManifest.xml');
+  const gradle = readProject('build.gradle');
   const missing = Object.keys(wanted).filter((name) => !wanted[name].test(manifest));
   if (!gradle.includes("applicationId 'vn.velm.staff'")) missing.push('the package name');
   const release = gradle.slice(gradle.lastIndexOf(' release {'));
   if (!/storeFile file\(key\.store\)/.test(gradle) || !/^[^}]*signingConfig signingConfigs\.release/.test(release))
     missing.push('the key that release packages are signed with');
+  if (!sendsSourceMaps) missing.push('the source maps for crash reports');
+  // Without a project to send them to the build would fail at its end.
+  if (SENDS_SOURCE_MAPS.test(gradle)) missing.push('a build that works without crash reports');
+  const packed =
+    readdirSync(join(folder, 'android/app/src/main/assets/fonts')).join() +
+    readProject('src/main/java/vn/velm/staff/MainApplication.kt');
+  const fonts = readFileSync(join(root, 'src/theme/fontAssets.ts'), 'utf8').matchAll(/^ {2}'(.+)': /gm);
+  for (const [, name] of fonts) if (!packed.includes(name)) missing.push(`the font ${name}`);
   if (missing.length) throw new Error(`The Android project lacks ${missing.join(', ')}:\n${manifest}`);
 } finally {
   rmSync(folder, { recursive: true });

@@ -27,7 +27,7 @@ const groups = [
 ];
 
 /** The app with everything in it, as Hermes bytecode. */
-const androidBudget = 12_000_000;
+const androidBudget = 10_000_000;
 function androidSize() {
   const folder = join(root, 'dist-android/_expo/static/js/android');
   const bytecode = readdirSync(folder).filter((name) => name.endsWith('.hbc'));

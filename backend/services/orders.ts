@@ -317,7 +317,7 @@ export default function ordersService(app: Hono) {
     const body = await bodyOf(c, changedOrder);
     const order = findOrder(body.order_id);
     if (!order) return missing(c);
-    if (order.status_id === 5 || order.status_id === 6) return refuse(c, 'Đơn hàng đã đóng');
+    if (order.receipt || order.status_id === 6) return refuse(c, 'Đơn hàng đã đóng');
     const orderDetailNotUpdate: number[] = [];
     const items: object[] = [];
     for (const change of body.order_detail) {

@@ -93,7 +93,8 @@ function RootLayout() {
             </Stack>
           </ScreenGuard>
           <LoadingOverlay />
-          <StatusBar barStyle={dark ? 'light-content' : 'dark-content'} />
+          {/* The app has a light design only. */}
+          <StatusBar barStyle="dark-content" />
           <Toasts />
         </ThemeProvider>
       </GestureRoot>

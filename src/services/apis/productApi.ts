@@ -20,5 +20,3 @@ export const getProductList = (params?: ProductListParams): FnbAnswer =>
 
 export const getBestSellerProductList = (params?: ProductListParams): FnbAnswer =>
   getProductList({ ...params, isBestSeller: 1 });
-
-export const searchProductList = (params?: ProductListParams) => getProductList(params);

@@ -34,8 +34,6 @@ export const useCreateApplicationMutation = () =>
     },
   });
 
-const alwaysAnew = { keepData: false, staleTime: 0 };
-
 /** The ids of the candidate's CV files. */
 export const useApplicationCvQuery = (applicationId: string, options?: HrmReadOptions) =>
   useHrmQuery(
@@ -44,7 +42,7 @@ export const useApplicationCvQuery = (applicationId: string, options?: HrmReadOp
       const { attachments } = unwrapHrmDetail((await api.getApplicationCv(applicationId)).data) ?? {};
       return { attachments: withoutNulls(attachments ?? []).map(({ id }) => ({ id })) };
     },
-    { ...alwaysAnew, ...readyIf(applicationId, options) },
+    { keepData: false, staleTime: 0, ...readyIf(applicationId, options) },
   );
 
 /** Asks for the file's address, which runs out soon, and hands it to the opener. */
@@ -58,10 +56,13 @@ export const useOpenCandidateCvMutation = (open: (url: string, fileName: string)
     },
   });
 
-/** Applications by the candidate's name; without a text the first ones. */
+/**
+ * Applications by the candidate's name, without a text the first ones. Asked for anew at every opening: somebody may
+ * just have been registered.
+ */
 export const usePickApplicationsQuery = (text: string, options?: HrmReadOptions) =>
   useHrmQuery(
     recruitmentApplicationKeys.search(text),
     () => api.listApplications({ ownerId: 'all', limit: PICK_APPLICATIONS_LIMIT, q: text || undefined }),
-    { ...alwaysAnew, ...options },
+    { keepData: false, refetchOnMount: 'always', ...options },
   );

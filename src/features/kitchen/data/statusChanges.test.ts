@@ -7,7 +7,10 @@ import type { ProcessOrderDetail, ProcessOrderGroup } from '@/utils/orders/kitch
 import { consumeLocalStatusChange } from './localStatusChanges';
 import { recoverStatusChange, sendStatusChange, settleStatusChange } from './statusChanges';
 
-jest.mock('@/services/apis/orderApi', () => ({ changeListOrderDetailStatus: jest.fn() }));
+jest.mock('@/services/apis/orderApi', () => ({
+  changeListOrderDetailStatus: jest.fn(),
+  getProcessProductList: jest.fn(),
+}));
 
 const order = (order_id: number, ...order_details: ProcessOrderDetail[]): ProcessOrderGroup => ({
   order_id,
@@ -78,6 +81,17 @@ test('the push about a change is known before the answer, once, and no longer wh
   await sendStatusChange(change);
   recoverStatusChange(change);
   expect(consumeLocalStatusChange(12, 3)).toBe(false);
+});
+
+test.each([
+  ['has moved on counts as moved', [6], { data: { success: true } }],
+  ['still waits is to be tried again', [5, 6], 'no answer'],
+])('a dish whose answer was lost and that %s', async (_, waiting, outcome) => {
+  jest.mocked(api.changeListOrderDetailStatus).mockRejectedValue('no answer');
+  const list = [order(1, ...waiting.map((id) => ({ id })))];
+  jest.mocked(api.getProcessProductList).mockResolvedValue({ data: { data: list } } as never);
+  const change = { order_id: 1, order_detail_ids: [5], status: 4 };
+  expect(await sendStatusChange(change).catch((error: unknown) => error)).toEqual(outcome);
 });
 
 test('lines move with what only the old list knew; what the answer says wins, null too', async () => {

@@ -15,11 +15,18 @@ import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutat
 
 // Work outside the schedule. What belongs to another store counts as loading: one would choose from it.
 
-export const useActiveWorkTemplatesForRunNowQuery = (search: RunNowSearch, options?: HrmReadOptions) =>
-  useHrmListQuery(keys.workTemplatesRunNow(search.locationId), () => listActiveWorkTemplatesForRunNow(search), {
-    ...readyIf(search.locationId, options),
-    keepData: false,
-  });
+export const useActiveWorkTemplatesForRunNowQuery = (
+  { locationId, name }: Partial<RunNowSearch>,
+  options?: HrmReadOptions,
+) =>
+  useHrmListQuery(
+    keys.workTemplatesRunNow(locationId),
+    () => listActiveWorkTemplatesForRunNow({ locationId: locationId!, name }),
+    {
+      ...readyIf(locationId, options),
+      keepData: false,
+    },
+  );
 
 export const useEligibleAssigneesQuery = (
   storeId: string | undefined,

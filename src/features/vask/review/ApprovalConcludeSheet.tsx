@@ -28,7 +28,7 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
   const items = checklistOf(task);
   const people = useEligibleAssigneesQuery({
     locationId: task.location.id,
-    jobTitleIds: task.eligibleJobTitles,
+    jobTitleIds: task.eligibleJobTitles ?? [],
     ngayCa: task.operatingDate,
     nguonViec: task.daily ? 'theo_ngay' : undefined,
   });
@@ -114,6 +114,7 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
                 verdict={verdict}
                 index={index}
                 errorAt={form.errorAt}
+                incomplete={form.incomplete?.index === index ? form.incomplete : undefined}
                 onFill={form.fill}
                 onPickPerson={pick}
               />

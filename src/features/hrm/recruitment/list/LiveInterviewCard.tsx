@@ -1,6 +1,7 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
 import { Avatar, PShadow } from '@/components/design';
 import { Text } from '@/components/hrm';
+import { joinPresent } from '@/utils/joinPresent';
 import { nameOf } from '../interviewNotes';
 import { hhmm, relativeText } from '../interviewTimes';
 import { RC, STATUS_VIS } from '../kit/recruitLook';
@@ -39,7 +40,7 @@ export function LiveInterviewCard({ iv, bucket, nowIso, onPress }: Props) {
           {iv.jobTitle?.name}
         </Text>
         <Text size={13} narrowSize={12} color={isCancelled ? RC.grey.g500 : RC.text.primary}>
-          {`${hhmm(iv.startAt)}–${hhmm(iv.endAt)} · ${FORMAT_LABEL[iv.format]}`}
+          {joinPresent(`${hhmm(iv.startAt)}–${hhmm(iv.endAt)}`, FORMAT_LABEL[iv.format])}
         </Text>
         <View style={styles.chips}>
           <RecruitPill color={fg} background={bg}>

@@ -29,14 +29,15 @@ export type SheetView = {
 };
 
 function rowsOf(interview: Interview): LiveDetailRow[] {
-  const { startAt, endAt, status, format, location, note, myNote, recordedCount, participantCount } = interview;
+  const { startAt, endAt, durationMinutes, status, format, location, note, myNote, recordedCount, participantCount } =
+    interview;
   const names = interview.participants?.flatMap((person) => person?.fullName || []).join(', ');
   const row = (key: LiveDetailRow['key'], label: string, value: string | null | undefined | false): LiveDetailRow[] =>
     value ? [{ key, label, value }] : [];
   return [
     ...row('when', 'Giờ gặp', `${hhmm(startAt)}–${hhmm(endAt)}`),
     ...row('day', 'Ngày', longDayText(startAt)),
-    ...row('duration', 'Thời lượng', `${interview.durationMinutes} phút`),
+    ...row('duration', 'Thời lượng', !!durationMinutes && `${durationMinutes} phút`),
     ...row('format', 'Hình thức', FORMAT_LABEL[format]),
     ...row('location', format === 'online' ? 'Đường dẫn' : 'Nơi gặp', location).map((each) => ({
       ...each,

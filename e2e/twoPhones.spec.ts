@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test';
+import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
+
+// One order, open on two phones: neither undoes unseen what the other has made of it.
+
+type Order = {
+  note: string | null;
+  slot: number;
+  tables: { name: string }[];
+  order_details: { name: string; quantity: number; returned_quantity: number }[];
+  order_payment: { bill_splitting_note: string | null };
+};
+
+const path = '/fnb/v1/staff/order';
+const [SERVED, BILLED] = [101, 104];
+const tea = 'Trà đào cam sả hạt chia';
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' });
+const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
+const held = async (backEnd: BackEnd, id: number) =>
+  (await backEnd.request<{ data: Order }>('manager', 'GET', `${path}/getOrderList?id=${id}`)).data;
+
+test('a save keeps tables, guests and note of a colleague, and asks where both wrote a note', async ({
+  page,
+  backEnd,
+}) => {
+  const change = (request: string, body: object) =>
+    backEnd.request('waiter', 'POST', `${path}/${request}`, { order_id: SERVED, ...body });
+  await signIn(page, 'manager');
+  await openScreen(page, `/(screens)/order-detail/${SERVED}`);
+  await page.getByText(tea).click();
+  await button(page, 'Tăng').click();
+  await button(page, 'Thông tin chung').click();
+  await button(page, /^Thay đổi ghi chú/).click();
+  await page.getByRole('textbox').last().fill('Thêm khăn');
+  await change('updateTable', { table: [4] });
+  await change('updateOrder', { order_detail: [], slot: 6, update_at: null });
+  await change('updateOrderInfo', { note: 'Dị ứng đậu phộng' });
+  await button(page, 'Lưu').last().click();
+
+  await button(page, 'Lưu thay đổi').click();
+  await answer(page, 'Lưu').click();
+  await expect(page.getByRole('dialog')).toContainText('Dị ứng đậu phộng');
+  await answer(page, 'Giữ trên đơn').click();
+  await expect(button(page, 'Lưu thay đổi')).toBeHidden();
+  const { order_details, ...order } = await held(backEnd, SERVED);
+  expect(order).toMatchObject({ tables: [{ name: '04' }], slot: 6, note: 'Dị ứng đậu phộng' });
+  expect(order_details).toContainEqual(expect.objectContaining({ name: tea, quantity: 3 }));
+});
+
+test('whoever splits a bill takes over the bottles that another phone has taken back', async ({
+  page,
+  newPhone,
+  backEnd,
+}) => {
+  const returned = async () =>
+    (await held(backEnd, BILLED)).order_details.map((line) => Number(line.returned_quantity));
+  const late = await newPhone();
+  for (const phone of [page, late]) {
+    await signIn(phone, 'manager');
+    await openScreen(phone, `/(screens)/order-detail/${BILLED}`);
+    await button(phone, 'Cập nhật trả hàng').click();
+  }
+  await button(page, 'Tăng').first().click();
+  await button(page, 'Cập nhật trả hàng').last().click();
+  await expect(page.getByText('Cập nhật trả hàng thành công')).toBeVisible();
+  const before = await returned();
+  expect(before).toContain(4);
+
+  await late.getByRole('checkbox', { name: 'Tách hóa đơn' }).click();
+  await late.getByLabel('Thông tin tách hóa đơn').fill('2 hoá đơn');
+  await button(late, 'Cập nhật trả hàng').last().click();
+  await expect(late.getByRole('dialog')).toContainText('Máy khác vừa đổi trả hàng');
+  expect((await held(backEnd, BILLED)).order_payment.bill_splitting_note).toBeFalsy();
+  await answer(late, 'Quay lại').click();
+  await button(late, 'Cập nhật trả hàng').last().click();
+  await expect(late.getByText('Cập nhật trả hàng thành công')).toBeVisible();
+  expect((await held(backEnd, BILLED)).order_payment.bill_splitting_note).toBe('2 hoá đơn');
+  expect(await returned()).toEqual(before);
+});
