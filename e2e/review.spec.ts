@@ -27,6 +27,7 @@ test('one item failed, the answer lost, pressed again: one conclusion, one repai
   await page.getByTestId('ApprovalConcludeSheet#toggle-1').dblclick();
   await submit(page).click();
   await expect(page.getByText('Bắt buộc ghi lý do cho đầu việc không đạt.')).toBeVisible();
+  await expect(reasonOf(page, 1)).toBeFocused();
   await reasonOf(page, 1).fill('Khay còn mỡ');
   await page.getByTestId('RemediationAssignmentRow#assignee-1').click();
   const people = await backEnd.vask<{ id: string; fullName: string }[]>(
@@ -72,7 +73,7 @@ test('a manager who comes too late learns what a colleague has decided, and keep
     khac_phuc: [],
   });
   await submit(page).click();
-  await expect(page.getByText(/ đã nghiệm thu công việc này: Đạt\.$/)).toBeVisible();
+  await expect(page.getByText(/ đã quyết việc này trước bạn: Đạt\.$/)).toBeVisible();
   await expect(page.getByText('Thao tác thành công')).toBeHidden();
   await expect(reasonOf(page, 0)).toHaveValue('Còn bẩn');
   expect((await taskOf(backEnd, id)).status).toBe('passed');

@@ -72,6 +72,8 @@ test('a table whose code the check-in has read needs no second scan', async ({ p
   const qr = Buffer.from(JSON.stringify(tableCode(4, '04'))).toString('hex');
   await openScreen(page, `/qr-scanner?qr=${qr}`);
   await expect(page).toHaveURL(/\/product-picker\?/);
+  // Nobody has loaded the menu on this phone yet.
+  await expect(page.getByRole('button', { name: /^Chọn / }).first()).toBeVisible();
 });
 
 test('a failed check is told, and an answer that comes after leaving opens nothing', async ({

@@ -5,7 +5,7 @@ import { ok } from '../answers';
 import { employeeOf, jobTitles, vnDay, type Employee } from '../data/hrmEmployees';
 import { shifts } from '../data/hrmShifts';
 import { staffOf, storesOf } from '../data/vaskStores';
-import { isOpen, note, statusOf, tasks } from '../data/vaskTasks';
+import { hasWork, isOpen, note, statusOf, tasks } from '../data/vaskTasks';
 import { personOf, type TaskRecord } from '../data/vaskTaskMaking';
 import { done, myEmployee, myId } from '../hrmAnswers';
 import { bodyOf, dayField, fields, queryOf } from '../requests';
@@ -100,8 +100,6 @@ function claim(c: Context) {
   note(task, 'Nhận việc', myId(c));
   return ok(c, asTaskDetail(c, task));
 }
-
-const hasWork = ({ checklist }: TaskRecord) => checklist.some(({ outcome, evidences }) => outcome || evidences.length);
 
 function giveBack(c: Context) {
   const task = taskFor(c);

@@ -10,7 +10,9 @@ import { LedgerSection } from './LedgerSection';
 /** One yearly fund, with its movements on demand. */
 export function BalanceRow({ balance }: { balance: LeaveBalance }) {
   const [isOpen, setIsOpen] = useState(false);
-  const { leaveTypeSlug: slug, used = 0, reserved = 0 } = balance;
+  const { leaveTypeSlug: slug } = balance;
+  const used = balance.used || 0;
+  const reserved = balance.reserved || 0;
   const granted = balance.totalGranted || 0;
   const carried = balance.carriedOverFromPrevYear || 0;
   return (
@@ -22,7 +24,7 @@ export function BalanceRow({ balance }: { balance: LeaveBalance }) {
             {balance.leaveTypeName || LEAVE_TYPE_SLUG_LABEL[slug ?? ''] || 'Loại phép'}
           </Text>
           <Text size={12} color="on-surface-variant">
-            {`Năm ${balance.year} · cấp ${granted} ngày`}
+            {`Năm ${balance.year ?? '—'} · cấp ${granted} ngày`}
           </Text>
         </View>
         <View style={styles.figure}>

@@ -164,7 +164,7 @@ function RankCard({ row, place, onOpen }: RankProps) {
       </View>
       <View style={styles.hours}>
         <Text weight="bold" size={16} narrowSize={15} color={isNear ? 'warning-amber-strong' : 'info-strong'}>
-          {`${used}h`}
+          {`${used ?? '—'}h`}
         </Text>
         <Text size={11} color="on-surface-variant" style={styles.limit}>
           {limit > 0 ? `/${limit}h` : 'chưa có hạn mức'}

@@ -50,7 +50,7 @@ export const PendingTransferCard = memo(function PendingTransferCard({
   return (
     <CTouchable
       accessibilityRole="button"
-      accessibilityLabel={`Xác nhận khoản ${item.order_code}`}
+      accessibilityLabel={`Xác nhận khoản ${item.order_code ?? ''}`}
       onPress={(event) => onPress(item, event)}
       style={styles.card}
     >
@@ -62,7 +62,7 @@ export const PendingTransferCard = memo(function PendingTransferCard({
           </CText>
           <TransferStatusChip small result={done} status={item.verification_status ?? 0} />
         </View>
-        <Line>{`${transferWhere(item)} · ${item.order_code}`}</Line>
+        <Line>{`${transferWhere(item)} · ${item.order_code ?? '—'}`}</Line>
         <Line>{[methodLine(item), time, mine ? 'Bạn' : item.created_by_name].filter(Boolean).join(' · ')}</Line>
         {showRestaurant && <Line>{item.restaurant_name ?? ''}</Line>}
         {done ? <Line>{resultLine(item)}</Line> : <Findings item={item} mine={mine} />}

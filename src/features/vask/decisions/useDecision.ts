@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
@@ -21,14 +22,24 @@ const EARLIER = 'Quyết định gửi lần trước đã tới nơi và đư�
  * more is sent, and the person reads what has become of it.
  */
 export function useDecision<Request, Answer>({ send, lookUp, isFinal = () => true }: Steps<Request, Answer>) {
-  const write = useSureWrite<Request, Answer, FoundDecision>({ send, lookUp });
+  /** What was found after sending: a refusal may mean that somebody else was faster. */
+  const seen = useRef<FoundDecision | null>(null);
+  const write = useSureWrite<Request, Answer, FoundDecision>({
+    send: (request) => {
+      seen.current = null;
+      return send(request);
+    },
+    lookUp: async (request) => (seen.current = await lookUp(request)),
+  });
 
   /** The decision that holds, perhaps an earlier one, with its answer if one came. Undefined: nothing has changed. */
   async function decide(request: Request): Promise<{ request: Request; answer?: Answer } | undefined> {
     const outcome = await write.press(request);
     if (!outcome) return undefined;
     if (outcome.kind === 'done') return outcome;
-    if (!('found' in outcome)) {
+    const late = outcome.kind === 'refused' && seen.current?.otherwise ? seen.current : undefined;
+    const found = 'found' in outcome ? outcome.found : late;
+    if (!found) {
       const result = resultOf(outcome);
       if (!result.isSent) tellFailure(result);
       return undefined;
@@ -36,7 +47,7 @@ export function useDecision<Request, Answer>({ send, lookUp, isFinal = () => tru
 
     for (const queryKey of [dongNghiemThuVaHuyKeys.root, congViecCuaCaKeys.shiftDispatchRoot])
       void queryClient.invalidateQueries({ queryKey });
-    const { otherwise, told = 'Thao tác thành công' } = outcome.found;
+    const { otherwise, told = 'Thao tác thành công' } = found;
     if (otherwise) {
       showToast({ type: 'warning', message: otherwise, duration: 5000 });
       return undefined;

@@ -25,7 +25,7 @@ const FILES: readonly string[] = [EVIDENCE_TYPE.PHOTO, EVIDENCE_TYPE.VIDEO];
 
 /** What was done of one checklist item, for the manager to accept or refuse. */
 export function ReviewItemCard({ item, failed, onPass, onFail, passTestID, failTestID }: Props) {
-  const { name, important, outcome, evidences, requiredEvidenceTypes, acceptableRange } = item;
+  const { name, important, outcome, evidences = [], requiredEvidenceTypes = [], acceptableRange } = item;
   const [today] = useState(() => vaskIctDay(Date.now()));
   return (
     <View style={[styles.card, PShadow.z1]}>

@@ -138,13 +138,15 @@ describe('at the service', () => {
       const conclusion = conclusionOf(id, data.items);
       expect(await findConclusion(conclusion, task)).toBeNull();
       await concludeApproval(conclusion);
-      expect(await findConclusion(conclusion, task)).toMatchObject({ id });
+      expect(await findConclusion(conclusion, task)).toEqual({});
       const { status } = await stateOf(id);
       expect(status).toBe(conclusion.failedItems.length ? 'failed' : 'passed');
       tally[status as 'passed' | 'failed']++;
       const others = conclusion.remediationAssignments.map((each) => ({ ...each, assigneeId: 'somebody-else' }));
       if (others.length)
-        expect(await findConclusion({ ...conclusion, remediationAssignments: others }, task)).toBeNull();
+        expect(await findConclusion({ ...conclusion, remediationAssignments: others }, task)).toHaveProperty(
+          'otherwise',
+        );
     }
     for (const count of Object.values(tally)) expect(count).toBeGreaterThan(3);
   });

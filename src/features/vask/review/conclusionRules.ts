@@ -5,7 +5,6 @@ import {
   REMEDIATION_DUE_DEFAULT_HOURS,
 } from '@/utils/vask/acceptance';
 import { joinPresent } from '@/utils/joinPresent';
-import { TASK_STATUS } from '@/utils/vask/taskCodes';
 import { TASK_STATUS_LABEL } from '@/utils/vask/taskLabels';
 import type { VaskChecklistItem, VaskTask } from '@/utils/vask/taskRecords';
 import { formatVaskMoment, vaskIctDay, vaskParseMs, vaskSpan } from '@/utils/vask/vaskTime';
@@ -28,7 +27,7 @@ export type ItemVerdict = {
 
 /** The cards and the verdicts both follow this order. */
 export const checklistOf = ({ checklist }: Pick<VaskTask, 'checklist'>): VaskChecklistItem[] =>
-  [...checklist].sort((one, other) => one.order - other.order);
+  [...(checklist ?? [])].sort((one, other) => one.order - other.order);
 
 /** At first everything has passed. */
 export const verdictsOf = (task: VaskTask): ItemVerdict[] =>
@@ -116,10 +115,3 @@ export function reportSummary(task: VaskTask, now: number): { text: string; isOv
   );
   return { text, isOverdue };
 }
-
-/** For a manager who comes too late. */
-export const concludedText = ({ result, approvedBy }: NonNullable<VaskTask['approvalConclusion']>): string => {
-  const by = approvedBy?.fullName ? `${approvedBy.fullName} đã` : 'Đã';
-  const verdict = result === TASK_STATUS.PASSED ? TASK_STATUS_LABEL.passed : TASK_STATUS_LABEL.failed;
-  return `${by} nghiệm thu công việc này: ${verdict}.`;
-};

@@ -1,31 +1,36 @@
+import { CLOSED_TASK_STATUSES, TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import type { ApprovalConclusion } from '../data/reviewApi';
+import { vaskParseMs } from '@/utils/vask/vaskTime';
 import { fetchTaskDetail } from '../data/fetchTaskDetail';
+import type { ApprovalConclusion } from '../data/reviewApi';
+import { decidedBefore } from '../decisions/decisionRules';
+import type { FoundDecision } from '../decisions/findDecision';
 
 const repairsOf = ({ checklist }: VaskTask) =>
   new Map(checklist.flatMap(({ id, openRemediationTaskId: repair }) => (repair ? [[id, repair] as const] : [])));
 
-const isSameTime = (one: string | null | undefined, other: string) => Date.parse(one ?? '') === Date.parse(other);
-
-/**
- * Whether the service has concluded the task just so: the same result, and for each failed item the repair that was asked
- * for, by the same person until the same time. `before` is the task as it was when the manager opened it.
- */
-export async function findConclusion(
-  { taskId, failedItems, remediationAssignments: asked }: ApprovalConclusion,
+/** The same result, and for each failed item the repair that was asked for, by the same person until the same time. */
+async function isConcludedSo(
+  task: VaskTask,
+  { failedItems, remediationAssignments: asked }: ApprovalConclusion,
   before: VaskTask,
-): Promise<VaskTask | null> {
-  const task = await fetchTaskDetail(taskId);
-  if (!task?.approvalConclusion || (task.approvalConclusion.result === 'passed') !== !failedItems.length) return null;
+): Promise<boolean> {
+  if (task.status !== (failedItems.length ? TASK_STATUS.FAILED : TASK_STATUS.PASSED)) return false;
   const [known, now] = [repairsOf(before), repairsOf(task)];
-  const opened = [...now].filter(([itemId]) => !known.has(itemId));
-  if (opened.length !== asked.length) return null;
+  if ([...now].filter(([itemId]) => !known.has(itemId)).length !== asked.length) return false;
   const repairs = await Promise.all(
     asked.map(async ({ checklistItemId, assigneeId, dueAt }) => {
       const repairId = now.get(checklistItemId);
       const repair = repairId && (await fetchTaskDetail(repairId));
-      return !!repair && repair.assignee?.id === assigneeId && isSameTime(repair.dueAt, dueAt);
+      return !!repair && repair.assignee?.id === assigneeId && vaskParseMs(repair.dueAt) === vaskParseMs(dueAt);
     }),
   );
-  return repairs.every(Boolean) ? task : null;
+  return repairs.every(Boolean);
+}
+
+/** What the service holds of a conclusion; `before` is the task as it was when the manager opened it. */
+export async function findConclusion(conclusion: ApprovalConclusion, before: VaskTask): Promise<FoundDecision | null> {
+  const task = await fetchTaskDetail(conclusion.taskId);
+  if (!task || !CLOSED_TASK_STATUSES.includes(task.status)) return null;
+  return (await isConcludedSo(task, conclusion, before)) ? {} : { otherwise: decidedBefore(task) };
 }

@@ -1,17 +1,12 @@
-import { useCallback } from 'react';
-import { showToast } from '@/platform/toast';
-import { queryClient } from '@/services/query/queryClient';
-import { useSureWrite } from '@/services/query/useSureWrite';
+import { useCallback, useState } from 'react';
 import { useFormFields } from '@/utils/useFormFields';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { tellFailure } from '../../hrm/tellFailure';
-import { resultOf } from '../../hrm/useHrmSending';
 import type { ApprovalConclusion } from '../data/reviewApi';
 import { useConcludeApprovalMutation } from '../data/useReviewQueries';
-import { congViecCuaCaKeys, dongNghiemThuVaHuyKeys, vaskTaskDetailKeys } from '../vaskKeys';
+import { useDecision } from '../decisions/useDecision';
 import {
+  approvalConcludeItemSchema,
   approvalConcludeSchema,
-  concludedText,
   conclusionOf,
   type ItemVerdict,
   needsRepair,
@@ -41,36 +36,27 @@ export function useConclusion(task: VaskTask, onDone: () => void) {
     [changeItem],
   );
 
+  /** Where something was missing at the last press, new with each. */
+  const [incomplete, setIncomplete] = useState<{ index: number } | null>(null);
   const conclude = useConcludeApprovalMutation({ showToastError: false });
-  const write = useSureWrite({
-    send: (request: ApprovalConclusion) => conclude.mutateAsync(request),
-    lookUp: (request) => findConclusion(request, task),
+  const { isBusy, decide } = useDecision({
+    send: (conclusion: ApprovalConclusion) => conclude.mutateAsync(conclusion),
+    lookUp: (conclusion) => findConclusion(conclusion, task),
   });
 
   const press = async () => {
-    // What is missing may stand far below.
-    if (!check() || !accepted) return tellFailure({ message: 'Còn thiếu thông tin ở phần “Giao việc sửa lỗi”.' });
-    const outcome = await write.press(conclusionOf(id, accepted.items));
-    if (!outcome) return;
-    if (outcome.kind === 'done') return onDone();
-
-    const held = queryClient.getQueryData<VaskTask | null>(vaskTaskDetailKeys.detail(id));
-    if (held?.approvalConclusion)
-      for (const queryKey of [dongNghiemThuVaHuyKeys.root, congViecCuaCaKeys.shiftDispatchRoot])
-        void queryClient.invalidateQueries({ queryKey });
-    if (outcome.kind === 'found') {
-      showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });
-      return onDone();
-    }
-    const result = resultOf(outcome);
-    if (held?.approvalConclusion) tellFailure({ message: concludedText(held.approvalConclusion) });
-    else if (!result.isSent) tellFailure(result);
+    if (!check() || !accepted)
+      return setIncomplete({
+        index: values.items.findIndex((item) => !approvalConcludeItemSchema.safeParse(item).success),
+      });
+    if (await decide(conclusionOf(id, accepted.items))) onDone();
   };
 
   return {
     verdicts: values.items,
     errorAt,
-    isSending: write.isBusy,
+    incomplete,
+    isSending: isBusy,
     press,
     turnOver,
     fill,

@@ -263,7 +263,7 @@ export function approvalHistory(session: ApprovalSession): HrmTimelineStep[] {
   const escalations = (escalationHistory ?? []).map(({ escalationNumber, trigger, escalatedAt }) => ({
     at: escalatedAt,
     step: {
-      title: `Chuyển cấp lần ${escalationNumber}`,
+      title: `Chuyển cấp lần ${escalationNumber ?? '—'}`,
       subtitle: ESCALATION_TRIGGER_LABEL[trigger],
       tone: 'warning' as HrmTone,
       icon: 'arrow-up-circle' as HrmIconName,

@@ -87,7 +87,7 @@ export function inboxToAlerts(items: readonly ApprovalInboxItem[], now: number):
     ...overdue.map(({ sessionId, submitterName, requestTypeName, summary, createdAt, deadline }): ManagerAlert => ({
       id: `inbox-overdue-${sessionId}`,
       level: 'urgent',
-      title: `${submitterName ? `${submitterName} — ` : ''}${requestTypeName} quá hạn duyệt`,
+      title: `${submitterName ? `${submitterName} — ` : ''}${requestTypeName || 'Đơn'} quá hạn duyệt`,
       body: summary || deadline.label,
       time: deadline.label,
       bucket: alertBucketOf(createdAt, now),

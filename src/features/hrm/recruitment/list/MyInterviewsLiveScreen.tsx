@@ -53,7 +53,7 @@ export function MyInterviewsLiveScreen() {
   const upcoming = interviews.filter((each) => listTabOf(liveBucketOf(each, nowMs, needsResult)) === 'sap-toi').length;
   const opened = interviews.find(({ id }) => id === openId);
   const isReady = !mine.isLoading && !mine.hasFailed;
-  const hasChoices = interviews.length > 0 || mine.isNarrowed;
+  const hasChoices = (isReady && interviews.length > 0) || mine.isNarrowed;
 
   const showList = (of: ListTabKey) => {
     setView('ds');

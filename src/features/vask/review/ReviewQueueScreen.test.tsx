@@ -1,0 +1,96 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { hrmApiClient, vaskApiClient } from '@/services/apis/httpClients';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { vaskTask } from '../../../../test/vaskTask';
+import { VASK_PERMISSIONS } from '../vaskPermissions';
+import { ReviewQueueScreen } from './ReviewQueueScreen';
+
+jest.mock('expo-router', () => ({ router: { canGoBack: () => false }, useFocusEffect: jest.fn() }));
+jest.mock('react-native-safe-area-context', () => ({
+  SafeAreaView: jest.requireActual('react-native').View,
+  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
+}));
+jest.mock('@/platform/toast');
+jest.mock('@/utils/useAppState');
+jest.mock('@/services/apis/httpClients', () => ({
+  hrmApiClient: { get: jest.fn() },
+  vaskApiClient: { get: jest.fn() },
+  vaskOpsMonitoringApiClient: {},
+}));
+
+const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
+const reported = (id: string, doer: string, approvalDueIn: number) =>
+  vaskTask({
+    id,
+    status: 'pending_approval',
+    assignee: { id: doer, fullName: doer },
+    approvalDueAt: inMinutes(approvalDueIn),
+  });
+const profile = jest.mocked(hrmApiClient.get);
+const queue = jest.mocked(vaskApiClient.get);
+const ids = () => screen.queryAllByTestId(/^ApprovalTaskCard#/).map(({ props }) => props.testID.split('#')[1]);
+const failure = { status: 500, message: 'Lỗi hệ thống' };
+
+isolateEachTest();
+beforeEach(() => {
+  useAuthStore.setState({ isAuthorized: true, permissions: [VASK_PERMISSIONS.APPROVAL_DECIDE] });
+  queue.mockImplementation(() =>
+    answer([reported('late', 'lan', -5), reported('mine', 'me', 5), reported('later', 'minh', 90)]),
+  );
+});
+const open = async () => {
+  render(<ReviewQueueScreen />, { wrapper });
+  await wait(100);
+};
+
+test('nobody accepts her own work: the queue waits until it is known who she is, or can’t be', async () => {
+  let tell!: (answer: never) => void;
+  profile.mockReturnValue(new Promise((done) => (tell = done)));
+  await open();
+  expect(ids()).toEqual([]);
+  await act(async () => tell((await answer({ id: 'me' })) as never));
+  await wait(100);
+  expect(ids()).toEqual(['late', 'later']);
+  expect(screen.getByText('2 việc chờ duyệt')).toBeTruthy();
+});
+
+test('without the profile the queue is there all the same', async () => {
+  profile.mockRejectedValue(failure);
+  await open();
+  expect(ids()).toEqual(['late', 'mine', 'later']);
+});
+
+test('one failed refetch takes nothing from under her finger; the chosen filter comes back by itself', async () => {
+  profile.mockImplementation(() => answer({ id: 'me' }));
+  await open();
+  fireEvent.press(screen.getByTestId('ReviewQueue#filter-overdue'));
+  expect(ids()).toEqual(['late']);
+  const refetch = async () => {
+    await act(() => queryClient.refetchQueries());
+    await wait(100);
+  };
+  queue.mockRejectedValueOnce(failure);
+  await refetch();
+  expect(ids()).toEqual(['late']);
+
+  queue.mockImplementationOnce(() => answer([reported('later', 'minh', 90)]));
+  await refetch();
+  expect(ids()).toEqual(['later']);
+  await refetch();
+  expect(ids()).toEqual(['late']);
+});
+
+test('a refetch without news still brings pills, counts and filters up to its time', async () => {
+  profile.mockImplementation(() => answer({ id: 'me' }));
+  const tasks = [reported('soon', 'lan', 5)];
+  queue.mockImplementation(() => answer(structuredClone(tasks)));
+  await open();
+  expect(screen.getByText('Sắp tới hạn còn 5 phút')).toBeTruthy();
+  await wait(600_000);
+  await act(() => queryClient.refetchQueries());
+  await wait(100);
+  expect(screen.getByText('Quá hạn 5 phút')).toBeTruthy();
+  expect(screen.getByText('1 quá hạn')).toBeTruthy();
+});
