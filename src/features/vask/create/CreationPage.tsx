@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmFormSkeleton, HrmHeader, HrmScreenState, useNarrow } from '@/components/hrm';
+import { View } from 'react-native';
+import { HrmCallout, HrmFormSkeleton, HrmHeader, HrmScreenState, useWindowWidth } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { RestaurantDropdownModal } from '@/components/widgets';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -17,7 +17,8 @@ type Props = {
 
 /** A screen that creates something for one store, which can be changed in its header. */
 export function CreationPage({ title, onBack, creationStore, busy, children }: Props) {
-  const narrow = useNarrow();
+  // The title matters more than the store, whose name stands under it too.
+  const maxWidth = useWindowWidth((width) => width * 0.3);
   const { stores, store, pick, state } = creationStore;
   return (
     <Page edges={[]} style={hrmLayout.screen}>
@@ -29,7 +30,7 @@ export function CreationPage({ title, onBack, creationStore, busy, children }: P
           store &&
           stores.length > 1 &&
           !busy && (
-            <View style={narrow && styles.narrow}>
+            <View style={{ maxWidth }}>
               <RestaurantDropdownModal compact restaurantList={[...stores]} restaurant={store} onSelect={pick} />
             </View>
           )
@@ -49,6 +50,3 @@ export function CreationPage({ title, onBack, creationStore, busy, children }: P
     </Page>
   );
 }
-
-// The title matters more than the store, whose name stands under it too.
-const styles = StyleSheet.create({ narrow: { maxWidth: 88 } });
