@@ -21,6 +21,7 @@ type Props = {
   updatedAt: number;
   onClose: () => void;
   onOpenRecord: (interview: Interview) => void;
+  onOpenGuide: (interview: Interview) => void;
 };
 
 /** Mounted only while it is open, and anew for each interview. */
@@ -44,7 +45,7 @@ function useNewestInterview(row: Interview, updatedAt: number) {
   };
 }
 
-function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord }: Props) {
+function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord, onOpenGuide }: Props) {
   const { interview, isOutOfScope } = useNewestInterview(row, updatedAt);
   const flow = useNoShowFlow(interview, onClose);
   const view = sheetView(interview, { isOutOfScope, nowMs: useNow() });
@@ -89,6 +90,9 @@ function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord }: Prop
               {view.recordLabel}
             </RecruitButton>
           )}
+          <RecruitButton testID="interview-guide" look="soft" onPress={() => onOpenGuide(interview)}>
+            Xem hướng dẫn phỏng vấn
+          </RecruitButton>
           {view.canMarkNoShow && (
             <RecruitButton testID="interview-no-show" look="dangerOutlined" onPress={() => setConfirming(true)}>
               Ứng viên không đến
