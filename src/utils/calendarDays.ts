@@ -100,3 +100,7 @@ export function withPickedTime(at: string | null | undefined, time: Date): strin
   moved.setHours(time.getHours(), time.getMinutes(), 0, 0);
   return moved.toISOString();
 }
+
+/** The day of the one and the clock time of the other, to the minute. */
+export const combineDayTime = (day: Date, time: Date): Date =>
+  new Date(day.getFullYear(), day.getMonth(), day.getDate(), time.getHours(), time.getMinutes());
