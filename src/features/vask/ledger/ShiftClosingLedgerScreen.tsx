@@ -10,6 +10,8 @@ import { NC } from '@/theme/NC';
 import { addDays } from '@/utils/calendarDays';
 import { useIctToday } from '@/utils/useIctToday';
 import { formatVnDate } from '@/utils/vietnamTime';
+import { ReportStoreNotOpenedSheet } from '../shift/ReportStoreNotOpenedSheet';
+import { REPORT_STORE_NOT_OPENED_LABEL } from '../shift/storeNotOpened';
 import type { Steady } from '../shift/useInnerTaps';
 import { StoreMissing } from '../stores/StoreMissing';
 import { useVaskStores } from '../stores/useVaskStores';
@@ -36,6 +38,7 @@ export function ShiftClosingLedgerScreen() {
   const today = useIctToday();
   const profileStore = useVaskStores().find(({ id }) => id === store.locationId);
   const [isTomorrowOpen, setIsTomorrowOpen] = useState(false);
+  const [isCancelling, setIsCancelling] = useState(false);
   const rows = useRef<RichListRef>(null);
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
   if (!store.locationId)
@@ -46,6 +49,7 @@ export function ShiftClosingLedgerScreen() {
       </Page>
     );
 
+  const canCancel = !!ledger && can(VASK_PERMISSIONS.BULK_CANCEL_REQUEST);
   const scrollTo = (group: LedgerGroup) =>
     void rows.current?.scrollToIndex({
       index: list.records.findIndex(({ id }) => id === group),
@@ -79,7 +83,7 @@ export function ShiftClosingLedgerScreen() {
     }
   };
   return (
-    <Page style={hrmLayout.screen}>
+    <Page edges={canCancel ? [] : undefined} style={hrmLayout.screen}>
       <HrmHeader title={TITLE} />
       {store.canPick && (
         <View style={styles.store}>
@@ -129,10 +133,33 @@ export function ShiftClosingLedgerScreen() {
           />
         </>
       )}
+      {canCancel && <CancelFooter onPress={() => setIsCancelling(true)} />}
+      <ReportStoreNotOpenedSheet
+        visible={isCancelling}
+        locationId={store.locationId}
+        // Without its id the request would be for the whole day: the sheet has to say so.
+        shiftSession={ledger?.shiftSession?.id ? ledger.shiftSession : undefined}
+        operatingDate={ledger?.operatingDate}
+        onClose={() => setIsCancelling(false)}
+      />
       <VaskStorePickerSheet choice={store} />
     </Page>
   );
 }
+
+const CancelFooter = ({ onPress }: { onPress: () => void }) => (
+  <View style={[styles.footer, { paddingBottom: useBottomSpace(12) }]}>
+    <CButton
+      fullWidth
+      variant="outline"
+      title={REPORT_STORE_NOT_OPENED_LABEL}
+      onPress={onPress}
+      style={styles.cancel}
+      textStyle={styles.cancelText}
+      testID="ShiftClosingLedgerScreen#reportStoreNotOpened"
+    />
+  </View>
+);
 
 const GroupHeading = ({ group, count }: { group: LedgerGroup; count: number }) => (
   <View style={styles.heading}>
@@ -150,6 +177,15 @@ const GroupHeading = ({ group, count }: { group: LedgerGroup; count: number }) =
 
 const styles = StyleSheet.create({
   store: { paddingHorizontal: 16, backgroundColor: NC.bg.paper },
+  footer: {
+    paddingTop: 12,
+    paddingHorizontal: 16,
+    borderTopWidth: 1,
+    borderTopColor: NC.divider,
+    backgroundColor: NC.bg.paper,
+  },
+  cancel: { borderColor: NC.error.main },
+  cancelText: { color: NC.error.main },
   heading: { paddingTop: 8 },
   hint: { paddingHorizontal: 16, paddingBottom: 8 },
 });

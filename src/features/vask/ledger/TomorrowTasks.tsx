@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native';
 import { VaskMoreInfo } from '@/components/vask';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { type Steady, useInnerTaps } from '../shift/useInnerTaps';
@@ -29,17 +30,21 @@ export function TomorrowTasks({ tasks, now, steady, canAssign, isOpen, onToggle 
       defaultOpen={isOpen}
       onToggle={onToggle}
     >
-      {tasks.map((task) => (
-        <LedgerTaskRow
-          key={task.id}
-          upcoming
-          task={task}
-          now={now}
-          onPress={pressOn(task.id, () => goToTaskDetail(task.id))}
-          actionLabel={canAssign ? GIAO_TRUOC_LABEL : undefined}
-          onAction={pressOn(task.id, () => goToAssignTask(task.id))}
-        />
-      ))}
+      <View style={styles.rows}>
+        {tasks.map((task) => (
+          <LedgerTaskRow
+            key={task.id}
+            upcoming
+            task={task}
+            now={now}
+            onPress={pressOn(task.id, () => goToTaskDetail(task.id))}
+            actionLabel={canAssign ? GIAO_TRUOC_LABEL : undefined}
+            onAction={pressOn(task.id, () => goToAssignTask(task.id))}
+          />
+        ))}
+      </View>
     </VaskMoreInfo>
   );
 }
+
+const styles = StyleSheet.create({ rows: { paddingTop: 12 } });
