@@ -4,10 +4,10 @@ import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { uuid } from '../../../../../backend/data/hrmEmployees';
 import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../../test/backEnd';
 import { files, microphone } from '../../../../../test/fakeFiles';
 import { wrapper } from '../../../../../test/queryHooks';
+import { listInterviews } from '../recruitmentApi';
 import { InterviewRecordingBlock } from './InterviewRecordingBlock';
 import { BACKGROUND_STOP_TEXT } from './liveTake';
 import { fetchRecordings } from './useUploadQueries';
@@ -20,8 +20,10 @@ jest.mock('@/platform/toast');
 jest.mock('@/platform/askInAlert');
 
 const MANAGER = 4;
-const [EMPTY, WITH_RECORDING] = [uuid(2, 53), uuid(7, 53)];
-const PATH = `/hrm-recruitment/v1/interviews/${EMPTY}/recordings`;
+const SERVICE = '/hrm-recruitment/v1';
+/** An interview that goes on just now, and one that has a recording. */
+let [running, recorded] = ['', ''];
+const path = () => `${SERVICE}/interviews/${running}/recordings`;
 const onPendingChange = jest.fn();
 const onClosed = jest.fn();
 
@@ -36,10 +38,13 @@ beforeEach(async () => {
   await resetBackEnd();
   await signInAs(MANAGER);
   useAuthStore.setState({ isAuthorized: true, user: { id: MANAGER } as never });
+  const { items } = await listInterviews({ mine: true, limit: 100 });
+  running = items.find(({ durationMinutes }) => durationMinutes === 45)!.id;
+  recorded = items.find(({ hasRecording }) => hasRecording)!.id;
 });
 afterEach(() => queryClient.clear());
 
-const show = async (interviewId = EMPTY) => {
+const show = async (interviewId = running) => {
   const told = { onClosed, onPendingChange };
   const { unmount } = render(<InterviewRecordingBlock interviewId={interviewId} editable {...told} />, { wrapper });
   await screen.findByTestId('recording');
@@ -68,7 +73,7 @@ const goToBackground = () => {
   const listeners = jest.mocked(AppState.addEventListener).mock.calls;
   return act(async () => listeners.forEach(([, tell]) => tell('background')));
 };
-const own = async (id = EMPTY) => (await fetchRecordings(id)).filter(({ mine }) => mine);
+const own = async (id = running) => (await fetchRecordings(id)).filter(({ mine }) => mine);
 
 type End = 'uploaded' | 'held' | 'gone';
 const ends: [string, End, () => Promise<unknown>][] = [
@@ -100,8 +105,8 @@ const ends: [string, End, () => Promise<unknown>][] = [
     async () => {
       await takeOne();
       // The start is answered, the completion isn't.
-      await failNext({ path: `${PATH}/start`, kind: 'slow', milliseconds: 0 });
-      await failNext({ path: `${PATH}/`, method: 'POST', kind: 'lost' });
+      await failNext({ path: `${path()}/start`, kind: 'slow', milliseconds: 0 });
+      await failNext({ path: `${path()}/`, method: 'POST', kind: 'lost' });
       await upload();
     },
   ],
@@ -111,7 +116,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
     async () => {
       await takeOne();
       const body = { error: { code: 'RECRUIT_APPLICATION_CLOSED', message: 'Đã đóng' } };
-      await failNext({ path: `${PATH}/start`, kind: 'refused', status: 409, body });
+      await failNext({ path: `${path()}/start`, kind: 'refused', status: 409, body });
       await upload();
       expect(onClosed).toHaveBeenCalledWith('closed');
       expect(screen.queryAllByText('Đã đóng').length).toBe(0);
@@ -219,7 +224,7 @@ test('whoever leaves while the take runs leaves nothing behind', async () => {
 test('whoever leaves during the upload lets it end, and its file goes', async () => {
   const leave = await show();
   await takeOne();
-  await failNext({ path: '/hrm-recruitment/v1/uploads/presign', kind: 'slow', milliseconds: 200 });
+  await failNext({ path: `${SERVICE}/uploads/presign`, kind: 'slow', milliseconds: 200 });
   await press('ing-upload');
   leave();
   expect(files.size).toBe(1);
@@ -254,27 +259,27 @@ test('one take, one consent; a picked file minds neither', async () => {
 });
 
 test('a recording is replaced by a take, heard of by its old consent no more, and deleted', async () => {
-  await show(WITH_RECORDING);
-  const [before] = await own(WITH_RECORDING);
+  await show(recorded);
+  const [before] = await own(recorded);
   await press('ing-replace');
   await takeOne();
   await upload();
   await screen.findByTestId('recording-listen');
-  const [after, ...others] = await own(WITH_RECORDING);
+  const [after, ...others] = await own(recorded);
   expect([after!.id === before!.id, others]).toEqual([false, []]);
 
   jest.mocked(askInAlert).mockResolvedValue(true);
   await press('ing-delete');
   await screen.findByTestId('recording-upload');
-  expect(await own(WITH_RECORDING)).toEqual([]);
+  expect(await own(recorded)).toEqual([]);
   expect(isConsentTicked()).toBe(false);
 });
 
 test('a failed fetch takes no take away, and without one a refusal hides the section', async () => {
   await show();
   await takeOne();
-  await failNext({ path: PATH, kind: 'refused', status: 403 });
-  await act(() => fetchRecordings(EMPTY).catch(() => {}));
+  await failNext({ path: path(), kind: 'refused', status: 403 });
+  await act(() => fetchRecordings(running).catch(() => {}));
   expect(screen.getByTestId('recording-file')).toBeTruthy();
   await press('ing-drop');
   await waitFor(() => expect(screen.queryAllByTestId('recording').length).toBe(0));

@@ -2,12 +2,11 @@ import { configure, fireEvent, render, screen } from '@testing-library/react-nat
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { uuid } from '../../../../../backend/data/hrmEmployees';
 import { signInAs, startBackEnd, stopBackEnd } from '../../../../../test/backEnd';
 import { microphone } from '../../../../../test/fakeFiles';
 import { wrapper } from '../../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../../test/redraws';
-import { getInterview, listInterviewNotes } from '../recruitmentApi';
+import { listInterviewNotes, listInterviews } from '../recruitmentApi';
 import { RecordForm } from './RecordForm';
 
 jest.mock('@/platform/files', () => jest.requireActual('../../../../../test/fakeFiles').filesModule);
@@ -23,9 +22,10 @@ afterEach(() => queryClient.clear());
 test("the recorder's clock goes on by itself, and no field of the form is drawn for it", async () => {
   await signInAs(4);
   useAuthStore.setState({ isAuthorized: true });
-  const id = uuid(2, 53);
-  const interview = unwrapHrmDetail((await getInterview(id)).data)!;
-  const notes = unwrapHrmDetail((await listInterviewNotes(id)).data)!;
+  const { items } = await listInterviews({ mine: true, limit: 100 });
+  // One that goes on just now.
+  const interview = items.find(({ durationMinutes }) => durationMinutes === 45)!;
+  const notes = unwrapHrmDetail((await listInterviewNotes(interview.id)).data)!;
   render(<RecordForm iv={interview} notes={notes} onRecordingPending={() => {}} />, { wrapper });
   fireEvent.press(await screen.findByTestId('recording-consent'));
   fireEvent.press(screen.getByTestId('recorder-start'));
