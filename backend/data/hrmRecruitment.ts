@@ -106,7 +106,7 @@ const wishes: Person[] = [
 
 const cvOf = (person: number, count = 0) =>
   Array.from({ length: count }, (_, index) => {
-    const fileName = `cv-${person}-${index + 1}.svg`;
+    const fileName = `cv-${person}-${index + 1}.${index ? 'pdf' : 'jpg'}`;
     return { id: uuid(person * 10 + index, 52), fileName, s3Key: storePicture(`cv/${fileName}`, fileName, 'Hồ sơ') };
   });
 

@@ -9,7 +9,7 @@ import { RC, RECRUIT_BOX } from '../kit/recruitLook';
 import { RecruitNote } from '../kit/RecruitNote';
 import { RecruitSection } from '../kit/RecruitSection';
 import type { InterviewRecording } from '../recruitmentApi';
-import { FailureLine } from './FailureLine';
+import { FailureLine } from '../kit/FailureLine';
 import { LiveRecorder } from './LiveRecorder';
 import { RECORDING_FORMATS_TEXT, sizeText } from './uploadFiles';
 import { type Recording, type RecordingProps, useRecording } from './useRecording';

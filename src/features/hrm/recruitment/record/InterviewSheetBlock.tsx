@@ -13,7 +13,7 @@ import { RC, RECRUIT_BOX } from '../kit/recruitLook';
 import { RecruitNote } from '../kit/RecruitNote';
 import { RecruitSection } from '../kit/RecruitSection';
 import type { InterviewNote } from '../recruitmentApi';
-import { FailureLine } from './FailureLine';
+import { FailureLine } from '../kit/FailureLine';
 import { PaperFormCapture, type PaperFormPhoto } from './PaperFormCapture';
 import { checkPickedSheet, deleteTempFile, SHEET_FORMATS_TEXT, sizeText } from './uploadFiles';
 import { useOpenSheetMutation } from './useUploadQueries';

@@ -3,6 +3,7 @@ import { HrmSheet, Text } from '@/components/hrm';
 import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { useNow } from '@/utils/useNow';
+import { CandidateCvButton } from '../cv/CandidateCvButton';
 import { nameOf } from '../interviewNotes';
 import { RecruitButton } from '../kit/RecruitButton';
 import { RC, SHEET_PAD, STATUS_VIS } from '../kit/recruitLook';
@@ -76,6 +77,7 @@ function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord, onOpen
           <DetailLine key={detail.key} row={detail} />
         ))}
       </View>
+      {view.showsCv && <CandidateCvButton iv={interview} />}
       {!!view.sentence && <Plain>{view.sentence}</Plain>}
       {!!view.noShowHint && <Plain>{view.noShowHint}</Plain>}
       {errStatus === 409 && !view.canMarkNoShow && (

@@ -1,5 +1,5 @@
 import { Text } from '@/components/hrm';
-import { RC } from '../kit/recruitLook';
+import { RC } from './recruitLook';
 
 /** Beside what has failed. */
 export const FailureLine = ({ children }: { children: string }) => (
