@@ -125,6 +125,19 @@ export function asTask(c: Context, task: TaskRecord): VaskTask {
   };
 }
 
+const STEP = 30;
+const TOP = 4;
+
+/** How far a task has climbed to higher managers: an important one that is late climbs a tier each half an hour. */
+export function climbOf({ important, overdue, overdueKind, approvalDueAt, dueAt }: VaskTask) {
+  if (!important || !overdue) return undefined;
+  const isReported = overdueKind === 'approval';
+  const late = (Date.now() - Date.parse((isReported ? approvalDueAt : dueAt) ?? '')) / 60_000;
+  const tierLevel = Math.min(TOP, 1 + Math.floor(late / STEP));
+  const toppedOut = tierLevel === TOP;
+  return { tierLevel, toppedOut, minutesUntilEscalate: toppedOut ? null : Math.ceil(STEP - (late % STEP)) };
+}
+
 function originOf({ originTaskId, originItemId }: TaskRecord): VaskTask['originDetail'] {
   const origin = originTaskId ? taskOf(originTaskId) : undefined;
   if (!origin) return null;

@@ -74,6 +74,9 @@ const entries: PlacedTask[] = [
   { name: 'Lau sàn và xếp lại bàn ghế khu A', status: 'missed_in_shift', doer: 11 },
   { name: 'Đổ rác và phân loại', status: 'missed_in_shift', doer: null },
 
+  // Handed over by that shift.
+  { name: 'Vệ sinh bếp nướng', doer: 17, dueIn: 75, results: 1, handedOver: true },
+
   // Tomorrow.
   { name: 'Vệ sinh bếp nướng', status: 'upcoming', day: 1, doer: 15 },
   { name: 'Khử khuẩn nhà vệ sinh khách', status: 'upcoming', day: 1 },
