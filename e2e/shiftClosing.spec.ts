@@ -68,7 +68,8 @@ test('a gap in the plan is filled in the roster, and the red line is gone', asyn
   await leaveGap(backEnd, day);
   await signIn(page, 'manager');
   await openScreen(page, `${SCREENS}/shift-tasks/plan`);
-  for (const _week of [1, 2]) await page.getByLabel('Kỳ sau').click();
+  await page.getByLabel('Kỳ sau').click();
+  await page.getByLabel('Kỳ sau').click();
   await page.getByTestId(`TaskPlan#day-${day}`).click();
   const gap = page.getByText('Chưa ai Nhân viên thu ngân có ca');
   await expect(gap).toBeVisible();
