@@ -117,10 +117,12 @@ export function OpsTaskRow({
             <Text weight="bold" {...small} color={origin.hex} numberOfLines={1} style={hrmLayout.shrink}>
               {OPS_ORIGIN_TEXT[task.origin]}
             </Text>
-            <View style={styles.dot} />
-            <Text {...small} color={OC.text.primary} numberOfLines={upcoming ? 2 : 1} style={styles.time}>
-              {upcoming && startIso ? `Bắt đầu ${when(startIso)} · hạn ${deadline}` : `Hạn ${deadline}`}
-            </Text>
+            <View style={styles.when}>
+              <View style={styles.dot} />
+              <Text {...small} color={OC.text.primary} numberOfLines={upcoming ? 2 : 1} style={hrmLayout.shrink}>
+                {upcoming && startIso ? `Bắt đầu ${when(startIso)} · hạn ${deadline}` : `Hạn ${deadline}`}
+              </Text>
+            </View>
           </View>
           {(pill || !!greyFacts) && (
             <View style={styles.line}>
@@ -181,7 +183,7 @@ const styles = StyleSheet.create({
   // Start and deadline with their days are too long to stand beside the origin.
   wrap: { flexWrap: 'wrap' },
   // The time is worth more than the origin's last words.
-  time: { flexShrink: 0, maxWidth: '100%' },
+  when: { flexShrink: 0, maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
   pill: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 999 },
   action: {
     minHeight: 44,
