@@ -36,8 +36,9 @@ export const VaskStorePicker = ({ choice: { canPick, name, setSheetOpen }, suffi
   );
 
 const styles = StyleSheet.create({
-  row: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  store: { flexShrink: 1, minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  // In a narrow window the suffix takes the next line.
+  row: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
+  store: { flexShrink: 1, minHeight: 28, flexDirection: 'row', alignItems: 'center', gap: 4 },
   pressed: { opacity: 0.6 },
   name: { flexShrink: 1 },
 });

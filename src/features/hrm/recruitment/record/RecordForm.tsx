@@ -4,6 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { joinPresent } from '@/utils/joinPresent';
+import { CandidateCvButton } from '../cv/CandidateCvButton';
+import { InterviewGuideSheet } from '../guide/InterviewGuideSheet';
 import { nameOf, NOTE_RESULTS, type ClosedKind } from '../interviewNotes';
 import { whenText } from '../interviewTimes';
 import { NoteCard } from '../kit/NoteCard';
@@ -37,6 +39,7 @@ type Props = {
 export function RecordForm({ iv, notes, onRecordingPending }: Props) {
   const navigation = useNavigation();
   const [learnedKind, setLearnedKind] = useState<ClosedKind>();
+  const [isGuideOpen, setIsGuideOpen] = useState(false);
   const view = recordView(iv, notes, learnedKind);
   const { mine, editable, isRecorded } = view;
   // Whoever stays with their recording may go later; whoever has left already goes nowhere.
@@ -48,63 +51,76 @@ export function RecordForm({ iv, notes, onRecordingPending }: Props) {
   const { values, change } = form;
 
   return (
-    <KeyboardArea>
-      <RecruitFormScroll>
-        <Header iv={iv} view={view} />
-        {!!view.stateNotice && <RecruitNote tone="neutral">{view.stateNotice}</RecruitNote>}
-        {!!view.hiddenNotice && <RecruitNote icon="solar:eye-closed-bold-duotone">{view.hiddenNotice}</RecruitNote>}
-        <InterviewRecordingBlock
-          interviewId={iv.id}
-          editable={editable}
-          closed={view.isClosed}
-          onClosed={setLearnedKind}
-          onPendingChange={onRecordingPending}
-        />
-        <RecruitSection title="Kết quả của tôi">
-          <ResultBoxes
-            choices={NOTE_RESULTS}
-            value={values.result}
-            onPress={form.chooseResult}
-            disabled={!editable}
-            isMissing={form.lacksResult}
-          />
-          <ReasonField
-            value={values.resultReason}
-            onChange={(resultReason) => change({ resultReason })}
-            editable={editable}
-          />
-        </RecruitSection>
-        <NoteFields values={values} onChange={change} editable={editable} />
-        <InterviewSheetBlock interviewId={iv.id} mine={mine} editable={editable} onClosed={setLearnedKind} />
-        {!!view.mineLine && (
-          <Text testID="note-mine" size={12} color={RC.grey.g600}>
-            {view.mineLine}
-          </Text>
-        )}
-        {view.canMarkNoShow &&
-          (noShow.confirming ? (
-            <NoShowConfirmBox iv={iv} flow={noShow} />
-          ) : (
-            <RecruitButton testID="interview-no-show" look="dangerOutlined" onPress={() => noShow.setConfirming(true)}>
-              Ứng viên không đến
+    <>
+      <KeyboardArea>
+        <RecruitFormScroll>
+          <Header iv={iv} view={view} />
+          <CandidateCvButton iv={iv} />
+          {!view.isClosed && (
+            <RecruitButton testID="record-guide" look="soft" icon="document-text" onPress={() => setIsGuideOpen(true)}>
+              Xem hướng dẫn phỏng vấn
             </RecruitButton>
-          ))}
-        {view.others.length > 0 && (
-          <>
-            <RecruitGroupLabel title="Nhận xét của người khác trong buổi" count={view.others.length} />
-            {view.others.map((note) => (
-              <OtherNote key={note.id} note={note} />
+          )}
+          {!!view.stateNotice && <RecruitNote tone="neutral">{view.stateNotice}</RecruitNote>}
+          {!!view.hiddenNotice && <RecruitNote icon="solar:eye-closed-bold-duotone">{view.hiddenNotice}</RecruitNote>}
+          <InterviewRecordingBlock
+            interviewId={iv.id}
+            editable={editable}
+            closed={view.isClosed}
+            onClosed={setLearnedKind}
+            onPendingChange={onRecordingPending}
+          />
+          <RecruitSection title="Kết quả của tôi">
+            <ResultBoxes
+              choices={NOTE_RESULTS}
+              value={values.result}
+              onPress={form.chooseResult}
+              disabled={!editable}
+              isMissing={form.lacksResult}
+            />
+            <ReasonField
+              value={values.resultReason}
+              onChange={(resultReason) => change({ resultReason })}
+              editable={editable}
+            />
+          </RecruitSection>
+          <NoteFields values={values} onChange={change} editable={editable} />
+          <InterviewSheetBlock interviewId={iv.id} mine={mine} editable={editable} onClosed={setLearnedKind} />
+          {!!view.mineLine && (
+            <Text testID="note-mine" size={12} color={RC.grey.g600}>
+              {view.mineLine}
+            </Text>
+          )}
+          {view.canMarkNoShow &&
+            (noShow.confirming ? (
+              <NoShowConfirmBox iv={iv} flow={noShow} />
+            ) : (
+              <RecruitButton
+                testID="interview-no-show"
+                look="dangerOutlined"
+                onPress={() => noShow.setConfirming(true)}
+              >
+                Ứng viên không đến
+              </RecruitButton>
             ))}
-          </>
-        )}
-      </RecruitFormScroll>
-      {editable &&
-        (form.isAskingEarly ? (
-          <EarlyQuestion interview={iv} form={form} />
-        ) : (
-          <SaveBar error={form.error} isRecorded={isRecorded} isBusy={form.isBusy} onSave={form.save} />
-        ))}
-    </KeyboardArea>
+          {view.others.length > 0 && (
+            <>
+              <RecruitGroupLabel title="Nhận xét của người khác trong buổi" count={view.others.length} />
+              {view.others.map((note) => (
+                <OtherNote key={note.id} note={note} />
+              ))}
+            </>
+          )}
+        </RecruitFormScroll>
+        {editable &&
+          (form.isAskingEarly ? (
+            <EarlyQuestion interview={iv} form={form} />
+          ) : (
+            <SaveBar error={form.error} isRecorded={isRecorded} isBusy={form.isBusy} onSave={form.save} />
+          ))}
+      </KeyboardArea>
+      {isGuideOpen && <InterviewGuideSheet applicationId={iv.applicationId} onClose={() => setIsGuideOpen(false)} />}
+    </>
   );
 }
 

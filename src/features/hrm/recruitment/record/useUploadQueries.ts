@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { Linking } from 'react-native';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { queryClient } from '@/services/query/queryClient';
@@ -59,20 +60,26 @@ const useUpload = <TData, TVariables>(
     onError: ({ status }) => (status && outdated.includes(status) ? renew(queryKey) : undefined),
   });
 
-/** Asks for a file's address, which runs out soon, and lets the system open it. */
-const useOpener = (
+/** Asks for a file's address, which runs out soon, and lets the system open it: for whoever is still there. */
+function useOpener(
   queryKey: readonly unknown[],
   readAddress: (id: string) => Promise<{ data: HrmDetailEnvelope<{ url: string }> }>,
-) =>
-  useAppMutation<void, string, unknown, HrmApiError>({
+) {
+  const isHere = useRef(false);
+  useEffect(() => {
+    isHere.current = true;
+    return () => void (isHere.current = false);
+  }, []);
+  return useAppMutation<void, string, unknown, HrmApiError>({
     ...silentWrite,
     mutationFn: async (id) => {
       const address = unwrapHrmDetail((await readAddress(id)).data);
       if (!address) throw new Error('The service told no address');
-      await Linking.openURL(address.url);
+      if (isHere.current) await Linking.openURL(address.url);
     },
     onError: ({ status }) => (status === 404 ? renew(queryKey) : undefined),
   });
+}
 
 export const useUploadRecordingMutation = (interviewId: string) =>
   useUpload(
