@@ -5,7 +5,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { employeeOf } from './data/hrmEmployees';
 import { shiftsOn } from './data/hrmShifts';
 import { staffOf, stores, worksIn } from './data/vaskStores';
-import { isOpen, openRepairOf, statusOf, taskOf, tasks } from './data/vaskTasks';
+import { isOpen, isUnreported, openRepairOf, statusOf, taskOf, tasks } from './data/vaskTasks';
 import { personOf, type EvidenceRecord, type ItemRecord, type TaskRecord } from './data/vaskTaskMaking';
 import { holds, myId } from './hrmAnswers';
 import { storePicture, viewAddress } from './services/objectStore';
@@ -105,6 +105,7 @@ export function asTask(c: Context, task: TaskRecord): VaskTask {
     location: { id: locationId, name: stores().find(({ id }) => id === locationId)!.name },
     assignee: assigneeId ? { ...personOf(assigneeId), jobTitle: doer?.primaryAppointment.jobTitle?.name } : null,
     assigneeMissingDirectManager: !!doer && !doer.managerId,
+    rosterRemovedFlag: task.rosterRemovedFlag && isUnreported(task),
     ...(session && {
       shiftSession: { id: session.id, name: session.groupName },
       sessionStart: session.startAt,

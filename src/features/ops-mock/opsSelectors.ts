@@ -1,4 +1,5 @@
-import type { OpsBundle, OpsMockData, OpsPerson, OpsShiftLogGroupKey, OpsTask } from './opsTypes';
+import { opsUrgency } from './opsTexts';
+import type { OpsBundle, OpsMockData, OpsPerson, OpsShiftLogGroupKey, OpsTask, OpsTaskStatus } from './opsTypes';
 import { findBundle, isClosedStatus, isOverdue, ms } from './rules/taskRules';
 
 const isOpen = ({ status }: OpsTask) => !isClosedStatus(status);
@@ -59,6 +60,21 @@ export function coordinationCounts({ tasks, nowIso }: OpsMockData) {
     overdue: count((task) => isOverdue(task, nowIso)),
     closed: count((task) => !isOpen(task)),
   };
+}
+
+export type OpsCoordinationFilter = 'tat-ca' | 'qua-han' | 'da-dong' | OpsTaskStatus;
+
+const URGENCY_RANK = { overdue: 0, soon: 1, normal: 2 };
+
+/** What is most urgent first, what is closed last; each part by its deadline. */
+export function coordinationList({ tasks, nowIso }: OpsMockData, filter: OpsCoordinationFilter): OpsTask[] {
+  const rank = (task: OpsTask) => (isOpen(task) ? URGENCY_RANK[opsUrgency(task, nowIso).level] : 3);
+  const passes = (task: OpsTask) => {
+    if (filter === 'tat-ca') return true;
+    if (filter === 'qua-han') return isOverdue(task, nowIso);
+    return filter === 'da-dong' ? !isOpen(task) : task.status === filter;
+  };
+  return sortedBy(tasks.filter(passes), ({ deadlineIso }) => deadlineIso).sort((a, b) => rank(a) - rank(b));
 }
 
 /** After a longer wait an important task needs somebody's attention. */

@@ -74,7 +74,7 @@ export const useInterviewGuideQuery = (applicationId: string, options?: HrmReadO
 /** The screens tell themselves what became of a write. */
 export const silentWrite = { showToastSuccess: false, showToastError: false, showLoading: false };
 
-const renewInterviews = () => queryClient.invalidateQueries({ queryKey: interviewKeys.all });
+export const renewInterviews = () => queryClient.invalidateQueries({ queryKey: interviewKeys.all });
 
 export const useCreateInterviewMutation = () =>
   useAppMutation<Interview | null, { applicationId: string; body: api.CreateInterviewBody }, unknown, HrmApiError>({

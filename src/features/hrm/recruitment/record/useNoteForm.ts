@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { showToast } from '@/platform/toast';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { getToastMessage } from '@/services/query/getToastMessage';
-import { useBusy } from '@/utils/useBusy';
 import { closedKindOf, nameOf, NOTE_ERR, type ClosedKind } from '../interviewNotes';
 import type { Interview, InterviewNote, SaveMyNoteBody } from '../recruitmentApi';
 import { useSaveMyNoteMutation } from '../useInterviewQueries';
+import { useOnePress } from '../useOnePress';
 import { noteBodyOf, noteValuesOf, type NoteValues } from './noteValues';
 
 type Options = {
@@ -25,8 +25,7 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   const [lacksResult, setLacksResult] = useState(false);
   /** What waits for the answer to the question about an early result. */
   const [held, setHeld] = useState<SaveMyNoteBody>();
-  const save = useSaveMyNoteMutation();
-  const { isBusy, run } = useBusy();
+  const press = useOnePress(useSaveMyNoteMutation());
   const candidate = nameOf(interview.candidate);
 
   const change = (changed: Partial<NoteValues>) => setValues((before) => ({ ...before, ...changed }));
@@ -54,18 +53,9 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   }
 
   const send = (body: SaveMyNoteBody) =>
-    run(
-      () =>
-        new Promise<void>((settled) =>
-          save.mutate(
-            { id: interview.id, body },
-            {
-              onSuccess: () => succeed(body),
-              onError: (failure) => fail(failure, body),
-              onSettled: () => settled(),
-            },
-          ),
-        ),
+    press.send(
+      { id: interview.id, body },
+      { onSuccess: () => succeed(body), onError: (failure) => fail(failure, body) },
     );
 
   return {
@@ -78,7 +68,7 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
     },
     error,
     lacksResult,
-    isBusy,
+    isBusy: press.isBusy,
     isAskingEarly: !!held,
     save: (draft: boolean) => {
       clearError();
