@@ -46,6 +46,7 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
     (values) => ({ ...adhocToTest(values), assigneeId: people.find(values.assigneeId)?.id }),
   );
   const { values, accepted, tested, errorOf, change, put } = form;
+  const assignee = people.find(values.assigneeId);
   useOfStore(locationId, () => put({ assigneeId: undefined }));
 
   const changeItem = (key: number, changed: Partial<ChecklistItemValues>) =>
@@ -121,13 +122,8 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
         </View>
         <DeadlineSection values={values} onChange={change} errorOf={errorOf} />
         <VaskFormSection title="Người chịu trách nhiệm">
-          <AssigneePickerField
-            value={people.find(values.assigneeId)}
-            onChange={(person) => change({ assigneeId: person?.id })}
-            onOpen={people.open}
-            loading={people.isLoading}
-          />
-          {!people.find(values.assigneeId) && (
+          <AssigneePickerField people={people} value={assignee} onClear={() => change({ assigneeId: undefined })} />
+          {!assignee && (
             <HrmSelectField
               testID="newTask#jobTitle"
               label="Hoặc chọn chức danh cho diện chưa ai nhận"
@@ -139,7 +135,7 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
               onPress={openTitles}
             />
           )}
-          {!people.find(values.assigneeId) && titles.isError && !titles.data && (
+          {!assignee && titles.isError && !titles.data && (
             <HrmCallout tone="warning" icon="cloud-offline">
               Không tải được danh sách chức danh — chọn người chịu trách nhiệm hoặc thử lại sau.
             </HrmCallout>
@@ -183,12 +179,9 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
         onClose={() => setMeasuring(undefined)}
       />
       <AssigneePickerSheet
-        visible={people.isPicking}
-        people={people.people}
-        value={people.find(values.assigneeId)}
-        onChange={({ id }) => change({ assigneeId: id })}
-        onClose={people.close}
-        loading={people.isLoading}
+        people={people}
+        selectedId={values.assigneeId}
+        onSelect={(assigneeId) => change({ assigneeId })}
       />
     </>
   );
