@@ -40,7 +40,9 @@ beforeEach(() => {
   // Somebody left the days without people or titles.
   plan = ({ location_id, tu_ngay }) =>
     answer({ ngay: [{ ngay: tu_ngay, coLichCa: true, viec: [{ loai: 'du_kien', ten: `Việc của ${location_id}` }] }] });
-  get.mockImplementation((url, config) => (url.endsWith('/ke-hoach-viec') ? plan(config!.params) : answer(stores)));
+  get.mockImplementation((url, config) =>
+    url.endsWith('/ke-hoach-viec') ? plan(config!.params as Record<string, string>) : answer(stores),
+  );
   profile.mockImplementation(() => answer({ id: 'me' }));
   jest.mocked(useLocalSearchParams).mockReturnValue({});
 });
