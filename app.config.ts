@@ -44,7 +44,7 @@ const config: ExpoConfig = {
   name: 'Velm Zuzer',
   slug: 'velm-staff',
   scheme: 'velm-staff',
-  version: '1.0.0',
+  version: '1.1.0',
   orientation: 'default',
   userInterfaceStyle: 'automatic',
   icon: './assets/app/icon.png',

@@ -11,14 +11,15 @@ const settings = Object.entries(process.env).filter(([name]) => name.startsWith(
 config.cacheVersion += JSON.stringify(settings.sort());
 config.resolver.assetExts.push('wasm');
 
-// What packages bring along and no screen uses, a tenth of Android's scripts.
+// What packages bring along and no screen uses, a tenth of Android's scripts. The dev server has it all, so take off this
+// list what a screen comes to need.
 const unused = [
   /^react-native-svg\/css$/, // style sheets of SVG files, for logos in QR codes: ours have none
   /^(expo-symbols|@expo\/ui\/.*)$/, // the system's own tab and tool bars
   /^\.\.\/locales\/index\.js$/, // zod's messages in 50 languages; English, the one it starts with, stays
   /^(@sentry-internal\/feedback|\.\/feedback(As|S)ync\.js)$/, // Sentry's form for complaints
   /^\.\/(reactrouter(v\d)?|tanstackrouter)\.js$/, // Sentry watches browsers' routers
-  /^\.\/tracing\/(vercel-ai|openai|anthropic-ai|google-genai|langchain|langgraph)\/index\.js$/, // Sentry watches AI services
+  /^\.\/(integrations\/mcp-server|tracing\/(.*-ai|.*-genai|openai|lang.*))\/index\.js$/, // and AI services
 ];
 
 const { resolveRequest } = config.resolver;

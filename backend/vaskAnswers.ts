@@ -5,7 +5,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { employeeOf } from './data/hrmEmployees';
 import { shiftsOn } from './data/hrmShifts';
 import { staffOf, stores, worksIn } from './data/vaskStores';
-import { isOpen, openRepairOf, statusOf, taskOf, tasks } from './data/vaskTasks';
+import { isOpen, isUnreported, openRepairOf, statusOf, taskOf, tasks } from './data/vaskTasks';
 import { personOf, type EvidenceRecord, type ItemRecord, type TaskRecord } from './data/vaskTaskMaking';
 import { holds, myId } from './hrmAnswers';
 import { isStored, storePicture, viewAddress } from './services/objectStore';
@@ -107,6 +107,7 @@ export function asTask(c: Context, task: TaskRecord): VaskTask {
     location: { id: locationId, name: stores().find(({ id }) => id === locationId)!.name },
     assignee: assigneeId ? { ...personOf(assigneeId), jobTitle: doer?.primaryAppointment.jobTitle?.name } : null,
     assigneeMissingDirectManager: !!doer && !doer.managerId,
+    rosterRemovedFlag: task.rosterRemovedFlag && isUnreported(task),
     ...(session && {
       shiftSession: { id: session.id, name: session.groupName },
       sessionStart: session.startAt,
@@ -125,6 +126,19 @@ export function asTask(c: Context, task: TaskRecord): VaskTask {
       })),
     })),
   };
+}
+
+const STEP = 30;
+const TOP = 4;
+
+/** How far a task has climbed to higher managers: an important one that is late climbs a tier each half an hour. */
+export function climbOf({ important, overdue, overdueKind, approvalDueAt, dueAt }: VaskTask) {
+  if (!important || !overdue) return undefined;
+  const isReported = overdueKind === 'approval';
+  const late = (Date.now() - Date.parse((isReported ? approvalDueAt : dueAt) ?? '')) / 60_000;
+  const tierLevel = Math.min(TOP, 1 + Math.floor(late / STEP));
+  const toppedOut = tierLevel === TOP;
+  return { tierLevel, toppedOut, minutesUntilEscalate: toppedOut ? null : Math.ceil(STEP - (late % STEP)) };
 }
 
 function originOf({ originTaskId, originItemId }: TaskRecord): VaskTask['originDetail'] {

@@ -166,3 +166,71 @@ test('late for a split shift on a small phone: the main button is in reach', asy
   await expect(start(page)).toBeInViewport({ ratio: 1 });
   await expect(start(page)).toBeEnabled();
 });
+
+test('whoever waits for the manager’s word on their check-in can leave', async ({ page, backEnd, showCode }) => {
+  const id = await backEnd.placeShift('waiter', { parts: [[-5, 475]] });
+  showCode(ENTRANCE);
+  await signIn(page, 'waiter');
+  await page.getByText('Chấm công vào bên ngoài').click();
+  await shutter(page).click();
+  await page.getByTestId('BypassReasons#QR_BROKEN').click();
+  await expect(page.getByText(/^Đã ghi nhận chấm công ngoại lệ \(vào ca\)/)).toBeVisible();
+  await expect(page.getByText(/^Đã vào ca lúc .* chờ quản lý duyệt$/)).toBeVisible();
+
+  await page.getByTestId('AttendanceHero#main').click();
+  await expect(start(page)).toHaveText('Bắt đầu xác thực ra ca');
+  await start(page).click();
+  await shutter(page).click();
+  await expect(page.getByText('Ra ca thành công!')).toBeVisible();
+  expect(await shiftOf(backEnd, id)).toMatchObject({ state: 'bypass_pending', actualCheckOut: expect.any(String) });
+});
+
+test('after a check-in without an answer and a new start of the app, the next press ends no shift', async ({
+  page,
+  backEnd,
+  showCode,
+}) => {
+  const id = await backEnd.placeShift('waiter', { parts: [[-5, 475]] });
+  showCode(ENTRANCE);
+  await signIn(page, 'waiter');
+  await openScreen(page, CHECKIN);
+  await start(page).click();
+  await backEnd.fault({ path: `${ATTENDANCE}/check-in`, kind: 'lost' });
+  await backEnd.fault({ path: SHIFTS, kind: 'failed', times: 99 });
+  await shutter(page).click();
+  await expect(page.getByText(/chưa rõ đã chấm công được hay chưa/)).toBeVisible();
+  await backEnd.mend();
+
+  await page.goto('/');
+  await openScreen(page, CHECKIN);
+  await expect(start(page)).toHaveText('Bắt đầu xác thực ra ca');
+  await start(page).click();
+  await expect(page.getByText('Vào ca thành công!')).toBeVisible();
+  expect((await shiftOf(backEnd, id)).state).toBe('in_progress');
+});
+
+test('whoever closes the screen while the selfie is on its way has checked in, and hears of it', async ({
+  page,
+  backEnd,
+  showCode,
+}) => {
+  const id = await backEnd.placeShift('waiter', { parts: [[-5, 475]] });
+  let arrive = () => {};
+  const arriving = new Promise<void>((done) => (arrive = done));
+  await page.route('**/public/store/**', async (route) => {
+    await arriving;
+    await route.continue();
+  });
+  showCode(ENTRANCE);
+  await signIn(page, 'waiter');
+  await openScreen(page, CHECKIN);
+  await start(page).click();
+  const upload = page.waitForRequest('**/public/store/**');
+  await shutter(page).click();
+  await upload;
+  await page.getByTestId('CheckinScreen#btnClose').click();
+  arrive();
+  await expect(page.getByText('Vào ca thành công!')).toBeVisible();
+  await expect(page.getByTestId('AttendanceHero#main')).toHaveText(/Chấm công ra/);
+  expect((await shiftOf(backEnd, id)).state).toBe('in_progress');
+});

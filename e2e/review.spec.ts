@@ -27,6 +27,7 @@ test('one item failed, the answer lost, pressed again: one conclusion, one repai
   await page.getByTestId('ApprovalConcludeSheet#toggle-1').dblclick();
   await submit(page).click();
   await expect(page.getByText('Bắt buộc ghi lý do cho đầu việc không đạt.')).toBeVisible();
+  await expect(reasonOf(page, 1)).toBeFocused();
   await reasonOf(page, 1).fill('Khay còn mỡ');
   await page.getByTestId('RemediationAssignmentRow#assignee-1').click();
   const people = await backEnd.vask<{ id: string; fullName: string }[]>(

@@ -8,7 +8,7 @@ type Order = {
   slot: number;
   tables: { name: string }[];
   order_details: { name: string; quantity: number; returned_quantity: number }[];
-  order_payment: { bill_splitting_note: string | null };
+  order_payment: { invoice: number; invoice_info: object | null; bill_splitting_note: string | null };
 };
 
 const path = '/fnb/v1/staff/order';
@@ -48,7 +48,7 @@ test('a save keeps tables, guests and note of a colleague, and asks where both w
   expect(order_details).toContainEqual(expect.objectContaining({ name: tea, quantity: 3 }));
 });
 
-test('whoever splits a bill takes over the bottles that another phone has taken back', async ({
+test('whoever splits a bill takes over the bottles and the invoice that another phone has noted', async ({
   page,
   newPhone,
   backEnd,
@@ -62,19 +62,25 @@ test('whoever splits a bill takes over the bottles that another phone has taken 
     await button(phone, 'Cập nhật trả hàng').click();
   }
   await button(page, 'Tăng').first().click();
+  await page.getByRole('checkbox', { name: 'Xuất hóa đơn đỏ' }).click();
   await button(page, 'Cập nhật trả hàng').last().click();
   await expect(page.getByText('Cập nhật trả hàng thành công')).toBeVisible();
   const before = await returned();
   expect(before).toContain(4);
+  const { invoice, invoice_info } = (await held(backEnd, BILLED)).order_payment;
+  expect(invoice).toBe(1);
 
   await late.getByRole('checkbox', { name: 'Tách hóa đơn' }).click();
   await late.getByLabel('Thông tin tách hóa đơn').fill('2 hoá đơn');
   await button(late, 'Cập nhật trả hàng').last().click();
-  await expect(late.getByRole('dialog')).toContainText('Máy khác vừa đổi trả hàng');
+  await expect(late.getByRole('dialog')).toContainText('Máy khác vừa đổi trả hàng, hóa đơn đỏ');
   expect((await held(backEnd, BILLED)).order_payment.bill_splitting_note).toBeFalsy();
   await answer(late, 'Quay lại').click();
   await button(late, 'Cập nhật trả hàng').last().click();
   await expect(late.getByText('Cập nhật trả hàng thành công')).toBeVisible();
-  expect((await held(backEnd, BILLED)).order_payment.bill_splitting_note).toBe('2 hoá đơn');
+  expect((await held(backEnd, BILLED)).order_payment).toMatchObject({
+    ...{ invoice, invoice_info },
+    bill_splitting_note: '2 hoá đơn',
+  });
   expect(await returned()).toEqual(before);
 });

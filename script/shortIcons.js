@@ -1,4 +1,4 @@
-const { mkdirSync, readdirSync, readFileSync, writeFileSync } = require('node:fs');
+const { mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } = require('node:fs');
 const { dirname, join } = require('node:path');
 
 const root = dirname(require.resolve('../package.json'));
@@ -11,22 +11,22 @@ function findNames() {
   const patterns = [];
   for (const file of readdirSync(join(root, 'src'), { recursive: true }).filter((name) => /\.tsx?$/.test(name))) {
     const code = readFileSync(join(root, 'src', file), 'utf8');
-    for (const [, word] of code.matchAll(/['"]([a-z0-9-]+)['"]/g)) words.add(word);
+    for (const [, word] of code.matchAll(/['"](?:mci:)?([a-z0-9-]+)['"]/g)) words.add(word);
     for (const [, start, end] of code.matchAll(/`([a-z-]*)\$\{[^`{}]*\}([a-z-]*)`/g))
       if (/^[a-z]+-|-[a-z]+$/.test(start + end) && start.length + end.length > 3) patterns.push([start, end]);
   }
   return (name) => words.has(name) || patterns.some(([start, end]) => name.startsWith(start) && name.endsWith(end));
 }
 
-let isWritten;
+// The bundler knows only files that were there when it started. Two exports may run at once: neither finds half a file.
+const isWritten = findNames();
+mkdirSync(folder, { recursive: true });
+for (const font of readdirSync(fonts)) {
+  const glyphs = Object.entries(JSON.parse(readFileSync(join(fonts, font), 'utf8')));
+  const draft = join(folder, `${font}.${process.pid}`);
+  writeFileSync(draft, JSON.stringify(Object.fromEntries(glyphs.filter(([name]) => isWritten(name)))));
+  renameSync(draft, join(folder, font));
+}
 
 /** The file of an icon font's glyphs, with those alone that the app draws: the whole tables hold 11,000. */
-exports.shortIcons = (font) => {
-  const file = join(folder, font);
-  isWritten ??= findNames();
-  const glyphs = Object.entries(JSON.parse(readFileSync(join(fonts, font), 'utf8')));
-  const text = JSON.stringify(Object.fromEntries(glyphs.filter(([name]) => isWritten(name))));
-  mkdirSync(folder, { recursive: true });
-  writeFileSync(file, text);
-  return file;
-};
+exports.shortIcons = (font) => join(folder, font);

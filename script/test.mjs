@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import { statSync, readdirSync } from 'node:fs';
+import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium, installPackages, main, PlainError, root } from './steps.mjs';
 
@@ -12,9 +12,10 @@ const steps = {
   tests: 'jest --silent --maxWorkers 4',
   // Those that need no browser: they must go on running, however fast.
   bench: 'npm run bench kitchen orders productDatabase teamDay',
-  web: 'expo export -p web --output-dir dist',
+  // The browser's app has the demos of development builds; the phone's must not have them.
+  web: 'EXPO_PUBLIC_DEVELOPMENT_BUILD=true expo export -p web --output-dir dist',
   // With source maps the bytecode is as Gradle puts it into the package: without its debug information.
-  android: ['expo export -p android --source-maps --output-dir dist-android', androidSize],
+  android: ['expo export -p android --source-maps --output-dir dist-android', checkAndroid],
   project: 'node script/androidProject.mjs',
   journeys: 'playwright test',
 };
@@ -28,10 +29,14 @@ const groups = [
 
 /** The app with everything in it, as Hermes bytecode. */
 const androidBudget = 10_000_000;
-function androidSize() {
+/** Texts of the demos that only development builds have: the keys they store their state under. */
+const demoTexts = ['ops-tasks-mock-storage', 'hrm-recruit-mock-storage', 'PROTOTYPE-SCREEN-'];
+function checkAndroid() {
   const folder = join(root, 'dist-android/_expo/static/js/android');
   const bytecode = readdirSync(folder).filter((name) => name.endsWith('.hbc'));
   const bytes = bytecode.reduce((sum, name) => sum + statSync(join(folder, name)).size, 0);
+  const demo = demoTexts.find((text) => bytecode.some((name) => readFileSync(join(folder, name)).includes(text)));
+  if (demo) throw new Error(`The Android bundle holds a demo ("${demo}"): see src/app/developmentScreens.ts.`);
   const text = `${(bytes / 1e6).toFixed(1)} MB of ${androidBudget / 1e6} MB`;
   if (bytes > androidBudget) throw new Error(`The Android bundle is too large: ${text}.`);
   return text;

@@ -6,7 +6,7 @@ import type {
   RecruitUploadedFile,
 } from '@/features/hrm/recruitment/recruitmentApi';
 import { held } from '../held';
-import { storePicture } from '../services/objectStore';
+import { storePicture, storeSound } from '../services/objectStore';
 import { at, employeeOf, jobTitles, uuid, vnDay } from './hrmEmployees';
 
 const MINUTE = 60_000;
@@ -106,7 +106,7 @@ const wishes: Person[] = [
 
 const cvOf = (person: number, count = 0) =>
   Array.from({ length: count }, (_, index) => {
-    const fileName = `cv-${person}-${index + 1}.svg`;
+    const fileName = `cv-${person}-${index + 1}.${index ? 'pdf' : 'jpg'}`;
     return { id: uuid(person * 10 + index, 52), fileName, s3Key: storePicture(`cv/${fileName}`, fileName, 'Hồ sơ') };
   });
 
@@ -171,6 +171,12 @@ const said = {
   nextStep: 'Hẹn thử việc một buổi tối',
 };
 
+function recordingOf(recorderId: string, recordedAt: string): RecordingRecord {
+  const [s3Key, fileName] = ['recording/first', 'phong-van.mp3'];
+  const file = { s3Key, fileName, contentType: 'audio/mpeg', sizeBytes: storeSound(s3Key, fileName) };
+  return { id: uuid(1, 54), recorderId, consentConfirmedAt: recordedAt, recordedAt, file };
+}
+
 /** Interviews in all states around now; the manager and the recruiter share most of them. */
 export const interviews = held<InterviewRecord[]>(() => {
   const of = (number: number) => applications.value[number - 1]!;
@@ -194,6 +200,7 @@ export const interviews = held<InterviewRecord[]>(() => {
     newInterview(7, of(7), day(-3, '15:00'), {
       participantIds: [MANAGER, RECRUITER, SUPERVISOR],
       notes: recorded(-3, [MANAGER, 'pass'], [RECRUITER, 'need_more'], [SUPERVISOR, 'pass']),
+      recordings: [recordingOf(MANAGER, day(-3, '15:02'))],
     }),
     newInterview(8, of(8), day(-5, '09:30'), { notes: recorded(-5, [MANAGER, 'fail'], [RECRUITER, 'fail']) }),
     newInterview(9, of(9), day(-2, '16:00'), { status: 'no_show', statusReason: 'Gọi hai lần không nghe máy' }),

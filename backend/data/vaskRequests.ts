@@ -47,6 +47,16 @@ export const bulkCancels = held<BulkCancelRecord[]>(() => {
       requestedAt: inMinutes(-200),
       kept: [],
     },
+    {
+      id: newUuid(45),
+      status: 'approved',
+      locationId: storeNumber(1),
+      operatingDate: vnDay(5),
+      reason: 'Sửa hệ thống thoát nước, cửa hàng đóng cửa cả ngày',
+      requestedBy: uuid(9),
+      requestedAt: inMinutes(-3000),
+      kept: [],
+    },
   ];
 });
 
@@ -57,7 +67,7 @@ export const reachedBy = ({ locationId, operatingDate, session }: BulkCancelReco
       task.locationId === locationId &&
       isUnreported(task) &&
       (session
-        ? task.session?.id === session.id
+        ? task.session?.id === session.id && !task.handedOver
         : task.operatingDate === operatingDate && (task.session || task.daily)),
   );
 /** An important task isn't cancelled with the others: somebody decides on each. */

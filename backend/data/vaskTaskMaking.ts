@@ -97,6 +97,8 @@ export type PlacedTask = {
   reportedAgo?: number;
   /** So many days from today, in the afternoon's session; otherwise the session that runs. */
   day?: number;
+  /** By the session before to the one that runs. */
+  handedOver?: boolean;
   /** How many items already have a result; all once the task was reported done. */
   results?: number;
   more?: Partial<TaskRecord>;
@@ -121,7 +123,7 @@ function withResult(item: ItemRecord, doerId: string, actedAt: string): ItemReco
 }
 
 export function placeTask(placed: PlacedTask): TaskRecord {
-  const { store = 1, name, status = 'in_progress', day = 0, reportedAgo = 20, more } = placed;
+  const { store = 1, name, status = 'in_progress', day = 0, reportedAgo = 20, handedOver, more } = placed;
   const locationId = storeNumber(store);
   const template = templates.value.find((each) => each.name === name) ?? templates.value[2]!;
   const isFree = status === 'unassigned' || status === 'upcoming';
@@ -130,7 +132,7 @@ export function placeTask(placed: PlacedTask): TaskRecord {
   const isReported = ['pending_approval', 'passed', 'failed'].includes(status);
   const isMissed = status === 'missed_in_shift';
 
-  const today = isMissed ? sessionBefore(locationId) : sessionNow(locationId);
+  const today = isMissed || handedOver ? sessionBefore(locationId) : sessionNow(locationId);
   const session = day ? sessionsOn(locationId, vnDay(day))[1]! : today;
   const daily = template.rhythm === 'daily' && !isMissed;
   const dueIn = placed.dueIn ?? (isMissed ? -30 : 90);
@@ -166,6 +168,13 @@ export function placeTask(placed: PlacedTask): TaskRecord {
       index < results && assigneeId ? withResult(item, assigneeId, actedAt) : item,
     ),
     history: [{ description: 'Tạo tự động theo lịch ca', occurredAt: inMinutes(-240) }],
+    ...(handedOver && {
+      handedOver,
+      handover: {
+        toSessionCode: sessionNow(locationId).code,
+        progress: { itemsWithResult: results, totalItems: base.checklist.length, evidenceCount: results },
+      },
+    }),
     ...more,
   });
 }

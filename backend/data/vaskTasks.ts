@@ -17,6 +17,16 @@ import {
 
 const PAST: TaskStatus[] = ['passed', 'failed', 'cancelled', 'missed_in_shift'];
 
+const ofEvent: Partial<TaskRecord> = {
+  source: 'event_set',
+  eventInitiationId: uuid(1, 48),
+  taskSetId: uuid(1, 48),
+  taskSetName: 'Tiệc tất niên của công ty Hoa Sen',
+  // The event's own deadlines count, not a shift's end.
+  session: undefined,
+  daily: false,
+};
+
 /** An evening at two stores: some is done, some waits for the manager, some for anybody at all. */
 const entries: PlacedTask[] = [
   // Waiting for acceptance.
@@ -48,6 +58,11 @@ const entries: PlacedTask[] = [
   { store: 2, name: 'Kiểm tra nhiệt độ kho lạnh', doer: 26, dueIn: 70 },
   { store: 2, name: 'Đổ rác và phân loại', status: 'unassigned', dueIn: 50 },
 
+  // For an event tonight: see `vaskEvents`.
+  { name: 'Kiểm tra nhiệt độ kho lạnh', doer: 3, dueIn: 150, results: 1, more: ofEvent },
+  { name: 'Lau sàn và xếp lại bàn ghế khu A', status: 'unassigned', dueIn: 195, more: ofEvent },
+  { name: 'Vệ sinh bếp nướng', status: 'passed', doer: 15, reportedAgo: 90, more: ofEvent },
+
   // Done with.
   { name: 'Đổ rác và phân loại', status: 'passed', doer: 10 },
   { name: 'Lau sàn và xếp lại bàn ghế khu A', status: 'failed', doer: 13 },
@@ -58,6 +73,9 @@ const entries: PlacedTask[] = [
   { name: 'Kiểm tra nhiệt độ kho lạnh', status: 'missed_in_shift', doer: 16 },
   { name: 'Lau sàn và xếp lại bàn ghế khu A', status: 'missed_in_shift', doer: 11 },
   { name: 'Đổ rác và phân loại', status: 'missed_in_shift', doer: null },
+
+  // Handed over by that shift.
+  { name: 'Vệ sinh bếp nướng', doer: 17, dueIn: 75, results: 1, handedOver: true },
 
   // Tomorrow.
   { name: 'Vệ sinh bếp nướng', status: 'upcoming', day: 1, doer: 15 },
@@ -111,6 +129,10 @@ export function statusOf({ status, appearsAt, session, handedOver }: TaskRecord,
 export const isOpen = (task: TaskRecord): boolean => !PAST.includes(statusOf(task));
 /** Also of a shift that has ended: what nobody has reported done. */
 export const isUnreported = ({ status }: TaskRecord): boolean => status === 'unassigned' || status === 'in_progress';
+
+/** Somebody has begun: there is a result, a photo or a video. */
+export const hasWork = ({ checklist }: TaskRecord): boolean =>
+  checklist.some(({ outcome, evidences }) => outcome || evidences.length);
 
 /** The open repair that a failure of this item would join. */
 export const openRepairOf = (itemId: string, locationId: string): TaskRecord | undefined =>

@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { Context, Hono } from 'hono';
 import { z } from 'zod';
 import { ok } from '../answers';
@@ -66,6 +68,14 @@ export function storePicture(s3Key: string, filename: string, text: string): str
   const body = new TextEncoder().encode(picture).buffer as ArrayBuffer;
   stored.value.set(s3Key, { filename, contentType: 'image/svg+xml', body });
   return s3Key;
+}
+
+/** A recording that was there from the start. */
+export function storeSound(s3Key: string, filename: string): number {
+  const file = readFileSync(join(__dirname, '../speech.mp3'));
+  const body = new Uint8Array(file).buffer;
+  stored.value.set(s3Key, { filename, contentType: 'audio/mpeg', body });
+  return body.byteLength;
 }
 
 /** An address that shows the file until then; each one is new. */

@@ -6,31 +6,23 @@ import { tasks } from '../data/vaskTasks';
 import type { TaskRecord } from '../data/vaskTaskMaking';
 import { held } from '../held';
 import { myId } from '../hrmAnswers';
-import { asTask, MONITORING, need, stop } from '../vaskAnswers';
-
-const STEP = 30;
-const TOP = 4;
+import { asTask, climbOf, MONITORING, need, stop } from '../vaskAnswers';
 
 /** By person and task. */
 const acknowledged = held(() => new Set<string>());
 
-/** An important task that is late climbs a tier each half an hour. */
 function escalation(c: Context, task: TaskRecord): VaskEscalation[] {
-  const { overdue, overdueKind, location } = asTask(c, task);
-  if (!task.important || !overdue) return [];
-  const isReported = overdueKind === 'approval';
-  const late = (Date.now() - Date.parse((isReported ? task.approvalDueAt : task.dueAt) ?? '')) / 60_000;
-  const tierLevel = Math.min(TOP, 1 + Math.floor(late / STEP));
+  const record = asTask(c, task);
+  const climb = climbOf(record);
+  if (!climb) return [];
   return [
     {
       id: task.id,
       taskId: task.id,
       taskName: task.name,
-      location,
-      tierLevel,
-      reason: [isReported ? 'Quá hạn nghiệm thu' : 'Trễ hạn'],
-      toppedOut: tierLevel === TOP,
-      minutesUntilEscalate: tierLevel === TOP ? null : Math.ceil(STEP - (late % STEP)),
+      location: record.location,
+      ...climb,
+      reason: [record.overdueKind === 'approval' ? 'Quá hạn nghiệm thu' : 'Trễ hạn'],
       acknowledged: acknowledged.value.has(`${myId(c)} ${task.id}`),
       recipientUnresolved: !task.assigneeId,
       isRemediationHandoff: task.source === 'remediation',

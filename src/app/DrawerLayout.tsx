@@ -18,7 +18,10 @@ export function DrawerLayout() {
       screenOptions={{
         headerShown: false,
         drawerPosition: 'right',
+        // Light on a dark device, too, as all else.
+        drawerStyle: { backgroundColor: R.colors.white() },
         drawerActiveTintColor: R.colors.primary,
+        drawerInactiveTintColor: R.colors.slate800,
         drawerItemStyle: { minHeight: 56, justifyContent: 'center' },
         drawerLabelStyle: { fontFamily: R.fonts.medium, fontSize: 18, lineHeight: 26 },
       }}
@@ -29,7 +32,6 @@ export function DrawerLayout() {
           name={name}
           options={{
             drawerLabel: t(label),
-            // The panel is dark where the device is.
             drawerIcon: ({ focused, color }) => (
               <CIcon source={focused ? selected : icon} size={24} tintColor={color as string} />
             ),

@@ -1,9 +1,10 @@
 import * as Location from 'expo-location';
-import { getCurrentPosition, getLastLocation } from './location';
+import { askForPrecision, getCurrentPosition, getLastLocation } from './location';
 
 jest.mock('expo-location', () => ({
   Accuracy: { Balanced: 3 },
   requestForegroundPermissionsAsync: jest.fn(),
+  getForegroundPermissionsAsync: jest.fn(),
   getLastKnownPositionAsync: jest.fn(),
   getCurrentPositionAsync: jest.fn(),
 }));
@@ -48,4 +49,18 @@ test('a position that never comes is a failure, and an old one is no answer', as
   expect(await getCurrentPosition(15_000)).toEqual({ latitude: 11, longitude: 107 });
   expect(jest.getTimerCount()).toBe(0);
   jest.useRealTimers();
+});
+
+test.each([
+  ['fine', 'never asked', true],
+  ['coarse', 'fine', true],
+  ['coarse', 'coarse', false],
+  // Only Android tells the two apart.
+  [undefined, 'never asked', true],
+])('allowed is %s, then %s: precise is %j', async (now, answered, isPrecise) => {
+  const as = (accuracy?: string) => ({ status: 'granted', ...(accuracy && { android: { accuracy } }) });
+  jest.mocked(Location.getForegroundPermissionsAsync as () => Promise<unknown>).mockResolvedValue(as(now));
+  permission.mockReset().mockResolvedValue(as(answered));
+  expect(await askForPrecision()).toBe(isPrecise);
+  expect(permission).toHaveBeenCalledTimes(answered === 'never asked' ? 0 : 1);
 });

@@ -27,3 +27,10 @@ goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_TEAM_ACCESS_MEMORY));
 goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.HRM_UNANSWERED_ATTENDANCE));
 goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.WEB_COOKIES_OWNER));
 goneWithSession(async () => (await import('@/services/database/productDatabase')).clearAll());
+// Recordings of interviews, and copies of picked ones: an app that was killed has left them where its libraries write.
+for (const folderName of ['Audio', 'DocumentPicker'])
+  goneWithSession(async () => {
+    const { cacheFolder } = await import('@/platform/cacheFolder');
+    const folder = cacheFolder(folderName);
+    folder.names().forEach(folder.remove);
+  });

@@ -31,6 +31,9 @@ export function weekStartOf(day: string): string {
   return Number.isNaN(weekday) ? day : addDays(day, -((weekday + 6) % 7));
 }
 
+/** Monday to Sunday, as columns of a calendar are headed. */
+export const WEEKDAYS = ['T2', 'T3', 'T4', 'T5', 'T6', 'T7', 'CN'] as const;
+
 /** Monday to Sunday. */
 export const weekDays = (monday: string): string[] => Array.from({ length: 7 }, (_, index) => addDays(monday, index));
 
@@ -97,3 +100,7 @@ export function withPickedTime(at: string | null | undefined, time: Date): strin
   moved.setHours(time.getHours(), time.getMinutes(), 0, 0);
   return moved.toISOString();
 }
+
+/** The day of the one and the clock time of the other, to the minute. */
+export const combineDayTime = (day: Date, time: Date): Date =>
+  new Date(day.getFullYear(), day.getMonth(), day.getDate(), time.getHours(), time.getMinutes());

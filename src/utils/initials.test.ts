@@ -1,4 +1,4 @@
-import { initialsOf } from '@/utils/initials';
+import { initialsOf, lastInitialsOf } from '@/utils/initials';
 
 test.each([
   ['Nguyễn Thị Ánh', 'NÁ'],
@@ -11,3 +11,8 @@ test.each([
 ])('%p has the initials %p', (name, initials) => {
   expect(initialsOf(name)).toBe(initials);
 });
+
+test.each([
+  ['Nguyễn Thị Ánh', 'TÁ'],
+  [' lan ', 'L'],
+])('%p is called %p in a task’s row', (name, initials) => expect(lastInitialsOf(name)).toBe(initials));

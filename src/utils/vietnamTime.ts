@@ -90,8 +90,8 @@ export function span(minutes: number): string {
   return hours >= 1 ? `${hours} giờ` : `${minutes} phút`;
 }
 
-export function relativeDeadline(at: Text): DeadlineLabel {
-  const gap = parseInstant(at) - Date.now();
+export function relativeDeadline(at: Text, now = Date.now()): DeadlineLabel {
+  const gap = parseInstant(at) - now;
   if (Number.isNaN(gap)) return { label: '', overdue: false };
   const overdue = gap < 0;
   return { label: `${overdue ? 'Quá hạn' : 'Còn'} ${span(Math.round(Math.abs(gap) / 60_000))}`, overdue };

@@ -34,7 +34,8 @@ const isStored = (evidence: VaskEvidence): evidence is Stored => !!evidence.url 
 /** What the staff have sent for one item of a checklist. */
 export function EvidenceViewer({ items, unit }: Props) {
   const [day] = useState(() => vaskIctDay(Date.now()));
-  const [viewed, setViewed] = useState<string | null>(null);
+  /** Undefined until a photo is opened: a checklist has many of these viewers. */
+  const [viewed, setViewed] = useState<string | null>();
   const close = () => setViewed(null);
   if (!items.length)
     return (
@@ -98,7 +99,7 @@ export function EvidenceViewer({ items, unit }: Props) {
       {items.some(({ submittedLate }) => submittedLate) && (
         <HrmStatusPill label={VASK_MARK_LABEL.submittedLate} tone="warning" icon="time-outline" />
       )}
-      <PhotoViewer uri={viewed} onClose={close} onError={close} />
+      {viewed !== undefined && <PhotoViewer uri={viewed} onClose={close} onError={close} />}
     </View>
   );
 }

@@ -40,6 +40,7 @@ export { SOURCE_CFG, statusCfg, TONE_COLOR, URGENCY_CFG } from './taskLooks';
 
 export { useNoResultReminder } from './useNoResultReminder';
 export { VaskCardFrame } from './VaskCardFrame';
+export { taskRowContent } from './taskRowContent';
 export { VaskTaskRow } from './VaskTaskRow';
 
 export { VaskBigHeader } from './VaskBigHeader';

@@ -28,5 +28,6 @@ export const goToShiftClosingLedgerWith = (of: {
 }) => goHrm(withQuery(VASK.SHIFT_CLOSING_LEDGER, of));
 
 export const goToInitEventTaskSet = () => goHrm(VASK.CREATE_EVENT_TASK_SET);
-export const goToEventTaskSetDetail = (initiationId: string) =>
-  goHrm(`${VASK.EVENT_TASK_SET_DETAIL}/${pathSegment(initiationId)}`);
+export const eventTaskSetPath = (initiationId: string) =>
+  `${VASK.EVENT_TASK_SET_DETAIL}/${pathSegment(initiationId)}` as const;
+export const goToEventTaskSetDetail = (initiationId: string) => goHrm(eventTaskSetPath(initiationId));

@@ -9,7 +9,7 @@ export const matchesMyJobTitle = (
   { eligibleJobTitles }: Pick<VaskTask, 'eligibleJobTitles'>,
   jobTitleId: string | null | undefined,
   jobTitleName: string | null | undefined,
-): boolean => [jobTitleId, jobTitleName].some((title) => !!title && eligibleJobTitles.includes(title));
+): boolean => [jobTitleId, jobTitleName].some((title) => !!title && !!eligibleJobTitles?.includes(title));
 
 const rankOf = (task: VaskTask) => (isOverdueOpen(task) ? 0 : isFinishedStatus(task.status) ? 2 : 1);
 

@@ -162,7 +162,7 @@ export type VaskDeadlineExtensionRequest = {
 // Shifts
 
 export type VaskShiftSession = {
-  /** The shift session's id, `ma_phien_ca` in requests. */
+  /** What a request for its ledger names it by. */
   code: string;
   groupName: string;
   startAt: string;
@@ -176,22 +176,24 @@ export type VaskPendingApprovalTask = VaskTask & {
 
 export type VaskHandedOverEntry = {
   task: VaskTask;
-  remainingDueAt: string;
-  waitingAtStore: boolean;
+  remainingDueAt?: string | null;
+  /** Nobody is planned yet for the next day. */
+  waitingAtStore?: boolean | null;
   receivingShiftSession?: { name?: string | null } | null;
 };
 
 export type VaskShiftClosingLedger = {
-  shiftSession: { name: string };
+  /** A request to cancel its tasks names it by this id, one for its ledger by its code. */
+  shiftSession: { id: string; name?: string | null };
   operatingDate: string;
   onDutyManager?: VaskNamedPerson | null;
   /** Passed, failed or cancelled during the shift. */
-  closed: VaskTask[];
-  missedInShift: { task: VaskTask; closeReason: string }[];
-  handedOver: VaskHandedOverEntry[];
-  pendingApproval: VaskPendingApprovalTask[];
+  closed?: VaskTask[] | null;
+  missedInShift?: { task: VaskTask; closeReason?: string | null }[] | null;
+  handedOver?: VaskHandedOverEntry[] | null;
+  pendingApproval?: VaskPendingApprovalTask[] | null;
   /** Bound to no shift: open until their own deadline. */
-  stillOpenNotByShift: VaskTask[];
+  stillOpenNotByShift?: VaskTask[] | null;
   tomorrow?: VaskTask[] | null;
 };
 

@@ -39,6 +39,12 @@ export const CHECKLIST_ITEM_TYPE_LABEL = codeTable<ChecklistItemType, string>({
   measurement: 'Số đo',
 });
 
+export const EVIDENCE_TYPE_LABEL = codeTable<EvidenceType, string>({
+  checkbox: 'Đánh dấu',
+  measurement: 'Số đo',
+  photo: 'Ảnh',
+  video: 'Video',
+});
 /** What one does to give such an evidence. */
 export const EVIDENCE_ACTION_LABEL = codeTable<EvidenceType, string>({
   photo: 'Chụp ảnh',

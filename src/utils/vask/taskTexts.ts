@@ -42,11 +42,17 @@ export function vaskHandoverTarget({ handedOver, handover }: HandedOver): string
 export const vaskHandoverLabel = (task: HandedOver): string | undefined =>
   task.handedOver ? joinPresent('Bàn giao', vaskHandoverTarget(task)) : undefined;
 
+/** How many items have a result; nothing for a task without any item. */
+export const vaskRecordedItems = ({ checklist }: Pick<VaskTask, 'checklist'>): string | undefined =>
+  checklist?.length
+    ? `Đã ghi ${checklist.filter(({ outcome }) => outcome).length}/${checklist.length} đầu việc`
+    : undefined;
+
 /** What the shift before has done of the task. */
 export function vaskHandoverDoneSummary({
   handedOver,
   handover,
-  checklist,
+  ...task
 }: HandedOver & Pick<VaskTask, 'checklist'>): string | undefined {
   if (!handedOver) return undefined;
   const progress = handover?.progress;
@@ -57,6 +63,5 @@ export function vaskHandoverDoneSummary({
       evidenceCount > 0 && `${evidenceCount} bằng chứng`,
     );
   }
-  if (!checklist.length) return undefined;
-  return `Đã ghi ${checklist.filter(({ outcome }) => outcome).length}/${checklist.length} đầu việc`;
+  return vaskRecordedItems(task);
 }

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
+import { WEEKDAYS } from '@/utils/calendarDays';
 import { nextDate, type DayMarkers, type DaySelection } from './monthlyQuotaRules';
 
 /** The colours of the calendar's legend. */
@@ -11,7 +12,6 @@ export const DAY_COLOR = {
   taken: TONE_ICON_COLOR.purple,
 } as const;
 
-const WEEKDAYS = ['T2', 'T3', 'T4', 'T5', 'T6', 'T7', 'CN'];
 const HALF = { half_morning: 'Sáng', half_afternoon: 'Chiều', full: undefined };
 
 /** Whole weeks from the Monday on or before the first. */

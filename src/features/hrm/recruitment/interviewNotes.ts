@@ -1,5 +1,4 @@
 import type { HrmApiError } from '@/services/apis/apiErrors';
-import { withoutNulls } from '@/utils/withoutNulls';
 import type { InterviewNote, NoteResult } from './recruitmentApi';
 
 /** The results of an interview, in the order of their boxes; `visKey` names their colours in `RESULT_VIS`. */
@@ -26,10 +25,10 @@ export function closedKindOf(error: HrmApiError | null | undefined): ClosedKind 
 }
 
 /** The reader's own note and the others', in the service's order. */
-export function splitNotes(items: readonly (InterviewNote | null)[] | null | undefined) {
-  const notes = withoutNulls(items ?? []);
-  return { mine: notes.find(({ mine }) => mine), others: notes.filter(({ mine }) => !mine) };
-}
+export const splitNotes = (items: readonly InterviewNote[] | null | undefined) => ({
+  mine: items?.find(({ mine }) => mine),
+  others: (items ?? []).filter(({ mine }) => !mine),
+});
 
 export const nameOf = (person: { fullName?: string | null } | null | undefined): string =>
   person?.fullName || 'Không rõ tên';

@@ -7,3 +7,8 @@ export const goRecordLiveInterview = (id: string) => goHrm(recordInterviewPath(i
 export const replaceWithRecordLiveInterview = (id: string) => router.replace(recordInterviewPath(id));
 export const goWalkInCandidate = () => goHrm(PATH.HRM_RECRUIT.WALK_IN_CANDIDATE);
 export const goWalkInExisting = () => goHrm(PATH.HRM_RECRUIT.WALK_IN_EXISTING);
+
+// In the demo
+
+export const goRecordInterview = (id: string) => goHrm(`${PATH.HRM_RECRUIT.RECORD}?id=${id}`);
+export const goRecordWalkIn = (applicationId: string) => goHrm(`${PATH.HRM_RECRUIT.RECORD}?apply=${applicationId}`);

@@ -1,7 +1,6 @@
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { readyIf, useHrmQuery, type HrmReadOptions } from '../hrmRequest';
 import * as api from './recruitmentApi';
 import { silentWrite } from './useInterviewQueries';
@@ -21,7 +20,7 @@ export type CreatedApplication = api.NewApplication & { /** A warning. */ messag
 export const useRecruitJobTitlesQuery = (options?: HrmReadOptions) =>
   useHrmQuery(
     recruitmentApplicationKeys.jobTitles,
-    async () => withoutNulls(unwrapHrmDetail((await api.getRecruitJobTitles()).data)?.items ?? []),
+    async () => unwrapHrmDetail((await api.getRecruitJobTitles()).data)?.items ?? [],
     options,
   );
 
@@ -40,7 +39,7 @@ export const useApplicationCvQuery = (applicationId: string, options?: HrmReadOp
     recruitmentApplicationKeys.cv(applicationId),
     async () => {
       const { attachments } = unwrapHrmDetail((await api.getApplicationCv(applicationId)).data) ?? {};
-      return { attachments: withoutNulls(attachments ?? []).map(({ id }) => ({ id })) };
+      return { attachments: (attachments ?? []).map(({ id }) => ({ id })) };
     },
     { keepData: false, staleTime: 0, ...readyIf(applicationId, options) },
   );

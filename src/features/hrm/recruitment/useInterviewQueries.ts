@@ -3,7 +3,7 @@ import { useAppMutation } from '@/services/query/useAppMutation';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { readyIf, useHrmDetailQuery, useHrmQuery, type HrmReadOptions } from '../hrmRequest';
-import { NOTE_ERR } from './interviewNotes';
+import { NOTE_ERR, splitNotes } from './interviewNotes';
 import * as api from './recruitmentApi';
 
 type Interview = api.Interview;
@@ -74,7 +74,7 @@ export const useInterviewGuideQuery = (applicationId: string, options?: HrmReadO
 /** The screens tell themselves what became of a write. */
 export const silentWrite = { showToastSuccess: false, showToastError: false, showLoading: false };
 
-const renewInterviews = () => queryClient.invalidateQueries({ queryKey: interviewKeys.all });
+export const renewInterviews = () => queryClient.invalidateQueries({ queryKey: interviewKeys.all });
 
 export const useCreateInterviewMutation = () =>
   useAppMutation<Interview | null, { applicationId: string; body: api.CreateInterviewBody }, unknown, HrmApiError>({
@@ -108,6 +108,14 @@ export const useSaveMyNoteMutation = () =>
   useAppMutation<api.InterviewNote | null, { id: string; body: api.SaveMyNoteBody }, unknown, HrmApiError>({
     ...silentWrite,
     mutationFn: async ({ id, body }) => unwrapHrmDetail((await api.saveMyInterviewNote(id, body)).data),
-    onSuccess: renewInterviews,
+    onSuccess: (note, { id }) => {
+      // It stands there also when the notes can't be fetched just now.
+      if (note?.mine)
+        queryClient.setQueryData<api.InterviewNotes | null>(
+          interviewKeys.notes(id),
+          (known) => known && { ...known, items: [note, ...splitNotes(known.items).others] },
+        );
+      return renewInterviews();
+    },
     onError: ({ status, code }) => (status === 409 && outdated.includes(code) ? renewInterviews() : undefined),
   });

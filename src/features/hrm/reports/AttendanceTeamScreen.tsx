@@ -32,8 +32,8 @@ export function AttendanceTeamScreen() {
   const { allowed } = useTeamAccess();
   const { tab, setTab, unit, day, month, updatedAt } = useTeamAttendance();
   const wide = useHrmWide();
-  // Beside the unit the title would be down to three letters.
-  const isTight = useWindowWidth((width) => width < 360);
+  // Beside the unit little would be left of the title.
+  const isTight = useWindowWidth((width) => width < 380);
   const [isChoosing, setIsChoosing] = useState(false);
   if (!allowed) return <HrmTeamAccessDenied title="Chấm công đội" />;
 
@@ -66,7 +66,7 @@ export function AttendanceTeamScreen() {
       />
       {chooser && isTight && (
         <View style={styles.ownLine}>
-          <UnitButton {...chooser} />
+          <UnitButton {...chooser} isAlone />
         </View>
       )}
       {!wide && (
@@ -90,7 +90,9 @@ export function AttendanceTeamScreen() {
   );
 }
 
-function UnitButton({ label, onPress }: { label: string; onPress: () => void }) {
+type UnitButtonProps = { label: string; onPress: () => void; isAlone?: boolean };
+
+function UnitButton({ label, onPress, isAlone = false }: UnitButtonProps) {
   return (
     <Pressable
       accessibilityRole="button"
@@ -99,7 +101,13 @@ function UnitButton({ label, onPress }: { label: string; onPress: () => void }) 
       style={({ pressed }) => [styles.unit, pressed && styles.pressed]}
     >
       <HrmIcon name="git-network-outline" size={15} />
-      <Text weight="medium" size={12} numberOfLines={1} ellipsizeMode="middle" style={styles.unitName}>
+      <Text
+        weight="medium"
+        size={12}
+        numberOfLines={1}
+        ellipsizeMode="middle"
+        style={isAlone ? hrmLayout.shrink : styles.unitName}
+      >
         {label}
       </Text>
       <HrmIcon name="chevron-down" size={14} />

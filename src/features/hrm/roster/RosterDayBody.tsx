@@ -1,4 +1,3 @@
-import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
 import { HrmCallout, HrmRetryRow, Text, useWindowWidth } from '@/components/hrm';
@@ -9,6 +8,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG } from '@/theme/hrmTones';
 import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
 import { rosterAssignPath } from '@/utils/routePaths';
+import { useGrowingLimit } from '@/utils/useGrowingLimit';
 import { isWorking } from '../coverage/coverageEntries';
 import { minToHm } from '../coverage/dayMinutes';
 import type { useRosterCoverage } from '../coverage/useRosterCoverage';
@@ -110,10 +110,6 @@ export function RosterDayBody(props: RosterDayProps) {
   );
 }
 
-/** So many rows of each group come with the screen, the others right after: a long list doesn't hold it up. */
-const FIRST_ROWS = 8;
-const useRowLimit = () => useDeferredValue(Infinity, FIRST_ROWS);
-
 type ListProps = RosterDayProps & { isMisplacedTap: IsMisplacedTap };
 
 function Unscheduled({
@@ -128,7 +124,7 @@ function Unscheduled({
   isMisplacedTap,
 }: ListProps) {
   const { pending, templates, stored, ticked, sheets } = planning;
-  const rowLimit = useRowLimit();
+  const rowLimit = useGrowingLimit(unscheduled.length);
   const groups = spansUnits
     ? groupByOrgUnit(unscheduled, ({ orgUnitId }) => orgUnitId, scope.lookups)
     : ungrouped(unscheduled);
@@ -184,7 +180,7 @@ function Scheduled({
 }: ListProps & { ids: ReadonlySet<string> | undefined }) {
   const justAssigned = useRosterDayStore((state) => state.justAssigned[day]);
   const kept = ids ? scheduled.filter(({ row }) => ids.has(row.employeeId)) : scheduled;
-  const rowLimit = useRowLimit();
+  const rowLimit = useGrowingLimit(kept.length);
   const groups = spansUnits ? groupByOrgUnit(kept, ({ row }) => row.orgUnitId, scope.lookups) : ungrouped(kept);
   const shown = ({ row, shift }: ScheduledEntry) => {
     const change = pendingChangeOf(cellForDate(row, day), day, shift.id);

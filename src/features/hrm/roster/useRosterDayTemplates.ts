@@ -1,3 +1,5 @@
+import { useDeferredValue } from 'react';
+import type { HrmReadOptions } from '../hrmRequest';
 import { countShiftsByTemplate } from '../shifts/rosterCells';
 import type { Roster, RosterParams, RosterRow, ShiftTemplate } from '../shifts/rostersApi';
 import { useAllShiftTemplatesQuery, useRosterQuery } from '../shifts/useRostersQueries';
@@ -19,6 +21,10 @@ type Params = {
 };
 
 const NONE: readonly ShiftTemplate[] = [];
+
+/** Weeks that come close together redraw the day once, and none waits for a late one. */
+const usePastWeek = (params: RosterParams, options: HrmReadOptions) =>
+  useDeferredValue(useRosterQuery(params, options).data);
 
 /** What can be planned for the people without a shift: templates by place, and for each the two likeliest. */
 export function useRosterDayTemplates({
@@ -48,9 +54,9 @@ export function useRosterDayTemplates({
 
   const [first, second, third] = historyWeekStarts(date);
   const week = (monday = '') => ({ ...scope, view: 'weekly' as const, date: monday });
-  const { data: week1 } = useRosterQuery(week(first), options);
-  const { data: week2 } = useRosterQuery(week(second), options);
-  const { data: week3 } = useRosterQuery(week(third), options);
+  const week1 = usePastWeek(week(first), options);
+  const week2 = usePastWeek(week(second), options);
+  const week3 = usePastWeek(week(third), options);
 
   const dayCountsFor = (locationId: string) => countShiftsByTemplate(dayRoster, date, locationId);
 

@@ -1,6 +1,14 @@
 import { buildSettings } from '@/platform/buildSettings';
 import { type RawOrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
-import { billDishes, billLines, billOrderTypeLabel, billTotal, depositLines, receiptMoney } from './billLines';
+import {
+  billDishes,
+  billLines,
+  billOrderTypeLabel,
+  billTotal,
+  depositLines,
+  transferLines,
+  receiptMoney,
+} from './billLines';
 import { formatBillDateTime } from './formatBillDateTime';
 import { transferQrPicture } from './transferQr';
 
@@ -58,6 +66,20 @@ test('what was paid in advance is taken off the total, and never asked for again
   expect(amountOf({ deposits }, false)).toBeNull();
   // A part has been transferred since.
   expect(amountOf({ deposits, remaining_amount: '150000' })).toBe('150000');
+
+  // As on the order itself, whoever pays the rest in cash pays just that.
+  const transferred = {
+    id: 9,
+    received_amount: '170000.00',
+    tipped_amount: 20_000,
+    payment_method_name: 'Chuyển khoản',
+  };
+  const payments = [transferred, { id: 8, is_deposit: 1, received_amount: 100_000 }, { id: 7, receipt_id: 3 }];
+  const paid = { deposits, payments, remaining_amount: 200_000 };
+  expect(transferLines(order(paid))).toEqual([
+    { label: 'Đã chuyển khoản', amount: -150_000, remark: '(Chuyển khoản)' },
+  ]);
+  expect([billTotal(order(paid)), amountOf(paid)]).toEqual([200_000, '200000']);
 
   const tooMuch = { deposits: [{ ...cash, received_amount: 600_000 }] };
   expect(billTotal(order(tooMuch))).toBe(-100_000);

@@ -5,7 +5,7 @@ import { whole } from '@/utils/transform/readers';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { SavedOrderProduct } from '@/utils/transform/transformOrderProduct';
 import { appliedPromotionNames } from '../detail/appliedPromotionNames';
-import { recordedTransfers } from '../payment/paymentRules';
+import { recordedTransferAmount, recordedTransfers } from '../payment/paymentRules';
 
 // What stands on both bills, as figures: whole dong, deductions below zero.
 
@@ -80,9 +80,9 @@ export const depositLines = ({ deposits }: Pick<Paid, 'deposits'>): BillLine[] =
     remark: `(${payment_method_name || 'Tiền mặt'})`,
   }));
 
-/** What has been transferred for the bill, without what it held for other things. */
+/** What a transfer has paid of the bill: the rest of it was a tip, or goes back. */
 const countedAmount = (payment: OrderPayment) =>
-  toMoneyNumber(payment.received_amount) -
+  recordedTransferAmount(payment) -
   toMoneyNumber(payment.tipped_amount) -
   toMoneyNumber(payment.returned_amount) +
   toMoneyNumber(payment.reduced_for_customer_amount);

@@ -61,7 +61,7 @@ export function useVerification(known: OrderPayment, onDone: () => void) {
   const look = (before: OrderPayment) => whileLookingUp('Đang kiểm tra kết quả...', () => findVerified(before));
   const { isBusy, press } = useSureWrite({
     prepare: async ({ problem, before }: Verification) => {
-      const now = (await look(before)) ?? before;
+      const now = problem ? before : ((await look(before)) ?? before);
       if (now !== before) setVerified(now);
       if (resultOf(now) !== seenResult) throw new OtherResult(now);
       if (problem) throw new Error(problem);

@@ -1,4 +1,7 @@
-import { readyIf, useHrmListQuery, type HrmListParams, type HrmReadOptions } from '../../hrm/hrmRequest';
+import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { readHrmError } from '@/utils/hrm/hrmErrors';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import { readyIf, useHrmListQuery, useHrmQuery, type HrmListParams, type HrmReadOptions } from '../../hrm/hrmRequest';
 import { congViecCuaCaKeys as keys } from '../vaskKeys';
 import { acknowledgeEscalation, getEscalationsToMe } from './operationsApi';
 import {
@@ -18,6 +21,29 @@ export const useShiftTaskListQuery = (params?: ShiftTaskListParams, enabled = tr
     refetchInterval: 60_000,
     ...readyIf(params && enabled, options),
   });
+
+const NO_SHIFT = 'không có ca';
+
+/** The service refuses to list the tasks of somebody who has no shift. */
+function saysNoShift(error: unknown): boolean {
+  const { code, message } = readHrmError(error);
+  return code === 'AC-CVC-01-1' || message.toLowerCase().includes(NO_SHIFT);
+}
+
+/** The same with "không có ca" as the answer that it is: it holds until the next one, and takes the place of the last. */
+export const useMyShiftTasksQuery = (params?: ShiftTaskListParams, options?: HrmReadOptions) =>
+  useHrmQuery(
+    [...keys.shiftTaskList(params), 'answer'],
+    async (): Promise<{ tasks: VaskTask[]; hasNoShift: boolean }> => {
+      try {
+        return { tasks: unwrapHrmList((await getShiftTaskList(params!)).data), hasNoShift: false };
+      } catch (error) {
+        if (saysNoShift(error)) return { tasks: [], hasNoShift: true };
+        throw error;
+      }
+    },
+    { refetchInterval: 60_000, refetchOnMount: true, ...readyIf(params, options) },
+  );
 
 export const useShiftDispatchListQuery = (params?: ShiftDispatchParams, enabled = true, options?: HrmReadOptions) =>
   useHrmListQuery(

@@ -1,20 +1,17 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmFormField, HrmIcon, HrmStatusPill, Text, TextInput } from '@/components/hrm';
 import { DateTimePairField } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
-import { isRefusal } from '@/utils/isRefusal';
 import { useForAMoment } from '@/utils/useForAMoment';
 import { useFormFields } from '@/utils/useFormFields';
 import { CASCADE_DECISION, type CascadeDecision } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import type { CascadedTaskDecision } from '../data/reviewApi';
 import { useDecideBulkCancelTaskMutation, useDecideCascadedTaskMutation } from '../data/useReviewQueries';
 import { cascadeDecisionBulkSchema, cascadedDecisionOf, cascadeDecisionSchema } from './decisionRules';
-import { findCancelled, findKept } from './findDecision';
-import { useDecision } from './useDecision';
+import { useCascadeDecision } from './useCascadeDecision';
 
 type Props = {
   task: VaskTask;
@@ -27,22 +24,9 @@ const silent = { showToastError: false };
 function useRowDecision(requestId: string | undefined) {
   const cascaded = useDecideCascadedTaskMutation(silent);
   const ofBulk = useDecideBulkCancelTaskMutation(silent);
-  const wasRefused = useRef(false);
-  return useDecision({
-    send: async (decision: CascadedTaskDecision) => {
-      try {
-        return await (requestId ? ofBulk.mutateAsync({ ...decision, requestId }) : cascaded.mutateAsync(decision));
-      } catch (error) {
-        wasRefused.current = isRefusal(error);
-        throw error;
-      }
-    },
-    lookUp: async ({ taskId, decision, reason, newDueAt }) => {
-      if (decision === CASCADE_DECISION.CANCEL) return findCancelled(taskId, reason);
-      // No answer tells whether a task was kept. But a service that won't have it kept again has taken the first time.
-      return (await findKept(taskId, newDueAt)) ?? (wasRefused.current ? {} : null);
-    },
-  });
+  return useCascadeDecision((decision) =>
+    requestId ? ofBulk.mutateAsync({ ...decision, requestId }) : cascaded.mutateAsync(decision),
+  );
 }
 
 /** One task that a manager keeps or cancels, because the cancellation that reached it didn't. */

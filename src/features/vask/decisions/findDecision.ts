@@ -66,3 +66,16 @@ export async function findExtensionAsked(
     vaskParseMs(each.requestedDueAt) === vaskParseMs(requestedDueAt);
   return (await extensionsAt(location.id)).some(isMine) ? {} : null;
 }
+
+/** My request to cancel a shift or a day, which not everybody may look for. */
+export const findBulkCancelAsked = async (
+  { locationId, shiftSessionId, operatingDate, reason }: api.BulkCancelAsked,
+  isMe: (id: string) => boolean,
+) =>
+  (await bulkCancelsAt(locationId)).find(
+    (each) =>
+      isMe(each.requestedBy.id) &&
+      each.operatingDate === operatingDate &&
+      (each.wholeDay ? null : each.shiftSession?.id) === (shiftSessionId ?? null) &&
+      each.reason === reason,
+  );

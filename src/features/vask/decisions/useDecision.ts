@@ -1,3 +1,4 @@
+import type { QueryKey } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
@@ -13,7 +14,15 @@ type Steps<Request, Answer> = {
   lookUp: (request: Request) => Promise<FoundDecision | null>;
   /** After such a request nothing else can be decided of the same record. */
   isFinal?: (request: Request) => boolean;
+  /** Looks before anything is sent; what it rejects with is told, and nothing goes out. */
+  prepare?: (request: Request) => Promise<unknown>;
+  /** What is sent takes the place of all that was sent before. */
+  replaces?: boolean;
+  /** What a decision that was found makes outdated. */
+  changed?: readonly QueryKey[];
 };
+
+const LISTS = [dongNghiemThuVaHuyKeys.root, congViecCuaCaKeys.shiftDispatchRoot];
 
 const EARLIER = 'Quyết định gửi lần trước đã tới nơi và được giữ. Nội dung vừa sửa không được gửi.';
 
@@ -21,10 +30,18 @@ const EARLIER = 'Quyết định gửi lần trước đã tới nơi và đư�
  * Sends the decisions of a sheet. One whose answer gets lost may have been taken: the service is asked before anything
  * more is sent, and the person reads what has become of it.
  */
-export function useDecision<Request, Answer>({ send, lookUp, isFinal = () => true }: Steps<Request, Answer>) {
+export function useDecision<Request, Answer>({
+  send,
+  lookUp,
+  isFinal = () => true,
+  prepare,
+  replaces = false,
+  changed = LISTS,
+}: Steps<Request, Answer>) {
   /** What was found after sending: a refusal may mean that somebody else was faster. */
   const seen = useRef<FoundDecision | null>(null);
-  const write = useSureWrite<Request, Answer, FoundDecision>({
+  const write = useSureWrite<Request, Answer, FoundDecision, undefined, unknown>({
+    prepare,
     send: (request) => {
       seen.current = null;
       return send(request);
@@ -34,7 +51,7 @@ export function useDecision<Request, Answer>({ send, lookUp, isFinal = () => tru
 
   /** The decision that holds, perhaps an earlier one, with its answer if one came. Undefined: nothing has changed. */
   async function decide(request: Request): Promise<{ request: Request; answer?: Answer } | undefined> {
-    const outcome = await write.press(request);
+    const outcome = await (replaces ? write.pressThrough(request) : write.press(request));
     if (!outcome) return undefined;
     if (outcome.kind === 'done') return outcome;
     const late = outcome.kind === 'refused' && seen.current?.otherwise ? seen.current : undefined;
@@ -45,8 +62,7 @@ export function useDecision<Request, Answer>({ send, lookUp, isFinal = () => tru
       return undefined;
     }
 
-    for (const queryKey of [dongNghiemThuVaHuyKeys.root, congViecCuaCaKeys.shiftDispatchRoot])
-      void queryClient.invalidateQueries({ queryKey });
+    for (const queryKey of changed) void queryClient.invalidateQueries({ queryKey });
     const { otherwise, told = 'Thao tác thành công' } = found;
     if (otherwise) {
       showToast({ type: 'warning', message: otherwise, duration: 5000 });

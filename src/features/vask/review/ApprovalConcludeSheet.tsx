@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { Avatar } from '@/components/design';
@@ -21,11 +21,15 @@ type Props = {
   onClose: () => void;
 };
 
+const FIRST_CARDS = 3;
+
 /** Where a manager accepts finished work, or has it put right. */
 export function ApprovalConcludeSheet({ task, onClose }: Props) {
   const form = useConclusion(task, onClose);
   const { verdicts, isSending } = form;
   const items = checklistOf(task);
+  // A long checklist doesn't hold up the opening: its first cards come with the sheet, the others after.
+  const count = useDeferredValue(items.length, FIRST_CARDS);
   const people = useEligibleAssigneesQuery({
     locationId: task.location.id,
     jobTitleIds: task.eligibleJobTitles ?? [],
@@ -81,7 +85,7 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
       >
         <ReportedTask task={task} />
         <VaskSectionHeader title="Kết luận từng đầu việc" count={items.length} />
-        {items.map((item, index) => (
+        {items.slice(0, count).map((item, index) => (
           <ItemVerdictCard
             key={item.id}
             item={item}
@@ -114,6 +118,7 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
                 verdict={verdict}
                 index={index}
                 errorAt={form.errorAt}
+                incomplete={form.incomplete?.index === index ? form.incomplete : undefined}
                 onFill={form.fill}
                 onPickPerson={pick}
               />

@@ -1,5 +1,5 @@
-import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { memo, useEffect, useRef } from 'react';
+import { StyleSheet, type TextInput as Input, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmCallout, HrmFormField } from '@/components/hrm';
 import { DateTimePairField, NC, Text, TextInput } from '@/components/vask';
@@ -10,6 +10,8 @@ type Props = {
   verdict: ItemVerdict;
   index: number;
   errorAt: (list: 'items', index: number, field: keyof ItemVerdict) => string | undefined;
+  /** Given anew whenever a press has found something missing here: it may stand far below what the manager sees. */
+  incomplete?: object;
   onFill: (index: number, changed: Partial<ItemVerdict>) => void;
   /** Opens the choice of a person for this item. */
   onPickPerson: (index: number) => void;
@@ -20,9 +22,14 @@ export const RemediationAssignmentRow = memo(function RemediationAssignmentRow({
   verdict: { name, failReason, alreadyMerging, assigneeId, assigneeName, dueAt, approvalDueAt },
   index,
   errorAt,
+  incomplete,
   onFill,
   onPickPerson,
 }: Props) {
+  const reason = useRef<Input>(null);
+  useEffect(() => {
+    if (incomplete) reason.current?.focus();
+  }, [incomplete]);
   const errorOf = (field: keyof ItemVerdict) => errorAt('items', index, field);
   const idOf = (field: string) => `RemediationAssignmentRow#${field}-${index}`;
   return (
@@ -37,6 +44,7 @@ export const RemediationAssignmentRow = memo(function RemediationAssignmentRow({
       )}
       <HrmFormField label="Lý do không đạt" required error={errorOf('failReason')} style={null}>
         <TextInput
+          ref={reason}
           multiline
           testID={idOf('failReason')}
           value={failReason}

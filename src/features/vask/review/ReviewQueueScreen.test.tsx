@@ -81,3 +81,16 @@ test('one failed refetch takes nothing from under her finger; the chosen filter 
   await refetch();
   expect(ids()).toEqual(['late']);
 });
+
+test('a refetch without news still brings pills, counts and filters up to its time', async () => {
+  profile.mockImplementation(() => answer({ id: 'me' }));
+  const tasks = [reported('soon', 'lan', 5)];
+  queue.mockImplementation(() => answer(structuredClone(tasks)));
+  await open();
+  expect(screen.getByText('Sắp tới hạn còn 5 phút')).toBeTruthy();
+  await wait(600_000);
+  await act(() => queryClient.refetchQueries());
+  await wait(100);
+  expect(screen.getByText('Quá hạn 5 phút')).toBeTruthy();
+  expect(screen.getByText('1 quá hạn')).toBeTruthy();
+});

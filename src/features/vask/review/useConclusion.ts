@@ -1,11 +1,11 @@
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { useFormFields } from '@/utils/useFormFields';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { tellFailure } from '../../hrm/tellFailure';
 import type { ApprovalConclusion } from '../data/reviewApi';
 import { useConcludeApprovalMutation } from '../data/useReviewQueries';
 import { useDecision } from '../decisions/useDecision';
 import {
+  approvalConcludeItemSchema,
   approvalConcludeSchema,
   conclusionOf,
   type ItemVerdict,
@@ -36,6 +36,8 @@ export function useConclusion(task: VaskTask, onDone: () => void) {
     [changeItem],
   );
 
+  /** Where something was missing at the last press, new with each. */
+  const [incomplete, setIncomplete] = useState<{ index: number } | null>(null);
   const conclude = useConcludeApprovalMutation({ showToastError: false });
   const { isBusy, decide } = useDecision({
     send: (conclusion: ApprovalConclusion) => conclude.mutateAsync(conclusion),
@@ -43,14 +45,17 @@ export function useConclusion(task: VaskTask, onDone: () => void) {
   });
 
   const press = async () => {
-    // What is missing may stand far below.
-    if (!check() || !accepted) return tellFailure({ message: 'Còn thiếu thông tin ở phần “Giao việc sửa lỗi”.' });
+    if (!check() || !accepted)
+      return setIncomplete({
+        index: values.items.findIndex((item) => !approvalConcludeItemSchema.safeParse(item).success),
+      });
     if (await decide(conclusionOf(id, accepted.items))) onDone();
   };
 
   return {
     verdicts: values.items,
     errorAt,
+    incomplete,
     isSending: isBusy,
     press,
     turnOver,

@@ -5,6 +5,12 @@ const DAY = 24 * 3_600_000;
 
 const isUnderWay = ({ state }: Shift) => state === 'in_progress' || state === 'on_break';
 
+/** A night shift of yesterday counts while it runs. */
+export function isOfToday(shift: Shift, today: string, yesterday: string): boolean {
+  const day = shift.date.slice(0, 10);
+  return shift.state !== 'cancelled' && (day === today || (day === yesterday && isUnderWay(shift)));
+}
+
 /** A shift whose start can't be read comes after all others. */
 function spanOf({ date, snapshot }: Shift) {
   const { start, end } = snapshot?.timeMarkers ?? {};
@@ -15,7 +21,7 @@ function spanOf({ date, snapshot }: Shift) {
 
 /**
  * The stores of today's shifts, by their start, and the one to begin with: where somebody works now, else works next,
- * else has worked last. A night shift of yesterday counts while it runs.
+ * else has worked last.
  */
 export function todayShiftStores(
   shifts: readonly Shift[],
@@ -24,10 +30,7 @@ export function todayShiftStores(
   yesterday: string,
 ): { ids: string[]; defaultId?: string } {
   const ordered = shifts
-    .filter((shift) => {
-      const day = shift.date.slice(0, 10);
-      return shift.state !== 'cancelled' && (day === today || (day === yesterday && isUnderWay(shift)));
-    })
+    .filter((shift) => isOfToday(shift, today, yesterday))
     .map((shift) => ({ shift, ...spanOf(shift) }))
     .sort((one, other) => Number(one.from > other.from) - Number(one.from < other.from));
   const first =

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { HrmCallout, HrmChipGroup, HrmFormField, HrmSelectorTrigger, SectionLabel } from '@/components/hrm';
+import { StyleSheet, View } from 'react-native';
+import { FieldFrame, HrmCallout, HrmChipGroup, HrmFormField, HrmSelectorTrigger } from '@/components/hrm';
 import { TextInput, VaskActionSheet, VaskDateTimePickerSheet } from '@/components/vask';
 import { withPickedTime } from '@/utils/calendarDays';
 import { useFormFields } from '@/utils/useFormFields';
@@ -62,12 +63,15 @@ export function DeadlineExtensionDialog({
           testID: 'deadline-extension-confirm',
         }}
       >
-        {requestOnly && <HrmCallout>Việc này thuộc chuỗi quan trọng — gửi đề nghị tới quản lý cửa hàng.</HrmCallout>}
+        {requestOnly && (
+          <View style={styles.first}>
+            <HrmCallout>Việc này thuộc chuỗi quan trọng — gửi đề nghị tới quản lý cửa hàng.</HrmCallout>
+          </View>
+        )}
         {allowApprovalKind && (
-          <>
-            <SectionLabel>Loại hạn</SectionLabel>
-            <HrmChipGroup scroll items={KINDS} value={kind} onChange={setKind} />
-          </>
+          <FieldFrame label="Loại hạn">
+            <HrmChipGroup items={KINDS} value={kind} onChange={setKind} />
+          </FieldFrame>
         )}
         <HrmSelectorTrigger
           required
@@ -104,3 +108,5 @@ export function DeadlineExtensionDialog({
     </>
   );
 }
+
+const styles = StyleSheet.create({ first: { marginTop: 12 } });

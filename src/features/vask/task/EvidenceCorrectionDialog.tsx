@@ -52,7 +52,9 @@ export function EvidenceCorrectionDialog({
         testID: 'evidence-correction-confirm',
       }}
     >
-      <HrmCallout>Bản đã nộp vẫn tra lại được — đây là bản MỚI thay thế, kèm lý do đính chính.</HrmCallout>
+      <View style={styles.first}>
+        <HrmCallout>Bản đã nộp vẫn tra lại được — đây là bản MỚI thay thế, kèm lý do đính chính.</HrmCallout>
+      </View>
       <View style={styles.files}>
         <Text size={13} color={NC.text.secondary}>
           {`Bản đang đính chính: ${joinPresent(original.submittedBy?.fullName, formatVnDateTime(original.actedAt))}`}
@@ -87,6 +89,7 @@ export function EvidenceCorrectionDialog({
 }
 
 const styles = StyleSheet.create({
+  first: { marginTop: 12 },
   files: { ...hrmLayout.inset, gap: 12 },
   photo: { width: '100%', height: 160, borderRadius: 12, backgroundColor: NC.grey.g200 },
 });

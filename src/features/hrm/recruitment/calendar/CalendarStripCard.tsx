@@ -1,12 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { PShadow } from '@/components/design';
 import { HrmIcon, type HrmIconName, Text } from '@/components/hrm';
+import { WEEKDAYS } from '@/utils/calendarDays';
 import { dayOfMonth, keyLongDay } from '../interviewTimes';
 import { RC } from '../kit/recruitLook';
 import type { ViewerStatus } from '../viewerStatuses';
 import { StatusSwatch } from './StatusSwatch';
-
-const WEEKDAYS = ['T2', 'T3', 'T4', 'T5', 'T6', 'T7', 'CN'];
 
 type Days = {
   monthOpen: boolean;

@@ -3,19 +3,15 @@ import { type GestureResponderEvent, type ScrollView, StyleSheet, View } from 'r
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { Text } from '@/components/hrm';
 import { type CalendarPeriod, monthGridDays, periodDays } from '@/utils/calendarDays';
-import { type EmptyWeekText, groupUnderDays, nowLineIndex } from '../calendarRules';
-import { hhmm, keyLongDay, monthLabel, vnDayKey, weekLabel } from '../interviewTimes';
+import { type EmptyWeekText, groupUnderDays } from '../calendarRules';
+import { monthLabel, vnDayKey, weekLabel } from '../interviewTimes';
 import { Notice } from '../kit/Notice';
-import { NowLine } from '../kit/NowLine';
 import { RecruitFilterTags } from '../kit/RecruitFilterTags';
-import { RC, TIME_COLUMN } from '../kit/recruitLook';
-import type { SessionView } from '../liveCalendar';
-import { emptyDayText, noMatchText, type ChipCounts, type FilterTag, type ViewerStatus } from '../viewerStatuses';
+import { RC } from '../kit/recruitLook';
+import { noMatchText, type ChipCounts, type FilterTag, type ViewerStatus } from '../viewerStatuses';
+import { CalendarDay, type CalendarSession } from './CalendarDay';
 import { CalendarStripCard } from './CalendarStripCard';
-import { SessionBlock } from './SessionBlock';
 import { StatusChipRow } from './StatusChipRow';
-
-export type CalendarSession = { id: string; startAt: string; view: SessionView };
 
 /** What the person has chosen, and how they choose. */
 export type CalendarControls = {
@@ -60,7 +56,6 @@ type Props = CalendarControls & {
 export function InterviewCalendar(props: Props) {
   const { now, visible, inPeriod, period, selectedKey, monthOpen, scrollRef, isNarrowed = false } = props;
   const stripDays = monthOpen ? monthGridDays(selectedKey) : periodDays(period);
-  const todayKey = vnDayKey(now);
   const byDay = groupUnderDays(visible, stripDays);
   const dots = Object.fromEntries(
     Object.entries(byDay).map(([day, sessions]) => [day, sessions.slice(0, 3).map(({ view }) => view.status)]),
@@ -79,74 +74,36 @@ export function InterviewCalendar(props: Props) {
     `${selectedKey}${monthOpen}${props.tags.map(({ value }) => value).join()}`,
     visible.map(({ id }) => id),
   );
-  const steady = (id: string, act: (id: string) => void) => (event: GestureResponderEvent) => {
+  const steady = (act: (id: string) => void) => (id: string, event: GestureResponderEvent) => {
     if (!isMisplacedTap(id, event)) act(id);
   };
 
-  const renderDay = (day: string) => {
-    const sessions = byDay[day] ?? [];
-    const isToday = day === todayKey;
-    const count = sessions.length ? `${sessions.length} buổi` : '';
-    const blocks = sessions.map(({ id, view }) => (
-      <SessionBlock
-        key={id}
-        view={view}
-        onOpen={steady(id, props.onOpenSession)}
-        onAction={steady(id, props.onRecordSession)}
+  const renderContent = () => {
+    if (!inPeriod.length && !monthOpen && !isNarrowed)
+      return <Notice {...props.emptyWeek} actionLabel="Về tuần này" onAction={props.onToday} />;
+    if (inPeriod.length ? !visible.length : isNarrowed)
+      return (
+        <Notice
+          icon
+          title="Không có buổi nào khớp bộ lọc"
+          sub={inPeriod.length ? noMatchText(period, inPeriod.length) : 'Bỏ bớt bộ lọc, hoặc bấm Xoá lọc.'}
+          actionLabel="Xoá lọc"
+          onAction={props.onClearFilter}
+        />
+      );
+    return (monthOpen ? [selectedKey] : stripDays).map((day) => (
+      <CalendarDay
+        key={day}
+        day={day}
+        isSelected={day === selectedKey}
+        now={now}
+        sessions={byDay[day] ?? []}
+        unfilteredCount={inPeriod.filter(({ startAt }) => vnDayKey(startAt) === day).length}
+        onOpen={steady(props.onOpenSession)}
+        onRecord={steady(props.onRecordSession)}
+        onLayout={(event) => void (tops.current[day] = event.nativeEvent.layout.y)}
       />
     ));
-    if (isToday) blocks.splice(nowLineIndex(sessions, Date.parse(now)), 0, <NowLine key="now" time={hhmm(now)} />);
-    return (
-      <View key={day} style={styles.day} onLayout={(event) => void (tops.current[day] = event.nativeEvent.layout.y)}>
-        <Text
-          accessibilityRole="header"
-          weight="bold"
-          size={14}
-          narrowSize={13}
-          color={isToday ? RC.primary.main : day === selectedKey ? RC.text.primary : RC.grey.g600}
-        >
-          {keyLongDay(day)}
-          <Text weight="regular" size={13} narrowSize={12} color={RC.grey.g500}>
-            {[isToday && 'Hôm nay', count]
-              .filter(Boolean)
-              .map((text, index) => (index ? ` · ${text}` : `  ${text}`))
-              .join('')}
-          </Text>
-        </Text>
-        {!blocks.length && (
-          <Text size={13} narrowSize={12} color={RC.grey.g500} style={styles.none}>
-            {emptyDayText(inPeriod.filter(({ startAt }) => vnDayKey(startAt) === day).length)}
-          </Text>
-        )}
-        {blocks}
-      </View>
-    );
-  };
-
-  const renderContent = () => {
-    if (!inPeriod.length && isNarrowed)
-      return (
-        <Notice
-          icon
-          title="Không có buổi nào khớp bộ lọc"
-          sub="Bỏ bớt bộ lọc, hoặc bấm Xoá lọc."
-          actionLabel="Xoá lọc"
-          onAction={props.onClearFilter}
-        />
-      );
-    if (!inPeriod.length && !monthOpen)
-      return <Notice {...props.emptyWeek} actionLabel="Về tuần này" onAction={props.onToday} />;
-    if (inPeriod.length && !visible.length)
-      return (
-        <Notice
-          icon
-          title="Không có buổi nào khớp bộ lọc"
-          sub={noMatchText(period, inPeriod.length)}
-          actionLabel="Xoá lọc"
-          onAction={props.onClearFilter}
-        />
-      );
-    return (monthOpen ? [selectedKey] : stripDays).map(renderDay);
   };
 
   return (
@@ -157,7 +114,7 @@ export function InterviewCalendar(props: Props) {
         days={stripDays}
         monthKey={selectedKey}
         selectedKey={selectedKey}
-        todayKey={todayKey}
+        todayKey={vnDayKey(now)}
         dots={dots}
         onToggleMonth={props.onToggleMonth}
         onToday={props.onToday}
@@ -188,7 +145,5 @@ export function InterviewCalendar(props: Props) {
 const styles = StyleSheet.create({
   calendar: { gap: 8, paddingHorizontal: 16 },
   days: { gap: 16, marginTop: 4 },
-  day: { gap: 8 },
-  none: { marginLeft: TIME_COLUMN + 8 },
   footnote: { marginTop: 8, textAlign: 'center' },
 });

@@ -46,7 +46,7 @@ export function RecruitInput({ onChange, multiline = false, editable = true, ...
         size={14}
         narrowSize={13}
         color={editable ? RC.text.primary : RC.grey.g600}
-        style={multiline ? styles.lines : styles.line}
+        style={multiline ? [styles.lines, editable && styles.typed] : styles.line}
       />
     </View>
   );
@@ -57,4 +57,6 @@ const styles = StyleSheet.create({
   box: { paddingHorizontal: 12 },
   line: { minHeight: 45, paddingVertical: 0 },
   lines: { minHeight: 76, paddingVertical: 10, textAlignVertical: 'top' },
+  // What is being typed stays in sight above the keyboard of a small phone.
+  typed: { maxHeight: 160 },
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { PShadow } from '@/components/design';
+import { StyleSheet } from 'react-native';
 import { Text } from '@/components/hrm';
+import { RecruitCard } from './RecruitCard';
 import { RC } from './recruitLook';
 
 type LabelProps = { children: string; /** Letters closer together. */ tight?: boolean };
@@ -12,16 +12,13 @@ export const RecruitCapsLabel = ({ children, tight = false }: LabelProps) => (
   </Text>
 );
 
-type Props = { title: string; /** A colour for its border. */ accent?: string; testID?: string; children?: ReactNode };
+type Props = { title: string; accent?: string; testID?: string; children?: ReactNode };
 
-export const RecruitSection = ({ title, accent, testID, children }: Props) => (
-  <View testID={testID} style={[styles.card, !!accent && { borderWidth: 1.5, borderColor: accent }]}>
+export const RecruitSection = ({ title, children, ...card }: Props) => (
+  <RecruitCard {...card}>
     <RecruitCapsLabel>{title}</RecruitCapsLabel>
     {children}
-  </View>
+  </RecruitCard>
 );
 
-const styles = StyleSheet.create({
-  caps: { textTransform: 'uppercase' },
-  card: { gap: 12, padding: 16, borderRadius: 16, backgroundColor: RC.bg.paper, ...PShadow.z1 },
-});
+const styles = StyleSheet.create({ caps: { textTransform: 'uppercase' } });

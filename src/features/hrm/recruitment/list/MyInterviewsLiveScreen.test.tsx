@@ -79,6 +79,19 @@ test('an old "none" is no answer when the service fails', async () => {
   expect(screen.getByText('Mất mạng')).toBeTruthy();
 });
 
+test('a record that lacks almost everything takes no other away', async () => {
+  const odd = { id: '2', status: 'scheduled', format: 'store', startAt: null, endAt: null, candidate: null };
+  serve([odd as unknown as Interview, interview]);
+  render(<MyInterviewsLiveScreen />, { wrapper });
+  await wait(100);
+  expect(screen.getByText('Trần Ngọc Linh')).toBeTruthy();
+  fireEvent.press(screen.getByText('Danh sách'));
+  await wait(100);
+  expect(screen.getByTestId('recruit-filter-tat-ca')).toHaveTextContent('Tất cả2');
+  fireEvent.press(screen.getByText('Không rõ tên'));
+  expect(screen.getByText('Hình thức')).toBeTruthy();
+});
+
 test('a filter of the service that leaves nothing can be taken off again, and claims nothing', async () => {
   serve([interview], { withRecording: [] });
   render(<MyInterviewsLiveScreen />, { wrapper });

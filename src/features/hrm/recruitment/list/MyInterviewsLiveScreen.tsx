@@ -8,6 +8,7 @@ import { useNow } from '@/utils/useNow';
 import { LegendSheet } from '../calendar/LegendSheet';
 import { LiveCalendarView } from '../calendar/LiveCalendarView';
 import { LiveFilterSheet } from '../filter/LiveFilterSheet';
+import { InterviewGuideSheet } from '../guide/InterviewGuideSheet';
 import { RecruitBigHeader } from '../kit/RecruitBigHeader';
 import { RecruitFilterButton } from '../kit/RecruitFilterButton';
 import { RecruitFilterChips } from '../kit/RecruitFilterChips';
@@ -42,6 +43,8 @@ export function MyInterviewsLiveScreen() {
   const [opening, setOpening] = useState(0);
   const [sheet, setSheet] = useState<'filter' | 'legend'>();
   const [openId, setOpenId] = useState<string>();
+  /** The application whose guide is open. */
+  const [guideOf, setGuideOf] = useState<string>();
   const afterSheet = useAfterSheet();
   const nowMs = useNow();
 
@@ -53,7 +56,7 @@ export function MyInterviewsLiveScreen() {
   const upcoming = interviews.filter((each) => listTabOf(liveBucketOf(each, nowMs, needsResult)) === 'sap-toi').length;
   const opened = interviews.find(({ id }) => id === openId);
   const isReady = !mine.isLoading && !mine.hasFailed;
-  const hasChoices = interviews.length > 0 || mine.isNarrowed;
+  const hasChoices = (isReady && interviews.length > 0) || mine.isNarrowed;
 
   const showList = (of: ListTabKey) => {
     setView('ds');
@@ -178,8 +181,13 @@ export function MyInterviewsLiveScreen() {
             setOpenId(undefined);
             afterSheet.then(() => goRecordLiveInterview(id));
           }}
+          onOpenGuide={({ applicationId }) => {
+            setOpenId(undefined);
+            afterSheet.then(() => setGuideOf(applicationId));
+          }}
         />
       )}
+      {guideOf !== undefined && <InterviewGuideSheet applicationId={guideOf} onClose={() => setGuideOf(undefined)} />}
     </Page>
   );
 }

@@ -3,6 +3,7 @@ import { HrmSheet, Text } from '@/components/hrm';
 import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { useNow } from '@/utils/useNow';
+import { CandidateCvButton } from '../cv/CandidateCvButton';
 import { nameOf } from '../interviewNotes';
 import { RecruitButton } from '../kit/RecruitButton';
 import { RC, SHEET_PAD, STATUS_VIS } from '../kit/recruitLook';
@@ -21,6 +22,7 @@ type Props = {
   updatedAt: number;
   onClose: () => void;
   onOpenRecord: (interview: Interview) => void;
+  onOpenGuide: (interview: Interview) => void;
 };
 
 /** Mounted only while it is open, and anew for each interview. */
@@ -44,7 +46,7 @@ function useNewestInterview(row: Interview, updatedAt: number) {
   };
 }
 
-function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord }: Props) {
+function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord, onOpenGuide }: Props) {
   const { interview, isOutOfScope } = useNewestInterview(row, updatedAt);
   const flow = useNoShowFlow(interview, onClose);
   const view = sheetView(interview, { isOutOfScope, nowMs: useNow() });
@@ -75,6 +77,7 @@ function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord }: Prop
           <DetailLine key={detail.key} row={detail} />
         ))}
       </View>
+      {view.showsCv && <CandidateCvButton iv={interview} />}
       {!!view.sentence && <Plain>{view.sentence}</Plain>}
       {!!view.noShowHint && <Plain>{view.noShowHint}</Plain>}
       {errStatus === 409 && !view.canMarkNoShow && (
@@ -89,6 +92,9 @@ function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord }: Prop
               {view.recordLabel}
             </RecruitButton>
           )}
+          <RecruitButton testID="interview-guide" look="soft" onPress={() => onOpenGuide(interview)}>
+            Xem hướng dẫn phỏng vấn
+          </RecruitButton>
           {view.canMarkNoShow && (
             <RecruitButton testID="interview-no-show" look="dangerOutlined" onPress={() => setConfirming(true)}>
               Ứng viên không đến

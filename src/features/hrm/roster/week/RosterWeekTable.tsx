@@ -6,6 +6,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD } from '@/theme/hrmTones';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
+import { useGrowingLimit } from '@/utils/useGrowingLimit';
 import { vnWeekday } from '@/utils/vietnamTime';
 import { liveShiftOn } from '../../shifts/rosterCells';
 import type { RosterRow } from '../../shifts/rostersApi';
@@ -40,6 +41,7 @@ export function RosterWeekTable({
   ...actions
 }: Props) {
   const tap = useWeekTaps(rows, columns, actions);
+  const rowLimit = useGrowingLimit(rows.length);
   const tint = (day: string) => [styles.day, day === todayIso && styles.today];
   return (
     <ScrollView contentContainerStyle={[styles.content, { paddingBottom: 40 + bottomInset }]}>
@@ -59,7 +61,7 @@ export function RosterWeekTable({
             </View>
           ))}
         </View>
-        {rows.map((row) => (
+        {rows.slice(0, rowLimit).map((row) => (
           <WeekTableRow
             key={row.employeeId}
             row={row}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
+import { useGrowingLimit } from '@/utils/useGrowingLimit';
 import { useIctToday } from '@/utils/useIctToday';
 import { vnWeekday } from '@/utils/vietnamTime';
 import type { RosterRow } from '../../shifts/rostersApi';
@@ -35,6 +36,7 @@ export function WeekGrid({
 }: Props) {
   const todayIso = useIctToday();
   const tap = useWeekTaps(rows, columns, actions);
+  const rowLimit = useGrowingLimit(rows.length);
   return (
     <View style={[styles.content, { paddingBottom: 120 + insetsBottom }]}>
       <View style={styles.days}>
@@ -42,7 +44,7 @@ export function WeekGrid({
           <WeekColumnHeader key={day} date={day} isToday={day === todayIso} />
         ))}
       </View>
-      {rows.map((row) => (
+      {rows.slice(0, rowLimit).map((row) => (
         <WeekEmployeeCard
           key={row.employeeId}
           row={row}

@@ -46,23 +46,18 @@ export function bannersOf(offer: ActionableShift, signal?: CheckoutSignal): stri
   ];
 }
 
+const ELSEWHERE = {
+  notDone: 'Chưa chấm công được. Mở màn chấm công để thử lại.',
+  unknown: 'Chưa rõ đã chấm công được hay chưa. Mở màn chấm công để kiểm tra.',
+};
+
 /** How an attendance has ended, for whoever has gone on to another screen; an exception says it by itself. */
 export function endElsewhere(outcome: AttendanceOutcome): ToastOptions | undefined {
-  if (outcome.kind === 'accepted') {
+  const { kind } = outcome;
+  if (kind === 'accepted') {
     const { action } = outcome.attendance;
-    return action && { type: 'success', message: `${ATTENDANCE_KIND_LABEL[action.mode]} thành công!`, duration: 6000 };
+    return action && { type: 'success', message: `${ATTENDANCE_KIND_LABEL[action.mode]} thành công!` };
   }
-  return outcome.kind === 'unknown'
-    ? {
-        type: 'danger',
-        message: 'Chưa rõ đã chấm công được hay chưa.',
-        description: 'Mở lại màn chấm công để kiểm tra: sẽ không chấm hai lần.',
-        duration: 6000,
-      }
-    : {
-        type: 'danger',
-        message: 'Chưa chấm công được. Mở lại màn chấm công để thử lại.',
-        description: getToastMessage(outcome.error),
-        duration: 6000,
-      };
+  const message = kind === 'refused' ? `Chưa chấm công được: ${getToastMessage(outcome.error)}` : ELSEWHERE[kind];
+  return { type: 'danger', message, duration: 6000 };
 }

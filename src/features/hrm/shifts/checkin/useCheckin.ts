@@ -6,7 +6,7 @@ import { useCameraPermission } from '@/components/useCameraPermission';
 import { CHAT_LOGIN_PATH, chatLoginLinkParams } from '@/features/chatLogin/chatLoginLink';
 import { classifyScannedQr } from '@/features/chatLogin/classifyScannedQr';
 import { getDeviceId } from '@/platform/device';
-import { showToast } from '@/platform/toast';
+import { hideToast, showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { canActOnOrder } from '@/utils/permissions';
@@ -18,16 +18,15 @@ import { ATTENDANCE_KIND_LABEL } from '../shiftLabels';
 import type { AttendanceResult, BypassReasonCode } from '../shiftsApi';
 import type { AttendanceTrace } from './attendanceWrite';
 import { bypassSchema, checkinSchema } from './checkinForms';
-import { endElsewhere } from './checkinTexts';
 import { checkinStep, FIRST_STATE, proofsOf, type CheckinEvent, type CheckinWork } from './checkinPhases';
+import { endElsewhere } from './checkinTexts';
 import { ensureLocationPermission, readCurrentPosition } from './currentPosition';
 import { showAttendance } from './showAttendance';
 import { useAttendanceWrite, type AttendanceOutcome } from './useAttendanceWrite';
 import type { CheckinShifts } from './useCheckinShifts';
 
 const UNLOCK_AFTER = 2000;
-const NOT_KNOWN =
-  'Mất kết nối nên chưa rõ đã chấm công được hay chưa. Có mạng thì bấm lại để kiểm tra: sẽ không chấm hai lần.';
+const NOT_KNOWN = 'Mất mạng, chưa rõ đã chấm công được hay chưa. Bấm lại để kiểm tra, không chấm hai lần.';
 const NO_SHIFTS = 'Chưa tải được ca làm việc nên chưa gửi. Kiểm tra mạng rồi thử lại.';
 
 /** Another screen hands a code over in the form that the router leaves alone; a plain one is taken as it is. */
@@ -90,6 +89,8 @@ export function useCheckin(shifts: CheckinShifts) {
 
   /** First what has become of an attendance without an answer; then the camera, a position and the present shifts. */
   async function prepare(attempt: number, isException: boolean): Promise<void> {
+    // What the last try has told may be settled in a moment.
+    hideToast();
     const earlier = await settle();
     if (earlier) return finish(earlier);
     const { selfie, position: held } = current.current;

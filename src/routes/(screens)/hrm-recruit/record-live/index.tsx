@@ -1,3 +1,5 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { RecordInterviewLiveScreen } from '@/features/hrm/recruitment/record/RecordInterviewLiveScreen';
 
-export default unfinishedScreen('Ghi nhận phỏng vấn');
+export default function HrmRecruitRecordLiveRoute() {
+  return <RecordInterviewLiveScreen />;
+}

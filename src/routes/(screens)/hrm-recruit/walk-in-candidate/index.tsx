@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Ứng viên vãng lai');
+export { WalkInCandidateScreen as default } from '@/features/hrm/recruitment/walkIn/WalkInCandidateScreen';

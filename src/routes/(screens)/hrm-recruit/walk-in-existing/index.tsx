@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Ứng viên đã có hồ sơ');
+export { WalkInExistingScreen as default } from '@/features/hrm/recruitment/walkIn/WalkInExistingScreen';

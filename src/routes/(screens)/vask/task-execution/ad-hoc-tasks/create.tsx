@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Tạo việc phát sinh');
+export { TaoNgoaiLichScreen as default } from '@/features/vask/create/TaoNgoaiLichScreen';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Giao việc');
+export { AssignScreen as default } from '@/features/vask/assign/AssignScreen';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Tạo bộ việc sự kiện');
+export { CreateEventTaskSetScreen as default } from '@/features/vask/events/CreateEventTaskSetScreen';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Điều phối ca');
+export { ShiftDispatchScreen as default } from '@/features/vask/shift/ShiftDispatchScreen';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Việc trong ca của tôi');
+export { MyShiftTasksScreen as default } from '@/features/vask/shift/MyShiftTasksScreen';

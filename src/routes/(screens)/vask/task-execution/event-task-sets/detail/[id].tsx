@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Bộ việc sự kiện');
+export { EventTaskSetDetailScreen as default } from '@/features/vask/events/EventTaskSetDetailScreen';

@@ -1,0 +1,134 @@
+import type { Page } from '@playwright/test';
+import type { VaskEventTaskSetDetail, VaskOpenEventInitiation } from '@/utils/vask/operationRecords';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
+
+const SCREENS = '/(screens)/vask/task-execution';
+const SERVICE = '/vask-task-execution/v1';
+const INITIATIONS = `${SERVICE}/lan-khoi-tao`;
+const STORE = '00000002-0000-0000-0000-000000000001';
+const NAME = 'Tiệc cưới ngoài trời trên 200 khách';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const done = (page: Page) => expect(page.getByText('Thao tác thành công').last()).toBeVisible();
+const weddings = async (backEnd: BackEnd) =>
+  (await backEnd.vask<VaskOpenEventInitiation[]>('manager', `/lan-khoi-tao?locationId=${STORE}`)).filter(
+    ({ name }) => name === NAME,
+  );
+
+async function pick(page: Page, field: string, value: string) {
+  await page.getByTestId(field).click();
+  await page.locator('dialog input').fill(value);
+  await button(page, 'OK').click();
+}
+
+/** The next summer's first evening, so that no deadline has passed. */
+const [YEAR, DAY] = [new Date().getFullYear() + 1, '06-01'];
+
+async function fillIn(page: Page) {
+  await openScreen(page, `${SCREENS}/event-task-sets/create`);
+  await page.getByTestId('eventSet#set').click();
+  await page.getByTestId('CommonBottomSheet#body').getByText(NAME).click();
+  await pick(page, 'eventSet#day', `${YEAR}-${DAY}`);
+  await pick(page, 'eventSet#time', '18:00');
+  await expect(page.getByText(/^Hệ thống sẽ sinh 4 công việc/)).toBeVisible();
+}
+
+test('a set whose answer got lost is there once; it is moved, cancelled, and its rest decided', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'manager');
+  await fillIn(page);
+  await backEnd.fault({ method: 'POST', path: INITIATIONS, kind: 'lost' });
+  // The look before it goes well, those after it don't.
+  let looks = 0;
+  await page.route(`**${INITIATIONS}?*`, (route) => (looks++ ? route.abort() : route.continue()));
+  await page.getByTestId('eventSet#submit').dblclick();
+  await expect(page.getByText(/chưa rõ yêu cầu đã tới nơi/).first()).toBeVisible();
+  expect(await weddings(backEnd)).toHaveLength(1);
+  await page.unroute(`**${INITIATIONS}?*`);
+  await page.getByTestId('eventSet#submit').dblclick();
+  await expect(page.getByText('Chi tiết bộ công việc')).toBeVisible();
+  const [wedding, ...more] = await weddings(backEnd);
+  expect(more).toEqual([]);
+  const id = wedding!.id;
+  const detail = () => backEnd.vask<VaskEventTaskSetDetail>('manager', `/lan-khoi-tao/${id}`);
+  const dueAt = async (name: string) => (await detail()).tasks.find((task) => task.name === name)!.dueAt;
+  expect(new Date(await dueAt('Vệ sinh bếp nướng')).toISOString()).toBe(`${YEAR}-${DAY}T09:00:00.000Z`);
+
+  // A time that was picked and given up doesn't go out with the next save.
+  await button(page, 'Sửa thời gian và địa điểm').click();
+  await pick(page, 'EditTimeLocationDialog#time', '05:00');
+  await button(page, 'Huỷ').click();
+  await expect(page.getByTestId('EditTimeLocationDialog#submit')).toBeHidden();
+  await button(page, 'Sửa thời gian và địa điểm').click();
+  await page.getByTestId('eventPlace#type-customer_address').click();
+  await page.getByTestId('eventPlace#address').fill(' 12 Lê Duẩn ');
+  await pick(page, 'EditTimeLocationDialog#day', `${YEAR}-06-02`);
+  await backEnd.fault({ method: 'PATCH', path: INITIATIONS, kind: 'lost' });
+  await page.getByTestId('EditTimeLocationDialog#submit').click();
+  await done(page);
+  await expect(page.getByText(`18:00 02/06 · 12 Lê Duẩn`)).toBeVisible();
+  expect(new Date(await dueAt('Vệ sinh bếp nướng')).toISOString()).toBe(`${YEAR}-06-02T09:00:00.000Z`);
+
+  await button(page, 'Huỷ lần khởi tạo').click();
+  await page.getByTestId('CancelInitiationDialog#reason').fill('Khách hoãn tiệc');
+  await backEnd.fault({ method: 'POST', path: INITIATIONS, kind: 'lost' });
+  await page.getByTestId('CancelInitiationDialog#submit').click();
+  await expect(page.getByText('2 công việc quan trọng hoặc đang dở — quyết từng dòng:')).toBeVisible();
+  // The screen beneath lists them too.
+  const sheet = page.getByTestId('CommonBottomSheet#body');
+  const rows = sheet.getByTestId(/^CascadeDecisionRow#0/);
+  // A second tap counts once the person has seen what the first one opened.
+  const confirm = (name: string, outcome: string) =>
+    expect(async () => {
+      await rows.getByText(name).click({ timeout: 500 });
+      await expect(sheet.getByText(outcome)).toBeVisible({ timeout: 3000 });
+    }).toPass();
+  await rows.first().getByText('Huỷ với lý do').click();
+  await rows.first().getByRole('textbox').fill('Không cần nữa');
+  await backEnd.fault({ method: 'POST', path: `${SERVICE}/cong-viec/`, kind: 'lost' });
+  await confirm('Xác nhận huỷ', 'Đã huỷ');
+  await rows.getByText('Giữ lại').click();
+  await confirm('Xác nhận giữ lại', 'Đã giữ lại');
+  await button(page, 'Xong').click();
+  await expect(page.getByText('Lần khởi tạo đã huỷ')).toBeVisible();
+
+  const { initiation, tasks } = await detail();
+  expect(initiation).toMatchObject({ status: 'cancelled', cancelReason: 'Khách hoãn tiệc' });
+  const fates = tasks.map(({ name, status, cancellation }: VaskTask) => [name, status, cancellation?.reason]);
+  expect(fates).toEqual([
+    ['Vệ sinh bếp nướng', 'cancelled', 'Không cần nữa'],
+    ['Kiểm tra nhiệt độ kho lạnh', 'unassigned', undefined],
+    ['Lau sàn và xếp lại bàn ghế khu A', 'cancelled', 'Khách hoãn tiệc'],
+    ['Đổ rác và phân loại', 'cancelled', 'Khách hoãn tiệc'],
+  ]);
+});
+
+test('whoever sends a set once more, changed or not, is asked before there are two', async ({ page, backEnd }) => {
+  const send = () => page.getByTestId('eventSet#submit').click();
+  const answer = (name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
+  await signIn(page, 'manager');
+  await fillIn(page);
+  await backEnd.fault({ method: 'POST', path: INITIATIONS, kind: 'lost' });
+  let looks = 0;
+  await page.route(`**${INITIATIONS}?*`, (route) => (looks++ ? route.abort() : route.continue()));
+  await send();
+  await expect(page.getByText(/chưa rõ yêu cầu đã tới nơi/).first()).toBeVisible();
+  await page.unroute(`**${INITIATIONS}?*`);
+  await pick(page, 'eventSet#time', '19:00');
+  await send();
+  await answer('Mở ra xem');
+  await expect(page.getByText(`18:00 01/06 · Velm Nguyễn Huệ`)).toBeVisible();
+
+  await fillIn(page);
+  await send();
+  await answer('Không tạo');
+  await expect(page.getByTestId('eventSet#submit')).toBeEnabled();
+  expect(await weddings(backEnd)).toHaveLength(1);
+  await send();
+  await answer('Tạo thêm');
+  await expect(page.getByTestId('eventSet#submit')).toBeHidden();
+  expect(await weddings(backEnd)).toHaveLength(2);
+});

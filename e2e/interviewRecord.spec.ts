@@ -1,0 +1,138 @@
+import { type BackEnd, expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
+
+const SERVICE = '/hrm-recruitment/v1';
+type Interview = { id: string; candidate: { fullName: string } };
+type Note = { mine: boolean; status: string; result?: string; comment: string; attachments: { fileName: string }[] };
+
+const [running, drafted, later] = ['Tôn Thất Nguyễn Phúc Khánh Minh Đăng', 'Huỳnh Tấn Phát', 'Phạm Gia Bảo'];
+const find = async (backEnd: BackEnd, name: string) =>
+  (
+    await backEnd.request<{ data: Interview[] }>('manager', 'GET', `${SERVICE}/interviews?mine=true&limit=100`)
+  ).data.find(({ candidate }) => candidate.fullName === name)!.id;
+const held = async <T>(backEnd: BackEnd, id: string, what: 'notes' | 'recordings') =>
+  (await backEnd.request<{ data: { items: T[] } }>('manager', 'GET', `${SERVICE}/interviews/${id}/${what}`)).data.items;
+
+test('an interview recorded while every refetch fails and the last answer gets lost stands once', async ({
+  page,
+  backEnd,
+}) => {
+  const id = await find(backEnd, running);
+  await signIn(page, 'manager');
+  await openScreen(page, `/hrm-recruit/record-live?id=${id}`);
+  await page.getByTestId('recording-consent').click();
+  await page.getByTestId('recorder-start').click();
+  await page.getByTestId('result-pass').click();
+  const comment = page.getByTestId('note-comment');
+  await comment.fill('Nhanh nhẹn, hay cười');
+
+  await backEnd.fault({ path: `${SERVICE}/interviews`, method: 'GET', kind: 'failed', times: 99 });
+  await page.getByTestId('note-save').click();
+  await expect(page.getByText(`Đã ghi kết quả buổi với ${running}.`)).toBeVisible();
+  await expect(page.getByTestId('note-save')).toHaveText('Lưu thay đổi');
+  await expect(comment).toHaveValue('Nhanh nhẹn, hay cười');
+  await page.getByTestId('recorder-stop').click();
+
+  await backEnd.fault({ path: `${SERVICE}/interviews/${id}/recordings/start`, kind: 'slow', milliseconds: 0 });
+  await backEnd.fault({ path: `${SERVICE}/interviews/${id}/recordings/`, method: 'POST', kind: 'lost' });
+  const upload = page.getByTestId('recording-upload');
+  await upload.click();
+  await expect(page.getByText(/^Mất kết nối nên chưa rõ/)).toBeVisible();
+  await expect(upload).toHaveText('Thử lại');
+  await backEnd.mend();
+  await upload.click();
+  await expect(page.getByText('Đã tải file ghi âm lên.')).toBeVisible();
+  await expect(page.getByText('Bản ghi âm của bạn')).toBeVisible();
+
+  expect(await held<Note>(backEnd, id, 'notes')).toMatchObject([
+    { mine: true, status: 'recorded', result: 'pass', comment: 'Nhanh nhẹn, hay cười' },
+  ]);
+  expect(await held(backEnd, id, 'recordings')).toHaveLength(1);
+});
+
+test('a draft reopened on a slow line is there, and once it is recorded the colleague’s note appears', async ({
+  page,
+  backEnd,
+}) => {
+  const id = await find(backEnd, drafted);
+  await signIn(page, 'manager');
+  await openScreen(page, '/hrm-recruit');
+  const open = () => openScreen(page, `/hrm-recruit/record-live?id=${id}`);
+  await open();
+  const comment = page.getByTestId('note-comment');
+  await comment.fill('Hỏi thêm về ca tối');
+  await expect(page.getByText('Còn 1 nhận xét của người khác', { exact: false })).toBeVisible();
+  await page.getByTestId('note-draft').click();
+  await expect(page.getByText(`Đã lưu nháp buổi với ${drafted}.`)).toBeVisible();
+  await expect(comment).toBeHidden();
+
+  await backEnd.fault({ path: `${SERVICE}/interviews/${id}/notes`, kind: 'slow', milliseconds: 1500 });
+  await open();
+  await expect(page.getByText('Đang tải buổi phỏng vấn…')).toBeVisible();
+  await expect(comment).toHaveValue('Hỏi thêm về ca tối');
+  await page.getByTestId('note-save').click();
+  await expect(page.getByText('Chọn kết quả của bạn trước khi ghi.')).toBeVisible();
+  await page.getByTestId('result-need_more').click();
+  await page.getByTestId('note-save').click();
+  await expect(page.getByText('Nhận xét của người khác trong buổi')).toBeVisible();
+  expect(await held<Note>(backEnd, id, 'notes')).toContainEqual(
+    expect.objectContaining({ mine: true, status: 'recorded', comment: 'Hỏi thêm về ca tối' }),
+  );
+});
+
+test('a draft ahead of time is asked about, and its way back waits for the take', async ({ page, backEnd }) => {
+  const id = await find(backEnd, later);
+  await signIn(page, 'manager');
+  await openScreen(page, '/hrm-recruit');
+  await openScreen(page, `/hrm-recruit/record-live?id=${id}`);
+  await page.getByTestId('recording-consent').click();
+  await page.getByTestId('recorder-start').click();
+  await page.getByTestId('recorder-stop').click();
+  const draft = page.getByTestId('note-draft');
+  await draft.click();
+  await expect(page.getByText(/^Buổi hẹn lúc 14:30 T\d \d\d\/\d\d, chưa tới giờ\./)).toBeVisible();
+  // The question takes no tap at first.
+  await page.waitForTimeout(700);
+  await page.getByTestId('early-yes').click();
+  await page.getByRole('button', { name: 'Ở lại' }).click();
+  await expect(page.getByTestId('recording-file')).toBeVisible();
+  await draft.click();
+  await page.getByRole('button', { name: 'Rời màn' }).click();
+  await expect(draft).toBeHidden();
+  expect(await held<Note>(backEnd, id, 'notes')).toMatchObject([{ status: 'draft' }]);
+  expect(await held(backEnd, id, 'recordings')).toEqual([]);
+});
+
+test('a photo of the paper sheet whose answer gets lost is attached once', async ({ page, backEnd }) => {
+  const id = await find(backEnd, drafted);
+  await signIn(page, 'manager');
+  await openScreen(page, `/hrm-recruit/record-live?id=${id}`);
+  await backEnd.fault({ path: `${SERVICE}/interviews/${id}/notes/`, method: 'POST', kind: 'lost' });
+  const chosen = page.waitForEvent('filechooser');
+  await page.getByTestId('paper-library').click();
+  await (await chosen).setFiles('docs/app.png');
+  await expect(page.getByText('Đã đính phiếu đánh giá.')).toBeVisible();
+  await expect(page.getByTestId('sheet').getByText('app.png')).toHaveCount(1);
+  const [mine] = await held<Note>(backEnd, id, 'notes');
+  expect(mine!.attachments).toMatchObject([{ fileName: 'app.png' }]);
+});
+
+test('on a small phone the note that is being typed and the save bar stay in sight', async ({ page, backEnd }) => {
+  const id = await find(backEnd, running);
+  await page.setViewportSize({ width: 320, height: 568 });
+  await signIn(page, 'manager');
+  await openScreen(page, `/hrm-recruit/record-live?id=${id}`);
+  for (const field of ['note-comment', 'note-content', 'note-next-step']) {
+    await page.getByTestId(field).click();
+    await raiseKeyboard(page);
+    await expect(async () => {
+      const [input, bar] = await Promise.all([
+        page.getByTestId(field).boundingBox(),
+        page.getByTestId('save-bar').boundingBox(),
+      ]);
+      expect(input!.y).toBeGreaterThan(56);
+      expect(input!.y + input!.height).toBeLessThanOrEqual(bar!.y);
+      expect(bar!.y + bar!.height).toBeLessThanOrEqual(568 - 250);
+    }).toPass();
+    await raiseKeyboard(page, 0);
+  }
+});

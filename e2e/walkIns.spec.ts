@@ -1,0 +1,67 @@
+import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
+
+type Interview = { id: string; walkIn: boolean; myResult?: string; candidate: { fullName: string } };
+const SERVICE = '/hrm-recruitment/v1';
+const meetingsOf = async (backEnd: BackEnd, name: string) => {
+  const { data } = await backEnd.request<{ data: Interview[] }>('manager', 'GET', `${SERVICE}/interviews?mine=true`);
+  return data.filter(({ candidate }) => candidate.fullName === name);
+};
+
+test('somebody who walks in is registered, met and judged: one meeting, though its answer gets lost', async ({
+  page,
+  backEnd,
+}) => {
+  const name = 'Tôn Nữ Ngọc Phương Khánh';
+  await signIn(page, 'manager');
+  await openScreen(page, '/hrm-recruit');
+  await page.getByText('Danh sách', { exact: true }).click();
+  await page.getByTestId('walk-in-candidate').click();
+  await page.getByTestId('walk-in-register').click();
+  await expect(page.getByText('Nhập họ và tên ứng viên.')).toBeVisible();
+  await page.getByTestId('walk-in-name').fill(` ${name} `);
+  await page.getByTestId('walk-in-phone').fill('+84 901-234-567');
+  await page.getByTestId('walk-in-title').click();
+  await page.getByRole('radio', { name: /Nhân viên bếp/ }).click();
+  await page.getByTestId('walk-in-consent').click();
+  await page.getByTestId('walk-in-method-signed_paper').click();
+  // Its answer gets lost: the service knows the number when it is sent again.
+  await backEnd.fault({ path: `${SERVICE}/applications`, method: 'POST', kind: 'lost' });
+  await page.getByTestId('walk-in-register').click();
+  await expect(page.getByText(/^Chưa lưu được/)).toBeVisible();
+  await page.getByTestId('walk-in-register').click();
+  await expect(page.getByText(`Đã ghi ${name}, nhưng cần lưu ý.`)).toBeVisible();
+
+  // Neither this answer comes, nor one that would tell what has become of it; then the form says something else.
+  await backEnd.fault({ path: `${SERVICE}/applications`, method: 'POST', kind: 'lost' });
+  await backEnd.fault({ path: `${SERVICE}/interviews`, kind: 'failed' });
+  // The button takes no tap at first.
+  await page.waitForTimeout(700);
+  await page.getByTestId('walk-in-record').click();
+  await expect(page.getByText(/^Mất kết nối nên chưa rõ/)).toBeVisible();
+  await page.getByTestId('length-45').click();
+  await page.getByTestId('walk-in-record').click();
+  await expect(page.getByText(`Buổi gặp ${name} đã được ghi từ lần bấm trước.`)).toBeVisible();
+
+  await page.getByTestId('result-pass').click();
+  await page.getByTestId('note-save').click();
+  await expect(page.getByText(`Đã ghi kết quả buổi với ${name}.`)).toBeVisible();
+  expect(await meetingsOf(backEnd, name)).toMatchObject([{ walkIn: true, durationMinutes: 30, myResult: 'pass' }]);
+  // The way back leads past the forms.
+  await page.goBack();
+  await expect(page.getByTestId('recruit-headline')).toBeVisible();
+});
+
+test('an applicant who has an appointment now is met there, not twice', async ({ page, backEnd }) => {
+  const name = 'Trần Ngọc Phương Linh';
+  const [appointment] = await meetingsOf(backEnd, name);
+  await backEnd.changeInterview(appointment!.id, { startsIn: -10 });
+  await signIn(page, 'manager');
+  await openScreen(page, '/hrm-recruit/walk-in-existing');
+  await expect(page.getByText('Võ Thị Thanh Hằng')).toBeVisible();
+  await page.getByTestId('applicant-search').fill('  phuong linh ');
+  await expect(page.getByText('Võ Thị Thanh Hằng')).toBeHidden();
+  await page.getByText(name).click();
+  await page.getByTestId('walk-in-open').click();
+  await expect(page.getByTestId('result-pass')).toBeVisible();
+  expect(await meetingsOf(backEnd, name)).toHaveLength(1);
+});

@@ -1,0 +1,13 @@
+import type { ComponentType } from 'react';
+import type * as Ops from '@/features/ops-mock/screens';
+import { StartScreen } from './StartScreen';
+
+// The bundler leaves a feature out of production builds only if its `require` stands in the branch of a condition
+// that can be worked out within this file: no `buildSettings`, no `trim`, no early return.
+const setting = process.env.EXPO_PUBLIC_DEVELOPMENT_BUILD;
+const isDevelopment = setting ? setting === 'true' : process.env.NODE_ENV !== 'production';
+
+/** A screen of the operations demo; production builds show the start screen, which leads back. */
+export const opsScreen = (name: keyof typeof Ops): ComponentType =>
+  // eslint-disable-next-line @typescript-eslint/no-require-imports -- an import would be part of every build
+  isDevelopment ? (require('@/features/ops-mock/screens') as typeof Ops)[name] : StartScreen;

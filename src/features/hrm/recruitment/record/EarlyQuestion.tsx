@@ -1,0 +1,43 @@
+import { View } from 'react-native';
+import { Button } from '@/components/design';
+import { Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { useForAMoment } from '@/utils/useForAMoment';
+import { nameOf } from '../interviewNotes';
+import { RC } from '../kit/recruitLook';
+import { FootBar } from '../kit/SaveBar';
+import type { Interview } from '../recruitmentApi';
+import { earlyQuestion } from './noteValues';
+import type { NoteForm } from './useNoteForm';
+
+/** In place of the save buttons, when the interview hasn't begun yet. */
+export function EarlyQuestion({ interview, form }: { interview: Interview; form: NoteForm }) {
+  // It comes to stand under the thumb that has pressed "Ghi kết quả".
+  const hasJustOpened = useForAMoment(true, 600);
+  return (
+    <FootBar>
+      <Text accessibilityLiveRegion="polite" size={13} color={RC.text.primary}>
+        {earlyQuestion(interview.startAt, nameOf(interview.candidate), new Date().toISOString())}
+      </Text>
+      <View style={hrmLayout.row}>
+        <View style={hrmLayout.fill}>
+          <Button testID="early-no" fullWidth variant="soft" color="info" onPress={form.turnBack}>
+            Chưa
+          </Button>
+        </View>
+        <View style={hrmLayout.fill}>
+          <Button
+            testID="early-yes"
+            fullWidth
+            loading={form.isBusy}
+            onPress={() => {
+              if (!hasJustOpened) form.confirmEarly();
+            }}
+          >
+            Đã gặp, ghi luôn
+          </Button>
+        </View>
+      </View>
+    </FootBar>
+  );
+}

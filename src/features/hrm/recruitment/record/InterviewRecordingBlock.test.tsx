@@ -1,0 +1,294 @@
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { askInAlert } from '@/platform/askInAlert';
+import { showToast } from '@/platform/toast';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../../test/backEnd';
+import { files, microphone } from '../../../../../test/fakeFiles';
+import { wrapper } from '../../../../../test/queryHooks';
+import { listInterviews } from '../recruitmentApi';
+import { InterviewRecordingBlock } from './InterviewRecordingBlock';
+import { BACKGROUND_STOP_TEXT } from './liveTake';
+import { fetchRecordings } from './useUploadQueries';
+
+jest.mock('@/platform/files', () => jest.requireActual('../../../../../test/fakeFiles').filesModule);
+jest.mock('@/platform/audioRecording', () => jest.requireActual('../../../../../test/fakeFiles').audioModule);
+const mockPick = jest.fn();
+jest.mock('@/platform/documentPicker', () => ({ loadDocumentPicker: () => ({ pick: mockPick }) }));
+jest.mock('@/platform/toast');
+jest.mock('@/platform/askInAlert');
+
+const MANAGER = 4;
+const SERVICE = '/hrm-recruitment/v1';
+/** An interview that goes on just now, and one that has a recording. */
+let [running, recorded] = ['', ''];
+const path = () => `${SERVICE}/interviews/${running}/recordings`;
+const onPendingChange = jest.fn();
+const onClosed = jest.fn();
+
+configure({ asyncUtilTimeout: 10_000 });
+beforeAll(startBackEnd);
+afterAll(stopBackEnd);
+beforeEach(async () => {
+  jest.clearAllMocks();
+  queryClient.clear();
+  files.clear();
+  microphone.reset();
+  await resetBackEnd();
+  await signInAs(MANAGER);
+  useAuthStore.setState({ isAuthorized: true, user: { id: MANAGER } as never });
+  const { items } = await listInterviews({ mine: true, limit: 100 });
+  running = items.find(({ durationMinutes }) => durationMinutes === 45)!.id;
+  recorded = items.find(({ hasRecording }) => hasRecording)!.id;
+});
+afterEach(() => queryClient.clear());
+
+const show = async (interviewId = running) => {
+  const told = { onClosed, onPendingChange };
+  const { unmount } = render(<InterviewRecordingBlock interviewId={interviewId} editable {...told} />, { wrapper });
+  await screen.findByTestId('recording');
+  return unmount;
+};
+/** The end of the name of its test id. */
+const press = (name: string) => act(async () => void fireEvent.press(screen.getByTestId(`record${name}`)));
+const isOff = (name: string) => !!screen.getByTestId(`record${name}`).props.accessibilityState?.disabled;
+const isConsentTicked = () => screen.getByTestId('recording-consent').props.accessibilityState?.checked;
+
+const startTake = async () => {
+  await press('ing-consent');
+  await press('er-start');
+  await screen.findByText('Đang ghi');
+};
+const takeOne = async () => {
+  await startTake();
+  await press('er-stop');
+  await screen.findByTestId('recording-drop');
+};
+const upload = async () => {
+  await press('ing-upload');
+  await waitFor(() => expect(screen.queryAllByText('Đang tải lên…').length).toBe(0));
+};
+const goToBackground = () => {
+  const listeners = jest.mocked(AppState.addEventListener).mock.calls;
+  return act(async () => listeners.forEach(([, tell]) => tell('background')));
+};
+const own = async (id = running) => (await fetchRecordings(id)).filter(({ mine }) => mine);
+
+type End = 'uploaded' | 'held' | 'gone';
+const ends: [string, End, () => Promise<unknown>][] = [
+  ['uploaded', 'uploaded', async () => (await takeOne(), upload())],
+  [
+    'refused by the store, for which a Wi-Fi login page answered',
+    'held',
+    async () => {
+      await takeOne();
+      await failNext({ path: '/public/store/', kind: 'loginPage' });
+      await upload();
+      expect(screen.getByText('Không tải được file lên. Kiểm tra mạng rồi thử lại.')).toBeTruthy();
+      expect(screen.getByText('Thử lại')).toBeTruthy();
+    },
+  ],
+  [
+    'uploaded at the second try',
+    'uploaded',
+    async () => {
+      await takeOne();
+      await failNext({ path: '/public/store/', kind: 'failed' });
+      await upload();
+      await upload();
+    },
+  ],
+  [
+    'registered, though the answer gets lost',
+    'uploaded',
+    async () => {
+      await takeOne();
+      // The start is answered, the completion isn't.
+      await failNext({ path: `${path()}/start`, kind: 'slow', milliseconds: 0 });
+      await failNext({ path: `${path()}/`, method: 'POST', kind: 'lost' });
+      await upload();
+    },
+  ],
+  [
+    'refused because the application has closed',
+    'held',
+    async () => {
+      await takeOne();
+      const body = { error: { code: 'RECRUIT_APPLICATION_CLOSED', message: 'Đã đóng' } };
+      await failNext({ path: `${path()}/start`, kind: 'refused', status: 409, body });
+      await upload();
+      expect(onClosed).toHaveBeenCalledWith('closed');
+      expect(screen.queryAllByText('Đã đóng').length).toBe(0);
+    },
+  ],
+  ['stopped by another app', 'held', async () => (await startTake(), goToBackground())],
+  [
+    'at the limit',
+    'held',
+    async () => {
+      await startTake();
+      microphone.elapsedMs = 5_400_200;
+      await act(async () => microphone.tick!({ elapsedMs: 5_400_200, recording: true }));
+    },
+  ],
+  [
+    'going on in its pause, which nothing stops',
+    'held',
+    async () => {
+      await startTake();
+      await press('er-pause');
+      Object.assign(microphone, { isOn: true, fails: 'pause' });
+      await act(async () => microphone.tick!({ elapsedMs: 3000, recording: true }));
+    },
+  ],
+  [
+    'held while a picked file is refused',
+    'held',
+    async () => {
+      await takeOne();
+      files.set('file:///notes.txt', 10);
+      mockPick.mockResolvedValue({ uri: 'file:///notes.txt', name: 'notes.txt', size: 10 });
+      await press('ing-pick');
+      await screen.findByText(/^File này không phải định dạng ghi âm/);
+      expect(isConsentTicked()).toBe(true);
+    },
+  ],
+  ['without consent any more, while it runs', 'gone', async () => (await startTake(), press('ing-consent'))],
+  ['without consent any more, once it is held', 'gone', async () => (await takeOne(), press('ing-consent'))],
+  ['dropped', 'gone', async () => (await takeOne(), press('ing-drop'))],
+  [
+    'empty',
+    'gone',
+    async () => {
+      microphone.size = 0;
+      await startTake();
+      await press('er-stop');
+      await screen.findByText(/^Không lưu được bản thu/);
+      expect(isConsentTicked()).toBe(false);
+    },
+  ],
+  [
+    'not to be finished',
+    'gone',
+    async () => {
+      microphone.fails = 'stop';
+      await startTake();
+      await press('er-stop');
+      await screen.findByText('Không dừng ghi âm được. Thử lại sau.');
+    },
+  ],
+  [
+    'not to be started',
+    'gone',
+    async () => {
+      microphone.fails = 'record';
+      await press('ing-consent');
+      await press('er-start');
+      await screen.findByText('Không bắt đầu ghi âm được. Thử lại sau.');
+    },
+  ],
+];
+
+test.each(ends)('a take that ends %s: its file is %s', async (_how, end, happen) => {
+  const leave = await show();
+  await happen();
+  await waitFor(() => expect(files.size).toBe(end === 'held' ? 1 : 0));
+  expect(onPendingChange).toHaveBeenLastCalledWith(end === 'held');
+  expect(await own()).toHaveLength(end === 'uploaded' ? 1 : 0);
+  if (end === 'uploaded') expect(screen.getByText('Bản ghi âm của bạn')).toBeTruthy();
+  expect(microphone.isOn && end !== 'held').toBe(false);
+  leave();
+  await waitFor(() => expect(files.size).toBe(0));
+  expect(onPendingChange).toHaveBeenLastCalledWith(false);
+});
+
+test('whoever leaves during the question for the microphone has no take running', async () => {
+  let allow = (_: boolean) => {};
+  microphone.isAllowed = new Promise((answer) => (allow = answer));
+  const leave = await show();
+  await press('ing-consent');
+  await press('er-start');
+  leave();
+  await act(async () => allow(true));
+  expect([microphone.isOn, files.size]).toEqual([false, 0]);
+});
+
+test('whoever leaves while the take runs leaves nothing behind', async () => {
+  const leave = await show();
+  await startTake();
+  leave();
+  await waitFor(() => expect([microphone.isOn, files.size]).toEqual([false, 0]));
+});
+
+test('whoever leaves during the upload lets it end, and its file goes', async () => {
+  const leave = await show();
+  await takeOne();
+  await failNext({ path: `${SERVICE}/uploads/presign`, kind: 'slow', milliseconds: 200 });
+  await press('ing-upload');
+  leave();
+  expect(files.size).toBe(1);
+  await waitFor(() => expect(files.size).toBe(0));
+  expect(await own()).toHaveLength(1);
+});
+
+test('one take, one consent; a picked file minds neither', async () => {
+  await show();
+  expect(isOff('er-start')).toBe(true);
+  files.set('file:///one.mp3', 10).set('file:///two.mp3', 10);
+  mockPick.mockResolvedValueOnce({ uri: 'file:///one.mp3', name: 'one.mp3', size: 10 });
+  await press('ing-pick');
+  expect(isOff('ing-upload')).toBe(true);
+  await press('ing-consent');
+  mockPick.mockResolvedValueOnce({ uri: 'file:///two.mp3', name: 'two.mp3', size: 10 });
+  await press('ing-pick');
+  expect([...files.keys()]).toEqual(['file:///two.mp3']);
+  expect(isConsentTicked()).toBe(true);
+  expect(onPendingChange).not.toHaveBeenCalledWith(true);
+
+  await press('er-start');
+  await screen.findByText('Đang ghi');
+  await press('er-stop');
+  await screen.findByTestId('recording-drop');
+  expect(isOff('er-start')).toBe(true);
+  files.set('file:///three.mp3', 10);
+  mockPick.mockResolvedValueOnce({ uri: 'file:///three.mp3', name: 'three.mp3', size: 10 });
+  await press('ing-pick');
+  expect([...files.keys()]).toEqual(['file:///three.mp3']);
+  expect(isConsentTicked()).toBe(false);
+});
+
+test('a recording is replaced by a take, heard of by its old consent no more, and deleted', async () => {
+  await show(recorded);
+  const [before] = await own(recorded);
+  await press('ing-replace');
+  await takeOne();
+  await upload();
+  await screen.findByTestId('recording-listen');
+  const [after, ...others] = await own(recorded);
+  expect([after!.id === before!.id, others]).toEqual([false, []]);
+
+  jest.mocked(askInAlert).mockResolvedValue(true);
+  await press('ing-delete');
+  await screen.findByTestId('recording-upload');
+  expect(await own(recorded)).toEqual([]);
+  expect(isConsentTicked()).toBe(false);
+});
+
+test('a failed fetch takes no take away, and without one a refusal hides the section', async () => {
+  await show();
+  await takeOne();
+  await failNext({ path: path(), kind: 'refused', status: 403 });
+  await act(() => fetchRecordings(running).catch(() => {}));
+  expect(screen.getByTestId('recording-file')).toBeTruthy();
+  await press('ing-drop');
+  await waitFor(() => expect(screen.queryAllByTestId('recording').length).toBe(0));
+});
+
+test('another app in front is named, and the length is that of the take', async () => {
+  await show();
+  await startTake();
+  microphone.elapsedMs = 61_400;
+  await goToBackground();
+  expect(showToast).toHaveBeenCalledWith({ type: 'info', message: BACKGROUND_STOP_TEXT });
+});

@@ -1,0 +1,138 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { HrmIcon, PressableView, Text } from '@/components/hrm';
+import { showToast } from '@/platform/toast';
+import { useStaysAwake } from '@/platform/useStaysAwake';
+import type { HrmApiError } from '@/services/apis/apiErrors';
+import { getToastMessage } from '@/services/query/getToastMessage';
+import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { withoutNulls } from '@/utils/withoutNulls';
+import { closedKindOf, type ClosedKind } from '../interviewNotes';
+import { RC, RECRUIT_BOX } from '../kit/recruitLook';
+import { RecruitNote } from '../kit/RecruitNote';
+import { RecruitSection } from '../kit/RecruitSection';
+import type { InterviewNote } from '../recruitmentApi';
+import { FailureLine } from '../kit/FailureLine';
+import { PaperFormCapture, type PaperFormPhoto } from './PaperFormCapture';
+import { checkPickedSheet, deleteTempFile, SHEET_FORMATS_TEXT, sizeText } from './uploadFiles';
+import { useOpenSheetMutation } from './useUploadQueries';
+import { useSureSheet } from './useSureSheet';
+
+type Props = {
+  interviewId: string;
+  /** The reader's own note, to which the photos belong. */
+  mine: InterviewNote | undefined;
+  /** The interview takes new photos. */
+  editable: boolean;
+  /** Told when a refusal says so. */
+  onClosed: (kind: ClosedKind) => void;
+};
+
+export const sheetErrorText = (error: Partial<HrmApiError> | null | undefined): string =>
+  error?.status === 403 || error?.status === 404
+    ? 'Bạn không đính được phiếu vào nhận xét này.'
+    : getToastMessage(error);
+
+/** Photos of the interviewer's paper evaluation sheet: each is sent as soon as it is taken. */
+export function InterviewSheetBlock({ interviewId, mine, editable, onClosed }: Props) {
+  const authorId = mine?.author?.employeeId ?? '';
+  const attachments = withoutNulls(mine?.attachments ?? []);
+  const canAttach = editable && !!authorId;
+  const open = useOpenSheetMutation(interviewId, authorId);
+  const { isBusy, press } = useSureSheet(interviewId, authorId, attachments);
+  const [error, setError] = useState<string>();
+  useStaysAwake(isBusy);
+
+  async function attach([photo]: readonly PaperFormPhoto[]) {
+    if (!photo || isBusy) return;
+    setError(undefined);
+    const checked = checkPickedSheet(photo);
+    const outcome = checked.ok ? await press(checked.file) : undefined;
+    // Also one that was never sent.
+    deleteTempFile(photo.uri);
+    if (!checked.ok) return setError(checked.message);
+    switch (outcome?.kind) {
+      case 'done':
+      case 'found':
+        return showToast({ type: 'success', message: 'Đã đính phiếu đánh giá.' });
+      case 'earlier':
+        return setError('Ảnh gửi lần trước đã đính được. Ảnh vừa rồi chưa gửi: nếu là trang khác, hãy chụp lại.');
+      case 'unknown':
+        return setError(MAY_HAVE_ARRIVED);
+      case 'refused':
+      case 'notDone': {
+        const failure = outcome.error as HrmApiError;
+        const kind = closedKindOf(failure);
+        return kind ? onClosed(kind) : setError(sheetErrorText(failure));
+      }
+    }
+  }
+
+  return (
+    <RecruitSection testID="sheet" title="Phiếu đánh giá giấy · không bắt buộc">
+      <Text size={13} narrowSize={12} color={RC.grey.g600}>
+        Có phiếu đánh giá riêng trên giấy thì chụp ảnh đính kèm. Kết quả của buổi vẫn là lựa chọn riêng ở trên.
+      </Text>
+      {attachments.map(({ id, fileName, sizeBytes }) => (
+        <View key={id} style={[RECRUIT_BOX, hrmLayout.row, styles.row]}>
+          <HrmIcon name="image-outline" size={20} color={RC.grey.g600} />
+          <View style={hrmLayout.fill}>
+            <Text size={13} color={RC.text.primary} numberOfLines={2}>
+              {fileName}
+            </Text>
+            {!!sizeBytes && (
+              <Text size={12} color={RC.grey.g600}>
+                {sizeText(sizeBytes)}
+              </Text>
+            )}
+          </View>
+          <PressableView
+            accessibilityLabel={`Xem ${fileName}`}
+            disabled={open.isPending}
+            onPress={() => open.mutate(id)}
+            style={[styles.open, open.isPending && styles.off]}
+          >
+            <Text weight="bold" size={14} color={RC.primary.dark}>
+              Xem
+            </Text>
+          </PressableView>
+        </View>
+      ))}
+      {open.isError && (
+        <FailureLine>
+          {open.error.status === 403 || open.error.status === 404
+            ? 'Không xem được phiếu này.'
+            : 'Chưa mở được phiếu, thử lại sau.'}
+        </FailureLine>
+      )}
+      {canAttach && (
+        <>
+          <PaperFormCapture photos={[]} editable={!isBusy} onChange={attach} />
+          <Text size={12} color={RC.grey.g600}>
+            {`Ảnh ${SHEET_FORMATS_TEXT}, tối đa 10 MB. Đính xong chưa gỡ được trên app.`}
+          </Text>
+        </>
+      )}
+      {isBusy && (
+        <View style={hrmLayout.row}>
+          <ActivityIndicator size="small" color={RC.primary.main} />
+          <Text size={13} color={RC.grey.g600}>
+            Đang tải phiếu lên…
+          </Text>
+        </View>
+      )}
+      {editable && !canAttach && (
+        <RecruitNote tone="neutral">Lưu nháp hoặc ghi kết quả trước, rồi mới đính được phiếu giấy.</RecruitNote>
+      )}
+      {!editable && !attachments.length && <RecruitNote tone="neutral">Buổi này không còn nhận phiếu mới.</RecruitNote>}
+      {!!error && <FailureLine>{error}</FailureLine>}
+    </RecruitSection>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { paddingLeft: 12 },
+  open: { minWidth: 48, minHeight: 48, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
+  off: { opacity: 0.48 },
+});

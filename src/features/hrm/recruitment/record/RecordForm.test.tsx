@@ -1,0 +1,40 @@
+import { configure, fireEvent, render, screen } from '@testing-library/react-native';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { signInAs, startBackEnd, stopBackEnd } from '../../../../../test/backEnd';
+import { microphone } from '../../../../../test/fakeFiles';
+import { wrapper } from '../../../../../test/queryHooks';
+import { redrawsDuring } from '../../../../../test/redraws';
+import { listInterviewNotes, listInterviews } from '../recruitmentApi';
+import { RecordForm } from './RecordForm';
+
+jest.mock('@/platform/files', () => jest.requireActual('../../../../../test/fakeFiles').filesModule);
+jest.mock('@/platform/audioRecording', () => jest.requireActual('../../../../../test/fakeFiles').audioModule);
+jest.mock('@/platform/documentPicker', () => ({ loadDocumentPicker: () => undefined }));
+jest.mock('expo-router', () => ({ router: {}, useNavigation: () => ({}) }));
+
+configure({ asyncUtilTimeout: 10_000 });
+beforeAll(startBackEnd);
+afterAll(stopBackEnd);
+afterEach(() => queryClient.clear());
+
+test("the recorder's clock goes on by itself, and no field of the form is drawn for it", async () => {
+  await signInAs(4);
+  useAuthStore.setState({ isAuthorized: true });
+  const { items } = await listInterviews({ mine: true, limit: 100 });
+  // One that goes on just now.
+  const interview = items.find(({ durationMinutes }) => durationMinutes === 45)!;
+  const notes = unwrapHrmDetail((await listInterviewNotes(interview.id)).data)!;
+  render(<RecordForm iv={interview} notes={notes} onRecordingPending={() => {}} />, { wrapper });
+  fireEvent.press(await screen.findByTestId('recording-consent'));
+  fireEvent.press(screen.getByTestId('recorder-start'));
+  await screen.findByText('Đang ghi');
+
+  const drawn = await redrawsDuring(() => microphone.tick!({ elapsedMs: 65_000, recording: true }));
+  expect(screen.getByTestId('recorder-clock')).toHaveTextContent('01:05');
+  expect(drawn.LiveRecorder).toBe(1);
+  expect(
+    ['RecordForm', 'InterviewRecordingBlock', 'RecruitInput', 'ResultBoxes'].filter((name) => drawn[name]),
+  ).toEqual([]);
+});

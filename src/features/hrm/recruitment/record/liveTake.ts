@@ -1,0 +1,167 @@
+import { AppState } from 'react-native';
+import type { AudioRecording, Recorder } from '@/platform/audioRecording';
+import { showToast } from '@/platform/toast';
+import {
+  checkPickedRecording,
+  deleteTempFile,
+  LIVE_RECORDING_MAX_SECONDS,
+  liveRecordingName,
+  liveRecordingSize,
+  type PickedUploadFile,
+} from './uploadFiles';
+
+export const MIC_DENIED_TEXT = 'Chưa có quyền micro. Vào Cài đặt để cấp quyền.';
+export const BACKGROUND_STOP_TEXT = 'Đã dừng ghi vì app ra nền. Bản thu đã giữ, kiểm tra rồi tải lên.';
+const START_FAILED = 'Không bắt đầu ghi âm được. Thử lại sau.';
+const STOP_FAILED = 'Không dừng ghi âm được. Thử lại sau.';
+const NOT_KEPT = 'Không lưu được bản thu (không đọc được dung lượng hoặc quá 100 MB). Hãy ghi lại.';
+const INTERRUPTED = 'Ghi âm bị gián đoạn nên đã dừng. Bản thu đã giữ, kiểm tra rồi tải lên.';
+const LIMIT_REACHED = `Đã ghi đủ ${LIVE_RECORDING_MAX_SECONDS / 60} phút, ứng dụng tự dừng ghi.`;
+
+const TICK = 500;
+
+export type RecorderPhase = 'idle' | 'recording' | 'paused';
+
+/** Who is told of a take. */
+export type TakeReports = {
+  setPhase: (phase: RecorderPhase) => void;
+  /** The file is theirs from then on. */
+  onRecorded: (take: PickedUploadFile) => void;
+  /** Without a text the last one no longer holds. */
+  onError: (text?: string) => void;
+  /** It couldn't be kept. */
+  onTakeLost: () => void;
+};
+
+/** Takes by the microphone, one after another. The file of each is either handed on or deleted. */
+export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: number) => void) {
+  let reports: TakeReports | undefined;
+  let phase: RecorderPhase = 'idle';
+  let recorder: Recorder | undefined;
+  let stopWatching: (() => void) | undefined;
+  /** A start or a stop is under way. */
+  let isBusy = false;
+  /** False once the candidate's consent is withdrawn, or the person has left: whoever waited looks again. */
+  let isWanted = true;
+
+  function enter(next: RecorderPhase) {
+    phase = next;
+    reports?.setPhase(next);
+  }
+
+  /** Lets go of the microphone. Without a whole file the take is lost. */
+  async function end() {
+    const ended = recorder;
+    recorder = undefined;
+    stopWatching?.();
+    let elapsedMs = 0;
+    let isWhole = false;
+    try {
+      // Known only until it stops.
+      elapsedMs = ended?.status().elapsedMs ?? 0;
+      await ended?.stop();
+      isWhole = true;
+    } catch {
+      // Whoever ends a take looks at `isWhole`.
+    }
+    const uri = ended?.uri();
+    ended?.release();
+    await audio.allowRecording(false).catch(() => {});
+    return { uri, isWhole, elapsedMs };
+  }
+
+  async function discard() {
+    const { uri } = await end();
+    if (uri) deleteTempFile(uri);
+  }
+
+  function watch({ elapsedMs }: { elapsedMs: number }) {
+    onElapsed(Math.floor(elapsedMs / 1000));
+    if (elapsedMs >= LIVE_RECORDING_MAX_SECONDS * 1000) return void stop(LIMIT_REACHED);
+    // Some phones go on by themselves after an interruption.
+    if (phase !== 'paused' || !recorder?.status().recording) return;
+    try {
+      recorder.pause();
+    } catch {
+      void stop(INTERRUPTED);
+    }
+  }
+
+  async function start() {
+    if (isBusy || phase !== 'idle') return;
+    isBusy = true;
+    isWanted = true;
+    reports?.onError();
+    try {
+      if (!(await audio.askPermission())) return reports?.onError(MIC_DENIED_TEXT);
+      if (!isWanted) return;
+      await audio.allowRecording(true);
+      recorder = audio.createRecorder();
+      await recorder.prepare();
+      if (!isWanted || AppState.currentState === 'background') return await discard();
+      recorder.record();
+      stopWatching = recorder.observe(TICK, watch);
+      onElapsed(0);
+      enter('recording');
+    } catch {
+      await discard();
+      reports?.onError(START_FAILED);
+    } finally {
+      isBusy = false;
+    }
+  }
+
+  /** Ends the take and keeps it; the message tells why it ended by itself. */
+  async function stop(message?: string) {
+    if (isBusy || !recorder) return;
+    isBusy = true;
+    const { uri, isWhole, elapsedMs } = await end();
+    isBusy = false;
+    enter('idle');
+    const name = liveRecordingName(new Date());
+    const take =
+      uri && isWhole && checkPickedRecording({ uri, name, size: liveRecordingSize(uri), mimeType: 'audio/mp4' });
+    if (isWanted && take && take.ok) {
+      reports?.onRecorded({ ...take.file, durationSeconds: Math.max(1, Math.round(elapsedMs / 1000)) });
+      if (message) showToast({ type: 'info', message });
+      return;
+    }
+    if (uri) deleteTempFile(uri);
+    if (!isWanted) return;
+    reports?.onTakeLost();
+    reports?.onError(take ? NOT_KEPT : STOP_FAILED);
+  }
+
+  return {
+    /** Its reports go there from now on. */
+    tell: (to: TakeReports) => void (reports = to),
+    start,
+    stop,
+    pause: () => {
+      if (isBusy || phase !== 'recording') return;
+      try {
+        recorder?.pause();
+        enter('paused');
+      } catch {
+        reports?.onError(STOP_FAILED);
+      }
+    },
+    resume: () => {
+      if (isBusy || phase !== 'paused') return;
+      try {
+        recorder?.record();
+        enter('recording');
+      } catch {
+        reports?.onError(START_FAILED);
+      }
+    },
+    /** Throws away what there is, also when it is only beginning or just ending. */
+    abort: () => {
+      isWanted = false;
+      if (isBusy || !recorder) return;
+      isBusy = true;
+      enter('idle');
+      void discard().then(() => (isBusy = false));
+    },
+  };
+}

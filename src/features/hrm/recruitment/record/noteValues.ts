@@ -1,0 +1,37 @@
+import { hhmm, vnDayKey, weekdayDate } from '../interviewTimes';
+import type { InterviewNote, NoteResult, SaveMyNoteBody } from '../recruitmentApi';
+
+/** What the form holds. */
+export type NoteValues = {
+  result?: NoteResult;
+  resultReason: string;
+  comment: string;
+  content: string;
+  nextStep: string;
+};
+
+export const noteValuesOf = (mine: InterviewNote | undefined): NoteValues => ({
+  result: mine?.result ?? undefined,
+  resultReason: mine?.resultReason ?? '',
+  comment: mine?.comment ?? '',
+  content: mine?.content ?? '',
+  nextStep: mine?.nextStep ?? '',
+});
+
+export const noteBodyOf = (
+  { result, resultReason, comment, content, nextStep }: NoteValues,
+  draft: boolean,
+): SaveMyNoteBody => ({
+  draft,
+  ...(result && { result }),
+  resultReason: resultReason.trim(),
+  comment: comment.trim(),
+  content: content.trim(),
+  nextStep: nextStep.trim(),
+});
+
+/** Before a result is recorded ahead of its interview. */
+export function earlyQuestion(startAt: string, candidate: string, now: string): string {
+  const day = vnDayKey(startAt) === vnDayKey(now) ? 'hôm nay' : weekdayDate(startAt);
+  return `Buổi hẹn lúc ${hhmm(startAt)} ${day}, chưa tới giờ. Bạn đã gặp ${candidate} rồi và ghi kết quả bây giờ? Giờ gặp thực tế sẽ lưu là lúc bạn ghi.`;
+}

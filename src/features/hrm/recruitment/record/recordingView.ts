@@ -1,0 +1,38 @@
+import type { HrmApiError } from '@/services/apis/apiErrors';
+import { getToastMessage } from '@/services/query/getToastMessage';
+import type { InterviewRecording } from '../recruitmentApi';
+
+type Facts = {
+  own: InterviewRecording | undefined;
+  /** The interview takes new recordings. */
+  editable: boolean;
+  /** The application is closed, or the candidate's data erased. */
+  closed: boolean;
+  isReplacing: boolean;
+  /** A take is running or paused: it is never taken away, also when another phone was faster. */
+  isRunning: boolean;
+};
+
+/** What the recording section offers. */
+export function recordingView({ own, editable, closed, isReplacing, isRunning }: Facts) {
+  const canAdd = editable && (!own || isReplacing || isRunning);
+  const isSettled = !!own && !canAdd;
+  return {
+    canAdd,
+    replaces: !!own && canAdd,
+    canListen: isSettled,
+    canReplace: isSettled && editable,
+    canDelete: isSettled && !closed,
+    isOver: !editable && !own,
+  };
+}
+
+/** For an upload or a deletion that failed. */
+export function recordingErrorText(error: Partial<HrmApiError> | null | undefined): string {
+  if (error?.status === 403 || error?.status === 404)
+    return 'Bạn không thực hiện được thao tác này với ghi âm của buổi.';
+  if (error?.code === 'RECRUIT_RECORDING_EXISTS')
+    return 'Bạn đã có bản ghi âm cho buổi này. Chọn “Tải file khác” để thay bản cũ.';
+  if (error?.code === 'RECRUIT_RECORDING_NOT_PENDING') return 'Lượt tải lên này đã hết hạn. Bấm Thử lại để tải lại.';
+  return getToastMessage(error);
+}

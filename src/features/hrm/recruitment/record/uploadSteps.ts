@@ -1,0 +1,72 @@
+import { sendFile } from '@/platform/files';
+import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
+import { isTaken } from '../../uploadViaPresigned';
+import * as api from '../recruitmentApi';
+import { deleteTempFile, type PickedUploadFile } from './uploadFiles';
+
+/** An answer without its data, such as a proxy's, is a failure like any other. */
+async function answerOf<T>(request: Promise<{ data: HrmDetailEnvelope<T> }>): Promise<T> {
+  const data = unwrapHrmDetail((await request).data);
+  if (!data) throw new Error('Đã xảy ra lỗi. Vui lòng thử lại!');
+  return data;
+}
+
+/**
+ * Sends the file as the ticket says, with its headers alone: the address is signed for them. Without a limit: an hour and
+ * a half of sound takes long on a slow line, and a dead one ends by itself.
+ */
+export async function putToS3({ uploadUrl, method, headers }: api.RecruitUploadTicket, { uri }: PickedUploadFile) {
+  const answer = await sendFile(uploadUrl, uri, { method, headers: headers ?? {} }).catch(() => undefined);
+  if (!answer || !isTaken(answer)) throw new Error('Không tải được file lên. Kiểm tra mạng rồi thử lại.');
+}
+
+const announced = ({ name, contentType, sizeBytes }: PickedUploadFile) => ({ fileName: name, contentType, sizeBytes });
+
+export type RecordingUpload = {
+  interviewId: string;
+  file: PickedUploadFile;
+  /** The reader has a recording, whose place this one takes. */
+  replace: boolean;
+  /** The store has the file; what is left is to register it as this recording. */
+  onStored?: (recordingId: string) => void;
+};
+
+/** Whatever fails, the file stays: the next try begins at the first request again. */
+export async function uploadRecording({ interviewId, file, replace, onStored }: RecordingUpload) {
+  const { recordingId } = await answerOf(
+    api.startInterviewRecording(interviewId, { consentConfirmed: true, ...(replace && { replace }) }),
+  );
+  const facts = announced(file);
+  const ticket = await answerOf(
+    api.presignRecruitUpload({ kind: 'recording', ownerType: 'interview_session', ...facts }),
+  );
+  await putToS3(ticket, file);
+  onStored?.(recordingId);
+  const { durationSeconds } = file;
+  const registered = { s3Key: ticket.s3Key, ...facts, ...(durationSeconds && { durationSeconds }) };
+  return unwrapHrmDetail((await api.completeInterviewRecording(interviewId, recordingId, registered)).data);
+}
+
+export type SheetUpload = {
+  interviewId: string;
+  authorEmployeeId: string;
+  file: PickedUploadFile;
+  /** The store has the file; what is left is to attach it. */
+  onStored?: () => void;
+};
+
+/** The photo is gone afterwards, also when it failed: the next try takes a new one. */
+export async function uploadEvaluationSheet({ interviewId, authorEmployeeId, file, onStored }: SheetUpload) {
+  const facts = announced(file);
+  try {
+    const ticket = await answerOf(
+      api.presignRecruitUpload({ kind: 'evaluation_sheet', ownerType: 'interview_note', ...facts }),
+    );
+    await putToS3(ticket, file);
+    onStored?.();
+    const registered = { s3Key: ticket.s3Key, ...facts };
+    return unwrapHrmDetail((await api.attachInterviewNoteSheet(interviewId, authorEmployeeId, registered)).data);
+  } finally {
+    deleteTempFile(file.uri);
+  }
+}

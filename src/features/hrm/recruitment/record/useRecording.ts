@@ -1,0 +1,185 @@
+import { useEffect, useRef, useState } from 'react';
+import { askInAlert } from '@/platform/askInAlert';
+import { loadAudio } from '@/platform/audioRecording';
+import { loadDocumentPicker } from '@/platform/documentPicker';
+import { showToast } from '@/platform/toast';
+import { useStaysAwake } from '@/platform/useStaysAwake';
+import type { HrmApiError } from '@/services/apis/apiErrors';
+import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { useBusy } from '@/utils/useBusy';
+import { closedKindOf, type ClosedKind } from '../interviewNotes';
+import type { RecorderPhase } from './liveTake';
+import { recordingErrorText, recordingView } from './recordingView';
+import { checkPickedRecording, deleteTempFile, type PickedUploadFile } from './uploadFiles';
+import { useHeldFile } from './useHeldFile';
+import {
+  fetchRecordings,
+  useDeleteRecordingMutation,
+  useInterviewRecordingsQuery,
+  useListenRecordingMutation,
+  useUploadRecordingMutation,
+} from './useUploadQueries';
+
+export type RecordingProps = {
+  interviewId: string;
+  /** The interview takes new recordings. */
+  editable: boolean;
+  /** The application is closed, or the candidate's data erased. */
+  closed?: boolean;
+  /** Told when a refusal says so. */
+  onClosed: (kind: ClosedKind) => void;
+  /** A take is under way, or waits to be uploaded. */
+  onPendingChange: (isPending: boolean) => void;
+};
+
+/** An upload whose last answer may get lost: the service then says whether it has the recording. */
+function useSureUpload(interviewId: string, replace: boolean) {
+  const upload = useUploadRecordingMutation(interviewId);
+  /** By file, the recordings that only wait to be registered, or for the answer. */
+  const stored = useRef(new Map<PickedUploadFile, string>());
+  return useSureWrite({
+    send: (file: PickedUploadFile) =>
+      upload.mutateAsync({
+        file,
+        replace,
+        onStored: (recordingId) => stored.current.set(file, recordingId),
+      }),
+    lookUp: async (file) => {
+      const recordingId = stored.current.get(file);
+      return recordingId && (await fetchRecordings(interviewId)).find(({ id }) => id === recordingId);
+    },
+  });
+}
+
+/** The reader's recording of an interview, and the file that is to become it. */
+export function useRecording({ interviewId, editable, closed = false, onClosed, onPendingChange }: RecordingProps) {
+  const recordings = useInterviewRecordingsQuery(interviewId, { refetchOnMount: 'always' });
+  const own = recordings.data?.find(({ mine }) => mine);
+  const listen = useListenRecordingMutation(interviewId);
+  const removal = useDeleteRecordingMutation(interviewId);
+  const { isBusy: isUploading, pressThrough } = useSureUpload(interviewId, !!own);
+  const [audio] = useState(loadAudio);
+  const [picker] = useState(loadDocumentPicker);
+  const picking = useBusy();
+
+  const { file, hold, send } = useHeldFile();
+  const [phase, setPhase] = useState<RecorderPhase>('idle');
+  const [consent, setConsent] = useState(false);
+  const [isReplacing, setIsReplacing] = useState(false);
+  const [error, setError] = useState<string>();
+
+  const isRunning = phase !== 'idle';
+  const hasTake = file?.durationSeconds !== undefined;
+  const isPending = editable && (isRunning || hasTake);
+  const view = recordingView({ own, editable, closed, isReplacing, isRunning });
+  const canUpload = !!file && consent && !isRunning && !isUploading;
+
+  useStaysAwake(isRunning || isUploading);
+  const tellPending = useRef(onPendingChange);
+  useEffect(() => void (tellPending.current = onPendingChange));
+  useEffect(() => {
+    tellPending.current(isPending);
+    return () => tellPending.current(false);
+  }, [isPending]);
+
+  /** The consent was for that take. */
+  const dropTake = () => {
+    hold();
+    setConsent(false);
+  };
+  const reset = () => {
+    dropTake();
+    setIsReplacing(false);
+    setError(undefined);
+  };
+  const fail = (failure: HrmApiError) => {
+    const kind = closedKindOf(failure);
+    setError(kind ? undefined : recordingErrorText(failure));
+    if (kind) onClosed(kind);
+  };
+
+  async function pick() {
+    setError(undefined);
+    try {
+      const picked = await picker?.pick('audio/*');
+      if (!picked) return;
+      const checked = checkPickedRecording(picked);
+      if (checked.ok) {
+        if (hasTake) setConsent(false);
+        return hold(checked.file);
+      }
+      deleteTempFile(picked.uri);
+      // A take can't be had again.
+      if (!hasTake) hold();
+      setError(checked.message);
+    } catch {
+      setError('Không mở được danh sách file. Thử lại sau.');
+    }
+  }
+
+  async function upload() {
+    if (!file || !canUpload) return;
+    setError(undefined);
+    const outcome = await send(() => pressThrough(file));
+    if (outcome?.kind === 'done' || outcome?.kind === 'found') {
+      reset();
+      showToast({ type: 'success', message: 'Đã tải file ghi âm lên.' });
+    } else if (outcome?.kind === 'unknown') setError(MAY_HAVE_ARRIVED);
+    else if (outcome) fail(outcome.error as HrmApiError);
+  }
+
+  async function remove() {
+    const isSure = await askInAlert({
+      title: 'Xoá bản ghi âm?',
+      message: 'Bản ghi âm của bạn sẽ bị xoá khỏi buổi này.',
+      yes: 'Xoá bản ghi',
+      no: 'Huỷ',
+      isDestructive: true,
+    });
+    if (!isSure || !own) return;
+    removal.mutate(own.id, {
+      onSuccess: () => showToast({ type: 'info', message: 'Đã xoá bản ghi âm.' }),
+      onError: fail,
+    });
+  }
+
+  return {
+    ...view,
+    recordings,
+    isPending,
+    own,
+    listen,
+    isRemoving: removal.isPending,
+    audio,
+    hasPicker: !!picker,
+    file,
+    hasTake,
+    phase,
+    consent,
+    error,
+    isUploading,
+    canUpload,
+    recorder: {
+      setPhase,
+      onRecorded: (take: PickedUploadFile) => {
+        hold(take);
+        if (own) setIsReplacing(true);
+      },
+      onError: setError,
+      onTakeLost: () => setConsent(false),
+    },
+    toggleConsent: () => {
+      if (consent && hasTake) hold();
+      setConsent(!consent);
+    },
+    pick: () => picking.run(pick),
+    dropTake,
+    upload,
+    remove,
+    replace: () => setIsReplacing(true),
+    reset,
+  };
+}
+
+export type Recording = ReturnType<typeof useRecording>;

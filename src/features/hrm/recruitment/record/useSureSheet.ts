@@ -1,0 +1,25 @@
+import { useRef } from 'react';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { withoutNulls } from '@/utils/withoutNulls';
+import { splitNotes } from '../interviewNotes';
+import type { NoteAttachment } from '../recruitmentApi';
+import type { PickedUploadFile } from './uploadFiles';
+import { fetchNotes, useAttachSheetMutation } from './useUploadQueries';
+
+/** Attaches a photo to the reader's note, once: nothing takes a second one away again. */
+export function useSureSheet(interviewId: string, authorId: string, attachments: readonly NoteAttachment[]) {
+  const attach = useAttachSheetMutation(interviewId, authorId);
+  /** Those that the store has: only they may have been attached without an answer. */
+  const stored = useRef(new Set<PickedUploadFile>());
+  return useSureWrite({
+    known: () => attachments.map(({ id }) => id),
+    send: (file: PickedUploadFile) => attach.mutateAsync({ file, onStored: () => stored.current.add(file) }),
+    lookUp: async (file, known) => {
+      if (!stored.current.has(file)) return undefined;
+      const { mine } = splitNotes((await fetchNotes(interviewId))?.items);
+      return withoutNulls(mine?.attachments ?? []).find(
+        ({ id, fileName, sizeBytes }) => !known.includes(id) && fileName === file.name && sizeBytes === file.sizeBytes,
+      );
+    },
+  });
+}

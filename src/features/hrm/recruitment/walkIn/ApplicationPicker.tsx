@@ -1,0 +1,153 @@
+import { ActivityIndicator, type GestureResponderEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { EmptyState, Icon, PShadow } from '@/components/design';
+import { goBack } from '@/components/goBack';
+import { HrmHeader, HrmRetryRow, Text, useBottomSpace } from '@/components/hrm';
+import { KeyboardArea } from '@/components/KeyboardArea';
+import { Page } from '@/components/layout';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { getToastMessage } from '@/services/query/getToastMessage';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { useForAMoment } from '@/utils/useForAMoment';
+import { RC } from '../kit/recruitLook';
+import { RecruitNote } from '../kit/RecruitNote';
+import { RecruitSearch } from '../kit/RecruitSearch';
+import type { RecruitApplication, RecruitJobTitle } from '../recruitmentApi';
+import { PICK_APPLICATIONS_LIMIT, type usePickApplicationsQuery } from '../useApplicationsQueries';
+
+export type PickedApplication = { id: string; fullName: string };
+
+type Props = {
+  text: string;
+  onSearch: (text: string) => void;
+  /** What `applications` were asked for. */
+  searched: string;
+  applications: ReturnType<typeof usePickApplicationsQuery>;
+  titles: readonly RecruitJobTitle[] | undefined;
+  onPick: (picked: PickedApplication) => void;
+};
+
+export function ApplicationPicker({ text, onSearch, ...list }: Props) {
+  // The second of two hurried taps on the arrow of the meeting's form, in whose place this came.
+  const hasJustOpened = useForAMoment(true, 400);
+  return (
+    <Page edges={[]} style={hrmLayout.screen}>
+      <HrmHeader title="Ghi buổi gặp không hẹn trước" onBack={() => !hasJustOpened && goBack()} />
+      <KeyboardArea>
+        <View style={styles.head}>
+          <RecruitNote>
+            Chọn ứng viên bạn vừa gặp tại cửa hàng. Chỉ hiện lần ứng tuyển đang mở mà bạn được xem.
+          </RecruitNote>
+          <RecruitSearch testID="applicant-search" value={text} onChange={onSearch} placeholder="Tìm theo họ tên" />
+        </View>
+        <Applications {...list} />
+      </KeyboardArea>
+    </Page>
+  );
+}
+
+function Applications({ searched, applications, titles, onPick }: Omit<Props, 'text' | 'onSearch'>) {
+  const { data, error, isError, isFetching, refetch } = applications;
+  const rows = (data?.items ?? []).filter(({ candidate }) => !candidate.anonymized);
+  const isMisplacedTap = useSteadyTaps(
+    '',
+    rows.map(({ id }) => id),
+  );
+  const paddingBottom = useBottomSpace(24);
+  const retry = () => void refetch();
+  // On a small phone the keyboard leaves room for the words alone.
+  const { isShow: isTyping } = useKeyboardStatus();
+
+  const renderBody = () => {
+    if (rows.length > 0)
+      return (
+        <>
+          {isError && <HrmRetryRow text="Danh sách có thể đã cũ." onRetry={retry} />}
+          {rows.map((row) => (
+            <ApplicationRow
+              key={row.id}
+              application={row}
+              title={titles?.find(({ id }) => id === row.jobTitleId)?.name}
+              onPress={(event) => {
+                if (!isMisplacedTap(row.id, event)) onPick({ id: row.id, fullName: row.candidate.fullName });
+              }}
+            />
+          ))}
+          {(data?.total ?? 0) > data!.items.length && (
+            <Text size={12} color={RC.grey.g600} style={styles.more}>
+              {`Chỉ hiện ${PICK_APPLICATIONS_LIMIT} người đầu; gõ thêm họ tên để thu hẹp.`}
+            </Text>
+          )}
+        </>
+      );
+    // "Nobody" is said of a fresh answer only.
+    if (isFetching) return <ActivityIndicator color={RC.primary.main} style={styles.loading} />;
+    if (isError) {
+      const isFinal = error.status === 403 || error.status === 404;
+      return (
+        <EmptyState
+          iconName={isTyping ? undefined : 'solar:danger-triangle-bold-duotone'}
+          title="Chưa tải được danh sách ứng viên"
+          description={error.status === 403 ? 'Bạn không có quyền xem ứng viên.' : getToastMessage(error)}
+          action={isFinal ? undefined : { label: 'Tải lại', onPress: retry }}
+        />
+      );
+    }
+    return (
+      <EmptyState
+        iconName={isTyping ? undefined : 'solar:inbox-bold-duotone'}
+        title={searched ? 'Không thấy ứng viên nào khớp' : 'Chưa có ứng viên nào để chọn'}
+        description="Người chưa có trong hệ thống: quay lại và chọn Ghi ứng viên tự đến."
+      />
+    );
+  };
+
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      style={hrmLayout.fill}
+      contentContainerStyle={[styles.list, { paddingBottom }]}
+    >
+      {renderBody()}
+    </ScrollView>
+  );
+}
+
+type RowProps = {
+  application: RecruitApplication;
+  title: string | undefined;
+  onPress: (event: GestureResponderEvent) => void;
+};
+
+const ApplicationRow = ({ application: { id, candidate }, title, onPress }: RowProps) => (
+  <Pressable testID={`applicant-${id}`} accessibilityRole="button" onPress={onPress} style={styles.row}>
+    <View style={hrmLayout.fill}>
+      <Text weight="bold" size={14} color={RC.text.primary} numberOfLines={2}>
+        {candidate.fullName}
+      </Text>
+      {!!title && (
+        <Text size={13} narrowSize={12} color={RC.grey.g600} numberOfLines={1}>
+          {title}
+        </Text>
+      )}
+    </View>
+    <Icon name="solar:alt-arrow-right-bold-duotone" size={18} color={RC.grey.g500} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  head: { width: '100%', maxWidth: 640, alignSelf: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 12 },
+  list: { width: '100%', maxWidth: 640, alignSelf: 'center', gap: 8 },
+  loading: { marginTop: 48 },
+  row: {
+    ...hrmLayout.row,
+    minHeight: 56,
+    marginHorizontal: 16,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    borderRadius: 14,
+    backgroundColor: RC.bg.paper,
+    ...PShadow.z1,
+  },
+  more: { paddingHorizontal: 32, paddingTop: 4, textAlign: 'center' },
+});

@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { HrmIcon, PressableView, Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { RC } from '../kit/recruitLook';
+
+type Props = { checked: boolean; title: string; hint: string; onPress: () => void; testID?: string };
+
+export const CheckRow = ({ checked, title, hint, onPress, testID }: Props) => (
+  <PressableView
+    testID={testID}
+    accessibilityRole="checkbox"
+    aria-checked={checked}
+    onPress={onPress}
+    style={[hrmLayout.row, styles.row]}
+  >
+    <HrmIcon
+      name={checked ? 'checkbox' : 'square-outline'}
+      size={24}
+      color={checked ? RC.primary.main : RC.grey.g500}
+    />
+    <View style={hrmLayout.fill}>
+      <Text weight="semibold" size={14} color={RC.text.primary}>
+        {title}
+      </Text>
+      <Text size={12} color={RC.grey.g600}>
+        {hint}
+      </Text>
+    </View>
+  </PressableView>
+);
+
+const styles = StyleSheet.create({ row: { minHeight: 48 } });

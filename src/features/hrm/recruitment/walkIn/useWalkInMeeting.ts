@@ -1,0 +1,65 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { showToast } from '@/platform/toast';
+import { getToastMessage } from '@/services/query/getToastMessage';
+import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
+import { useSureWrite } from '@/services/query/useSureWrite';
+import { addMinutesIso } from '../interviewTimes';
+import { type CreateInterviewBody, type Interview, listInterviews } from '../recruitmentApi';
+import { replaceWithRecordLiveInterview } from '../recruitmentRoutes';
+import { renewInterviews, useCreateInterviewMutation } from '../useInterviewQueries';
+import { useScreenFocused } from '@/utils/useScreenFocused';
+import { findWalkIn } from './walkInMeeting';
+
+type Options = { applicationId: string; candidateName: string; onDone: () => void };
+
+/** Records that somebody was met, once: nothing removes a second meeting. Then its result can be recorded. */
+export function useWalkInMeeting({ applicationId, candidateName, onDone }: Options) {
+  const creation = useCreateInterviewMutation();
+  const { isBusy, press } = useSureWrite({
+    send: (body: CreateInterviewBody): Promise<Partial<Interview> | null> =>
+      creation.mutateAsync({ applicationId, body }),
+    lookUp: async ({ startAt }) => {
+      const [from, to] = [addMinutesIso(startAt, -1), addMinutesIso(startAt, 1)];
+      return findWalkIn((await listInterviews({ mine: true, from, to, limit: 100 })).items, applicationId, startAt);
+    },
+  });
+  const [failure, setFailure] = useState<string>();
+  const [met, setMet] = useState<{ id?: string }>();
+
+  const leadOn = useEffectEvent(() => (met?.id ? replaceWithRecordLiveInterview(met.id) : onDone()));
+  const isFocused = useScreenFocused();
+  // Not over a screen that has been opened meanwhile, but once the person is back.
+  useEffect(() => {
+    if (met && isFocused) leadOn();
+  }, [met, isFocused]);
+
+  async function record(body: CreateInterviewBody) {
+    setFailure(undefined);
+    const outcome = await press(body);
+    switch (outcome?.kind) {
+      case 'done':
+        showToast({ type: 'success', message: `Đã ghi buổi gặp ${candidateName}.`, duration: 4000 });
+        return setMet({ id: outcome.answer?.id });
+      case 'found':
+        void renewInterviews();
+        showToast({ type: 'success', message: `Đã ghi buổi gặp ${candidateName}.`, duration: 4000 });
+        return setMet({ id: outcome.found.id });
+      case 'earlier':
+        void renewInterviews();
+        showToast({
+          type: 'warning',
+          message: `Buổi gặp ${candidateName} đã được ghi từ lần bấm trước.`,
+          description: 'Giờ, thời lượng và nơi gặp bạn sửa sau đó chưa được lưu.',
+          duration: 8000,
+        });
+        return setMet({ id: outcome.found.id });
+      case 'unknown':
+        return setFailure(MAY_HAVE_ARRIVED);
+      case 'refused':
+      case 'notDone':
+        return setFailure(`Chưa ghi được buổi gặp: ${getToastMessage(outcome.error)}`);
+    }
+  }
+
+  return { isBusy: isBusy || !!met, failure, record };
+}

@@ -1,0 +1,52 @@
+import { parseInstant } from '@/utils/vietnamTime';
+import type { CreateInterviewBody, Interview } from '../recruitmentApi';
+
+const MINUTE = 60_000;
+/** An hour short of the seven days that the service takes, for who stays on the form. */
+const EARLIEST = 167 * 60 * MINUTE;
+const LONGEST_PLACE = 500;
+
+export type WalkInMeeting = {
+  /** When the form was opened: its "now". */
+  openedMs: number;
+  /** In minutes. */
+  duration: number;
+  /** An ISO instant, once the person has changed day or time. */
+  editedStart?: string;
+  place: string;
+};
+
+/** The days and times that can be chosen. */
+export const startWindow = (openedMs: number) => ({ earliest: openedMs - EARLIEST, latest: openedMs });
+
+export function withinStartWindow(start: string, openedMs: number): string {
+  const { earliest, latest } = startWindow(openedMs);
+  return new Date(Math.min(latest, Math.max(earliest, parseInstant(start)))).toISOString();
+}
+
+/** A meeting has just ended, unless the person says otherwise. */
+export const startOf = ({ openedMs, duration, editedStart }: Omit<WalkInMeeting, 'place'>): string =>
+  editedStart ?? new Date(openedMs - duration * MINUTE).toISOString();
+
+export const cutPlace = (text: string): string => text.slice(0, LONGEST_PLACE);
+
+export function toCreateInterviewBody(meeting: WalkInMeeting): CreateInterviewBody {
+  const location = meeting.place.trim();
+  return {
+    startAt: startOf(meeting),
+    durationMinutes: meeting.duration,
+    format: 'store',
+    ...(location && { location }),
+    participantEmployeeIds: [],
+    walkIn: true,
+  };
+}
+
+/** That very meeting; the service may keep its start to the minute only. */
+export const findWalkIn = (interviews: readonly Interview[], applicationId: string, startAt: string) =>
+  interviews.find(
+    (each) =>
+      each.applicationId === applicationId &&
+      each.walkIn &&
+      Math.abs(parseInstant(each.startAt) - parseInstant(startAt)) < MINUTE,
+  );

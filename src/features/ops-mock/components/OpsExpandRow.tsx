@@ -1,0 +1,39 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { Icon } from '@/components/design';
+import { Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { OC, OPS_TEXT } from './opsLooks';
+
+type Props = { label: string; onPress: () => void; testID?: string };
+
+/** Reveals more people. */
+export const OpsExpandRow = ({ label, onPress, testID }: Props) => (
+  <Pressable
+    testID={testID}
+    accessibilityRole="button"
+    onPress={onPress}
+    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+  >
+    <Icon name="solar:users-group-rounded-bold-duotone" size={18} color={OC.grey.g600} />
+    <Text weight="semibold" {...OPS_TEXT.small} color={OC.grey.g700} style={hrmLayout.shrink}>
+      {label}
+    </Text>
+    <Icon name="solar:alt-arrow-down-bold-duotone" size={18} color={OC.grey.g500} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    padding: 8,
+    borderWidth: 1,
+    borderColor: OC.divider,
+    borderRadius: 12,
+    backgroundColor: OC.bg.paper,
+  },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,145 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { CInput } from '@/components/CInput';
+import { BottomSheet, EmptyState, Icon } from '@/components/design';
+import { Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { OpsExpandRow } from './OpsExpandRow';
+import { OpsGroupLabel } from './OpsGroupLabel';
+import { OC, OPS_TEXT } from './opsLooks';
+
+export type OpsPickerItem = {
+  id: string;
+  /** What the search looks at. */
+  search: string;
+  render: ReactNode;
+};
+
+type List = {
+  subtitle?: string;
+  searchPlaceholder: string;
+  items: readonly OpsPickerItem[];
+  /** Those that show only on request. */
+  more?: { label: string; groupLabel: string; items: readonly OpsPickerItem[] };
+  selectedId?: string;
+  onSelect: (id: string) => void;
+  onClose: () => void;
+  testIDPrefix: string;
+};
+
+type Props = List & {
+  visible: boolean;
+  title: string;
+  /** Its change while the sheet is open starts it afresh. */
+  resetKey?: string | number;
+};
+
+/** A list to choose one of, with a search. Every opening starts afresh. */
+export function OpsPickerSheet({ visible, title, resetKey, ...list }: Props) {
+  const [wasVisible, setWasVisible] = useState(visible);
+  const [openings, setOpenings] = useState(0);
+  if (visible !== wasVisible) {
+    setWasVisible(visible);
+    // A sheet that is sliding away keeps what it shows.
+    if (visible) setOpenings(openings + 1);
+  }
+  return (
+    <BottomSheet visible={visible} onClose={list.onClose} title={title}>
+      <PickerList key={`${openings}-${resetKey}`} {...list} />
+    </BottomSheet>
+  );
+}
+
+function PickerList({ subtitle, searchPlaceholder, items, more, selectedId, onSelect, onClose, testIDPrefix }: List) {
+  const [typed, setTyped] = useState('');
+  const [showsMore, setShowsMore] = useState(!!more?.items.some(({ id }) => id === selectedId));
+  const query = typed.trim().toLowerCase();
+  const matching = (among: readonly OpsPickerItem[]) =>
+    among.filter(({ search }) => search.toLowerCase().includes(query));
+  const found = matching(items);
+  const foundMore = more && showsMore ? matching(more.items) : [];
+
+  const row = ({ id, render }: OpsPickerItem) => {
+    const isSelected = id === selectedId;
+    return (
+      <Pressable
+        key={id}
+        testID={`${testIDPrefix}-item-${id}`}
+        accessibilityRole="button"
+        aria-selected={isSelected}
+        onPress={() => {
+          onSelect(id);
+          onClose();
+        }}
+        style={({ pressed }) => [styles.row, isSelected && styles.selected, pressed && styles.pressed]}
+      >
+        <View style={hrmLayout.fill}>{render}</View>
+        {isSelected && <Icon name="solar:check-circle-bold-duotone" size={20} color={OC.primary.main} />}
+      </Pressable>
+    );
+  };
+
+  return (
+    <>
+      {!!subtitle && (
+        <Text {...OPS_TEXT.small} color={OC.grey.g600} style={styles.subtitle}>
+          {subtitle}
+        </Text>
+      )}
+      <CInput
+        testID={`${testIDPrefix}-search`}
+        accessibilityLabel={searchPlaceholder}
+        placeholder={searchPlaceholder}
+        value={typed}
+        onChangeText={setTyped}
+        style={styles.search}
+      />
+      <View style={styles.list}>
+        {found.length + foundMore.length === 0 ? (
+          <EmptyState
+            iconName="solar:magnifer-bold-duotone"
+            title="Không tìm thấy mục nào khớp"
+            description="Thử gõ ngắn hơn, hoặc xoá ô tìm để xem lại toàn bộ danh sách."
+          />
+        ) : (
+          found.map(row)
+        )}
+        {more &&
+          (showsMore ? (
+            <>
+              <OpsGroupLabel title={more.groupLabel} count={foundMore.length} padded={false} />
+              {foundMore.map(row)}
+            </>
+          ) : (
+            <OpsExpandRow label={more.label} testID={`${testIDPrefix}-more`} onPress={() => setShowsMore(true)} />
+          ))}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  subtitle: { marginBottom: 8 },
+  search: {
+    height: 48,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: OC.divider,
+    borderRadius: 12,
+    backgroundColor: OC.bg.paper,
+  },
+  list: { gap: 8, marginTop: 12 },
+  row: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    padding: 12,
+    borderWidth: 1,
+    borderColor: OC.divider,
+    borderRadius: 12,
+    backgroundColor: OC.bg.paper,
+  },
+  selected: { borderColor: OC.primary.main, backgroundColor: OC.primary.lighter },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,21 @@
+// The one entry through which the demo's screens reach its kit.
+export { OC, OPS_TEXT, ORIGIN_CFG, URGENCY_CFG } from './opsLooks';
+export { OpsActionBar } from './OpsActionBar';
+export { OpsBigHeader } from './OpsBigHeader';
+export { OpsChipField } from './OpsChipField';
+export { OpsChoiceChips } from './OpsChoiceChips';
+export { OpsExpandRow } from './OpsExpandRow';
+export { OpsFilterChips } from './OpsFilterChips';
+export { OpsGroupLabel } from './OpsGroupLabel';
+export { OpsInfoLine } from './OpsInfoLine';
+export { OpsMoreInfo } from './OpsMoreInfo';
+export { OpsNote } from './OpsNote';
+export { OpsPersonRow } from './OpsPersonRow';
+export { OpsPickerField } from './OpsPickerField';
+export { type OpsPickerItem, OpsPickerSheet } from './OpsPickerSheet';
+export { OpsMissingScreen, OpsScreen } from './OpsScreen';
+export { OpsSection } from './OpsSection';
+export { OpsTaskMarks } from './OpsTaskMarks';
+export { OpsTaskRow } from './OpsTaskRow';
+export { OpsTrail } from './OpsTrail';
+export { useOpenMade } from './useOpenMade';

@@ -1,0 +1,53 @@
+import { PT } from '@/components/design';
+import { codeTable } from '@/utils/codeTable';
+import type { OpsStatusTone, OpsTaskOrigin, OpsUrgencyLevel } from '..';
+
+/** The colours of the demo's screens. */
+export const OC = PT.color;
+
+/** The demo's three sizes of text, each a step smaller on a narrow screen. */
+export const OPS_TEXT = {
+  small: { size: 13, narrowSize: 12 },
+  title: { size: 14, narrowSize: 13 },
+  headline: { size: 18, narrowSize: 17 },
+} as const;
+
+const { domain, status } = OC;
+
+type Look = { color: string; bg: string };
+export const AMBER: Look = { color: status.pending, bg: status.pendingBg };
+export const RED: Look = { color: status.rejected, bg: status.rejectedBg };
+export const TEAL: Look = { color: status.approved, bg: status.approvedBg };
+export const BLUE: Look = { color: OC.info.main, bg: OC.info.lighter };
+
+export const ORIGIN_CFG = codeTable<OpsTaskOrigin, { icon: string; hex: string; bg: string }>({
+  'theo-lich': { icon: 'solar:calendar-bold-duotone', hex: domain.attendance, bg: domain.attendanceBg },
+  'theo-mau': { icon: 'solar:document-text-bold-duotone', hex: domain.overtime, bg: domain.overtimeBg },
+  'tu-soan': { icon: 'solar:pen-new-round-bold-duotone', hex: domain.correction, bg: domain.correctionBg },
+  'khac-phuc': { icon: 'solar:refresh-circle-bold-duotone', hex: AMBER.color, bg: AMBER.bg },
+  'su-kien': { icon: 'solar:star-bold-duotone', hex: domain.leave, bg: domain.leaveBg },
+});
+
+export const URGENCY_CFG = codeTable<OpsUrgencyLevel, Look | undefined>({
+  overdue: RED,
+  soon: AMBER,
+  normal: undefined,
+});
+
+/** A status on a task row. */
+export const TONE_LOOK = codeTable<OpsStatusTone, Look>({
+  neutral: { color: OC.grey.g700, bg: OC.grey.g200 },
+  info: BLUE,
+  warning: AMBER,
+  danger: RED,
+  success: TEAL,
+});
+
+/** The same as a label's colour. */
+export const TONE_LABEL = codeTable<OpsStatusTone, 'default' | 'info' | 'warning' | 'error' | 'success'>({
+  neutral: 'default',
+  info: 'info',
+  warning: 'warning',
+  danger: 'error',
+  success: 'success',
+});

@@ -1,0 +1,4 @@
+// The one entry through which the routes reach the demo's screens.
+export { CoordinationScreen } from './CoordinationScreen';
+export { MyShiftScreen } from './MyShiftScreen';
+export { OpsHomeScreen } from './OpsHomeScreen';

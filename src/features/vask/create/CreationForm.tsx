@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormScrollView } from '@/components/FormScrollView';
+import { HrmActionBar, type HrmActionSpec, HrmCallout } from '@/components/hrm';
+import { KeyboardArea } from '@/components/KeyboardArea';
+import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { summarizeBlockers } from './formBlockers';
+
+type Props = {
+  /** Over the unmet rules. */
+  blockedTitle: string;
+  blockers: readonly string[];
+  primary: HrmActionSpec;
+  secondary: HrmActionSpec;
+  children: ReactNode;
+};
+
+/** A form that says all along what is still missing. */
+export const CreationForm = ({ blockedTitle, blockers, primary, secondary, children }: Props) => (
+  <KeyboardArea>
+    <FormScrollView room={28} contentContainerStyle={hrmLayout.form}>
+      {children}
+    </FormScrollView>
+    <BlockersNote title={blockedTitle} blockers={blockers} />
+    <HrmActionBar primary={primary} secondary={secondary} />
+  </KeyboardArea>
+);
+
+/** The keyboard leaves little room on small phones: then the field being typed into matters more. */
+function BlockersNote({ title, blockers }: { title: string; blockers: readonly string[] }) {
+  const { isShow: isTyping } = useKeyboardStatus();
+  if (!blockers.length || isTyping) return null;
+  return (
+    <View style={styles.note}>
+      <HrmCallout tone="warning" icon="alert-circle" title={title}>
+        {summarizeBlockers(blockers)}
+      </HrmCallout>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ note: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 8 } });

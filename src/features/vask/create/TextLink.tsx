@@ -1,0 +1,20 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { NC, Text } from '@/components/vask';
+
+/** Under a field, to take its choice back. */
+export const TextLink = ({ label, onPress }: { label: string; onPress: () => void }) => (
+  <Pressable
+    accessibilityRole="button"
+    onPress={onPress}
+    style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+  >
+    <Text weight="medium" size={13} color={NC.primary.dark}>
+      {label}
+    </Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  link: { minHeight: 48, alignSelf: 'flex-start', justifyContent: 'center', paddingHorizontal: 16 },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,22 @@
+import { useState } from 'react';
+import { toIsoDay } from '@/utils/calendarDays';
+import { useEligibleAssigneesQuery } from '../data/useExtraWorkQueries';
+
+/** Who may get a new task at a store today, and whether their sheet is open. */
+export function useStorePeople(storeId: string) {
+  const [today] = useState(() => toIsoDay(new Date()));
+  const { data, isLoading, isError, refetch } = useEligibleAssigneesQuery(storeId, true, today);
+  const [isPicking, setIsPicking] = useState(false);
+  return {
+    all: data ?? [],
+    isLoading,
+    find: (wanted?: string) => data?.find(({ id }) => id === wanted),
+    isPicking,
+    open: () => {
+      if (isError) void refetch();
+      setIsPicking(true);
+    },
+    close: () => setIsPicking(false),
+  };
+}
+export type StorePeople = ReturnType<typeof useStorePeople>;

@@ -1,0 +1,50 @@
+import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
+import { congViecCuaCaKeys, eventTaskSetKeys as keys } from '../vaskKeys';
+import * as api from './newWorkApi';
+import { decideCascadedTask } from './reviewApi';
+import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
+
+// Sets of tasks for events. Another store's count as loading: one would choose from them.
+
+export const useOpenEventInitiationsQuery = (storeId?: string, enabled = true, options?: HrmReadOptions) =>
+  useHrmListQuery(keys.openInitiations(storeId), () => api.listOpenEventInitiations({ locationId: storeId! }), {
+    refetchOnMount: 'always',
+    keepData: false,
+    ...readyIf(storeId && enabled, options),
+  });
+
+export const useActiveEventTaskTemplateSetsQuery = (
+  { locationId }: { locationId?: string },
+  options?: HrmReadOptions,
+) =>
+  useHrmListQuery(
+    keys.activeTemplateSets({ locationId }),
+    () => api.listActiveEventTaskTemplateSets({ locationId: locationId! }),
+    { keepData: false, ...readyIf(locationId, options) },
+  );
+
+export const useEventTaskSetDetailQuery = (id?: string | null, options?: HrmReadOptions) =>
+  useHrmDetailQuery(keys.detail(id), () => api.getEventTaskSetDetail(id!), {
+    refetchOnMount: 'always',
+    keepData: false,
+    ...readyIf(id, options),
+  });
+
+const shiftLists = [congViecCuaCaKeys.shiftTaskRoot, congViecCuaCaKeys.shiftDispatchRoot];
+/** What every change of a set makes outdated. */
+export const eventSetChanged = [keys.root, ...shiftLists];
+const changedSet = ({ eventInitiationId }: { eventInitiationId: string }) => [
+  keys.detail(eventInitiationId),
+  keys.openInitiationsRoot,
+  ...shiftLists,
+];
+
+export const useInitEventTaskSetMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(recordOf(api.initEventTaskSet), () => eventSetChanged, options);
+export const useUpdateEventTimingMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(api.updateEventTiming, changedSet, options);
+export const useCancelEventInitiationMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(recordOf(api.cancelEventInitiation), changedSet, options);
+/** Of a task that a cancelled event left open; the review queue has a hook of its own for it. */
+export const useDecideCascadedTaskMutation = (options?: VaskWriteOptions) =>
+  useVaskMutation(decideCascadedTask, () => eventSetChanged, options);

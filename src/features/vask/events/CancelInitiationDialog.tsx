@@ -1,0 +1,133 @@
+import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { CButton } from '@/components/CButton';
+import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
+import { HrmFormField, HrmSheet, Text, TextInput } from '@/components/hrm';
+import { NC, VaskActionSheet } from '@/components/vask';
+import { useFormFields } from '@/utils/useFormFields';
+import { EVENT_INITIATION_STATUS } from '@/utils/vask/taskCodes';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import { eventSetChanged, useCancelEventInitiationMutation } from '../data/useEventSetQueries';
+import type { FoundDecision } from '../decisions/findDecision';
+import { useDecision } from '../decisions/useDecision';
+import { CascadeDecisionRow } from './CascadeDecisionRow';
+import { huyLanKhoiTaoSchema, pendingDecisionTasks } from './eventSetRules';
+import { fetchEventSet } from './fetchEventSet';
+
+type Props = { visible: boolean; eventInitiationId: string; onClose: () => void };
+
+/** Cancels an event's set, then has the tasks decided that the service left open. */
+export function CancelInitiationDialog({ visible, eventInitiationId, onClose }: Props) {
+  // What was left is known once it has been cancelled.
+  const [left, setLeft] = useState<readonly VaskTask[]>([]);
+  const cancelling = useCancelling(eventInitiationId);
+  if (!visible) return null;
+  const close = () => {
+    setLeft([]);
+    onClose();
+  };
+  if (left.length) return <LeftTasksSheet tasks={left} onClose={close} />;
+  return (
+    <ReasonSheet
+      isBusy={cancelling.isBusy}
+      onClose={close}
+      onCancel={async (reason) => {
+        const tasks = await cancelling.cancel(reason);
+        if (tasks?.length) setLeft(tasks);
+        else if (tasks) close();
+      }}
+    />
+  );
+}
+
+/** Outlives the sheet: a cancellation that may have arrived is looked up before it is sent again. */
+function useCancelling(eventInitiationId: string) {
+  const mutation = useCancelEventInitiationMutation({ showToastError: false });
+  /** Of a cancellation that was found: its answer, with the tasks, has got lost. */
+  const found = useRef<readonly VaskTask[]>([]);
+  const { isBusy, decide } = useDecision({
+    send: mutation.mutateAsync,
+    lookUp: async ({ reason }: { eventInitiationId: string; reason: string }): Promise<FoundDecision | null> => {
+      const set = await fetchEventSet(eventInitiationId);
+      if (set?.initiation?.status !== EVENT_INITIATION_STATUS.CANCELLED) return null;
+      const { cancelReason, cancelledBy } = set.initiation;
+      if (cancelReason && cancelReason !== reason)
+        return { otherwise: `${cancelledBy?.fullName || 'Người khác'} đã huỷ lần khởi tạo này trước bạn.` };
+      found.current = pendingDecisionTasks(set.tasks ?? []);
+      return {};
+    },
+    changed: eventSetChanged,
+  });
+  return {
+    isBusy,
+    /** The tasks that wait for a decision; undefined while nothing is cancelled. */
+    cancel: async (reason: string): Promise<readonly VaskTask[] | undefined> => {
+      const decided = await decide({ eventInitiationId, reason });
+      if (!decided) return undefined;
+      return 'answer' in decided ? (decided.answer?.pendingDecisionTasks ?? []) : found.current;
+    },
+  };
+}
+
+type ReasonProps = { isBusy: boolean; onClose: () => void; onCancel: (reason: string) => Promise<void> };
+
+function ReasonSheet({ isBusy, onClose, onCancel }: ReasonProps) {
+  const { values, errors, accepted, change, check } = useFormFields(huyLanKhoiTaoSchema, { reason: '' });
+  return (
+    <VaskActionSheet
+      title="Huỷ lần khởi tạo"
+      snapPoint="52%"
+      busy={isBusy}
+      onClose={onClose}
+      confirm={{
+        title: 'Xác nhận huỷ',
+        variant: 'danger',
+        loading: isBusy,
+        testID: 'CancelInitiationDialog#submit',
+        onPress: () => {
+          if (check() && accepted) void onCancel(accepted.reason);
+        },
+      }}
+    >
+      <Note>
+        Công việc chưa có kết quả hay bằng chứng nào và không quan trọng sẽ tự huỷ. Công việc quan trọng hoặc đang dở sẽ
+        chờ bạn quyết từng dòng ngay sau đây.
+      </Note>
+      <HrmFormField required label="Lý do huỷ" error={errors.reason}>
+        <TextInput
+          multiline
+          testID="CancelInitiationDialog#reason"
+          placeholder="Nhập lý do huỷ..."
+          value={values.reason}
+          onChangeText={(reason) => change({ reason })}
+        />
+      </HrmFormField>
+    </VaskActionSheet>
+  );
+}
+
+function LeftTasksSheet({ tasks, onClose }: { tasks: readonly VaskTask[]; onClose: () => void }) {
+  const sheet = useRef<CommonBottomSheetRef>(null);
+  return (
+    <HrmSheet
+      ref={sheet}
+      title="Phần dở chờ bạn quyết"
+      snapPoint="72%"
+      onClose={onClose}
+      footer={<CButton fullWidth title="Xong" onPress={() => sheet.current?.close()} />}
+    >
+      <Note>{`${tasks.length} công việc quan trọng hoặc đang dở — quyết từng dòng:`}</Note>
+      {tasks.map((task) => (
+        <CascadeDecisionRow key={task.id} task={task} />
+      ))}
+    </HrmSheet>
+  );
+}
+
+const Note = ({ children }: { children: string }) => (
+  <Text size={14} color={NC.text.secondary} style={styles.note}>
+    {children}
+  </Text>
+);
+
+const styles = StyleSheet.create({ note: { marginHorizontal: 16, marginVertical: 12 } });

@@ -1,0 +1,172 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CButton } from '@/components/CButton';
+import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
+import { HrmCallout, HrmSelectSheet, HrmSheet } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
+import type { VaskEventLocation } from '@/utils/vask/operationRecords';
+import { EVENT_LOCATION_TYPE } from '@/utils/vask/taskCodes';
+import { vaskParseMs } from '@/utils/vask/vaskTime';
+import { DayAndTime } from '../create/DayAndTime';
+import { errorsAt } from '../create/formBlockers';
+import { useLiveForm } from '../create/useLiveForm';
+import { eventSetChanged, useUpdateEventTimingMutation } from '../data/useEventSetQueries';
+import type { EventTiming } from '../data/newWorkApi';
+import { useDecision } from '../decisions/useDecision';
+import { useVaskStores } from '../stores/useVaskStores';
+import { EventPlaceFields } from './EventPlaceFields';
+import {
+  EVENT_LOCATION_TYPE_LABEL,
+  isSameTiming,
+  suaThoiGianDiaDiemSchema,
+  toFormEventLocation,
+  withEventClock,
+  withEventDay,
+} from './eventSetRules';
+import { fetchEventSet } from './fetchEventSet';
+
+type Current = { eventTime: string; eventLocation: VaskEventLocation };
+type Props = Current & {
+  visible: boolean;
+  eventInitiationId: string;
+  /** The place as the screen names it. */
+  placeText: string;
+  onClose: () => void;
+};
+
+const { STORE } = EVENT_LOCATION_TYPE;
+
+/** Moves an event. Each opening begins with its present time and place, and so does a change that comes meanwhile. */
+export function EditTimeLocationDialog({ visible, eventInitiationId, ...props }: Props) {
+  const { eventTime, eventLocation, onClose } = props;
+  const moving = useMoving(eventInitiationId, { eventTime, eventLocation });
+  if (!visible) return null;
+  return (
+    <EditSheet
+      key={JSON.stringify([eventTime, eventLocation])}
+      {...props}
+      isBusy={moving.isBusy}
+      onSave={async (timing) => {
+        if (await moving.decide({ eventInitiationId, ...timing })) onClose();
+      }}
+    />
+  );
+}
+
+function useMoving(eventInitiationId: string, shown: Current) {
+  const mutation = useUpdateEventTimingMutation({ showToastError: false });
+  return useDecision({
+    send: mutation.mutateAsync,
+    prepare: async () => {
+      const now = (await fetchEventSet(eventInitiationId))?.initiation;
+      if (now && !isSameTiming(now, shown))
+        throw {
+          message: `${now.lastEditedBy?.fullName || 'Người khác'} vừa sửa thời gian hoặc địa điểm. Xem lại rồi lưu.`,
+        };
+    },
+    lookUp: async (timing: EventTiming) => {
+      const now = (await fetchEventSet(eventInitiationId))?.initiation;
+      return now && isSameTiming(now, timing) ? {} : null;
+    },
+    replaces: true,
+    changed: eventSetChanged,
+  });
+}
+
+type SheetProps = Omit<Props, 'visible' | 'eventInitiationId'> & {
+  isBusy: boolean;
+  onSave: (timing: Current) => Promise<void>;
+};
+
+function EditSheet({ eventTime, eventLocation, placeText, onClose, isBusy, onSave }: SheetProps) {
+  const sheet = useRef<CommonBottomSheetRef>(null);
+  const stores = useVaskStores();
+  const [isPickingStore, setIsPickingStore] = useState(false);
+  const firstStoreId = stores[0]?.id ?? '';
+  /** Where no store is named, the first one is shown, and sent. */
+  const withStore = (location: VaskEventLocation): VaskEventLocation =>
+    location.type === STORE && !location.locationId ? { type: STORE, locationId: firstStoreId } : location;
+  const { values, accepted, tested, change } = useLiveForm(
+    suaThoiGianDiaDiemSchema,
+    () => ({ eventTime: dateOf(eventTime), eventLocation: toFormEventLocation(eventLocation) }),
+    (form) => ({ ...form, eventLocation: withStore(form.eventLocation) }),
+  );
+  const errors = errorsAt(tested);
+  const place = withStore(values.eventLocation);
+  const storeId = place.type === STORE ? place.locationId : undefined;
+  return (
+    <>
+      <HrmSheet
+        ref={sheet}
+        title="Sửa thời gian và địa điểm"
+        snapPoint="60%"
+        busy={isBusy}
+        onClose={onClose}
+        footer={
+          <View style={hrmLayout.row}>
+            <CButton flex={1} variant="outline" title="Huỷ" disabled={isBusy} onPress={() => sheet.current?.close()} />
+            <CButton
+              flex={2}
+              testID="EditTimeLocationDialog#submit"
+              title="Lưu thay đổi"
+              loading={isBusy}
+              onPress={() => {
+                if (accepted) void onSave({ ...accepted, eventTime: accepted.eventTime.toISOString() });
+              }}
+            />
+          </View>
+        }
+      >
+        <View style={styles.note}>
+          <HrmCallout>
+            Hạn của các công việc chưa đóng trong bộ sẽ dịch theo mốc mới, có vết ai sửa. Công việc đã đóng giữ nguyên.
+          </HrmCallout>
+        </View>
+        <DayAndTime
+          required
+          day={{
+            label: 'Ngày sự kiện',
+            testID: 'EditTimeLocationDialog#day',
+            value: values.eventTime,
+            error: errors.eventTime,
+            onChange: (day) => change({ eventTime: withEventDay(values.eventTime, day) }),
+          }}
+          time={{
+            label: 'Giờ sự kiện',
+            testID: 'EditTimeLocationDialog#time',
+            value: values.eventTime,
+            onChange: (clock) => change({ eventTime: withEventClock(values.eventTime, clock) }),
+          }}
+        />
+        <EventPlaceFields
+          value={place}
+          storeName={
+            stores.find(({ id }) => id === storeId)?.name ??
+            (storeId ? placeText || EVENT_LOCATION_TYPE_LABEL.store : undefined)
+          }
+          firstStoreId={firstStoreId}
+          canPickStore={stores.length > 1}
+          onChange={(location) => change({ eventLocation: location })}
+          onOpenStores={() => setIsPickingStore(true)}
+          storeError={errors['eventLocation.locationId']}
+          addressError={errors['eventLocation.address'] && 'Vui lòng nhập đủ thời gian và địa điểm.'}
+        />
+      </HrmSheet>
+      <HrmSelectSheet
+        visible={isPickingStore}
+        title="Chọn cửa hàng"
+        items={stores.map(({ id, name }) => ({ id, title: name }))}
+        selectedId={storeId}
+        onSelect={(locationId) => change({ eventLocation: { type: STORE, locationId } })}
+        onClose={() => setIsPickingStore(false)}
+      />
+    </>
+  );
+}
+
+function dateOf(text: string): Date | undefined {
+  const time = vaskParseMs(text);
+  return time === undefined ? undefined : new Date(time);
+}
+
+const styles = StyleSheet.create({ note: { paddingTop: 12 } });

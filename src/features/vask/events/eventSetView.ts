@@ -1,0 +1,40 @@
+import { joinPresent } from '@/utils/joinPresent';
+import type { VaskEventTaskSetDetail } from '@/utils/vask/operationRecords';
+import { EVENT_INITIATION_STATUS, TASK_SET_STATUS } from '@/utils/vask/taskCodes';
+import { formatVaskMoment } from '@/utils/vask/vaskTime';
+import { eventLocationLabel, sortEventSetTasks } from './eventSetRules';
+
+type Place = { id?: string | null; name?: string | null };
+
+/** What the screen says of a started set; `today` is Vietnam's. */
+export function eventSetView(
+  { initiation, taskSet, tasks }: VaskEventTaskSetDetail,
+  stores: readonly Place[],
+  today: string,
+) {
+  const sorted = sortEventSetTasks(tasks ?? []);
+  const total = taskSet?.totalTaskCount ?? 0;
+  const closed = taskSet?.closedTaskCount ?? 0;
+  const isCancelled = initiation.status === EVENT_INITIATION_STATUS.CANCELLED;
+  const place = initiation.eventLocation
+    ? eventLocationLabel(initiation.eventLocation, [...stores, ...sorted.map(({ location }) => location ?? {})])
+    : '';
+  const { lastEditedBy, lastEditedAt, cancelledBy, cancelledAt, cancelReason } = initiation;
+  return {
+    tasks: sorted,
+    total,
+    closed,
+    remaining: total - closed,
+    isCancelled,
+    isDone: !isCancelled && (taskSet?.status === TASK_SET_STATUS.DONE || (total > 0 && closed >= total)),
+    place,
+    headline: joinPresent(formatVaskMoment(initiation.eventTime, today), place),
+    lastEdit: lastEditedBy ? joinPresent(lastEditedBy.fullName, formatVaskMoment(lastEditedAt, today)) : '',
+    cancelText: [
+      joinPresent(cancelledBy?.fullName, formatVaskMoment(cancelledAt, today)),
+      cancelReason && `Lý do: ${cancelReason}`,
+    ]
+      .filter(Boolean)
+      .join('\n'),
+  };
+}

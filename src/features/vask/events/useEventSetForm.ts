@@ -1,0 +1,69 @@
+import { toIsoDay } from '@/utils/calendarDays';
+import type { VaskEventLocation, VaskEventTaskTemplateSet } from '@/utils/vask/operationRecords';
+import { EVENT_LOCATION_TYPE } from '@/utils/vask/taskCodes';
+import { useLiveForm } from '../create/useLiveForm';
+import { useOfStore } from '../create/useOfStore';
+import type { CreationStore } from '../stores/useCreationStore';
+import {
+  createFormBlockers,
+  type DeadlineRow,
+  deadlineRowsOf,
+  initiationOf,
+  khoiTaoBoSuKienSchema,
+  placeInForm,
+} from './eventSetRules';
+
+type Values = {
+  set?: VaskEventTaskTemplateSet;
+  eventTime?: Date;
+  eventLocation: VaskEventLocation;
+  taskDeadlines: readonly DeadlineRow[];
+  /** Templates whose task goes to somebody of another job title. */
+  offTitle: readonly string[];
+};
+
+const { STORE } = EVENT_LOCATION_TYPE;
+const NOTHING_CHOSEN = { set: undefined, taskDeadlines: [] };
+
+/** What a manager says about an event and its tasks. */
+export function useEventSetForm(storeId: string, { stores, isPicked }: CreationStore) {
+  const form = useLiveForm(
+    khoiTaoBoSuKienSchema,
+    // Without an id the event takes place where its tasks are.
+    (): Values => ({ eventLocation: { type: STORE, locationId: '' }, taskDeadlines: [], offTitle: [] }),
+    ({ set, eventLocation, ...values }) => ({
+      ...values,
+      eventTaskTemplateSetId: set?.id ?? '',
+      eventLocation: placeInForm(eventLocation, stores, storeId),
+    }),
+  );
+  const { values, tested, accepted, change, put } = form;
+  useOfStore(storeId, (earlier) =>
+    put(({ eventLocation }) => ({
+      ...NOTHING_CHOSEN,
+      // Who picks another store for the tasks moves nothing else.
+      eventLocation: isPicked ? placeInForm(eventLocation, stores, earlier) : eventLocation,
+    })),
+  );
+  const changeRow = (index: number, changed: Partial<DeadlineRow>) =>
+    put(({ taskDeadlines }) => ({
+      taskDeadlines: taskDeadlines.map((row, i) => (i === index ? { ...row, ...changed } : row)),
+    }));
+  return {
+    ...form,
+    place: placeInForm(values.eventLocation, stores, storeId),
+    /** By the phone's calendar; without an event time today. */
+    day: toIsoDay(values.eventTime ?? new Date()),
+    blockers: createFormBlockers(tested, values.taskDeadlines, !!values.set),
+    request: accepted && initiationOf(accepted, storeId),
+    pickSet: (set: VaskEventTaskTemplateSet) => change({ set, taskDeadlines: deadlineRowsOf(set) }),
+    changeRow,
+    assign: (index: number, assigneeId: string | undefined, isOffTitle: boolean) => {
+      const id = values.taskDeadlines[index]?.workTemplateId;
+      if (!id) return;
+      changeRow(index, { assigneeId });
+      put(({ offTitle }) => ({ offTitle: [...offTitle.filter((each) => each !== id), ...(isOffTitle ? [id] : [])] }));
+    },
+  };
+}
+export type EventSetForm = ReturnType<typeof useEventSetForm>;

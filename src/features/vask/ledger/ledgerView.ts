@@ -1,0 +1,112 @@
+import { joinPresent } from '@/utils/joinPresent';
+import type {
+  VaskHandedOverEntry,
+  VaskPendingApprovalTask,
+  VaskShiftClosingLedger,
+  VaskShiftSession,
+} from '@/utils/vask/operationRecords';
+import { vaskSessionLabel } from '@/utils/vask/sessionLabels';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import { vaskRecordedItems } from '@/utils/vask/taskTexts';
+import { vaskParseMs } from '@/utils/vask/vaskTime';
+import { formatVnDate, formatVnTime, relativeDeadline } from '@/utils/vietnamTime';
+import { withFields } from '@/utils/withFields';
+import { LEDGER_GROUPS, type LedgerGroup, WAITING_AT_STORE_LABEL } from './ledgerLabels';
+
+/** "14:00–22:00" */
+export const sessionHours = ({ startAt, endAt }: VaskShiftSession): string =>
+  `${formatVnTime(startAt)}–${formatVnTime(endAt)}`;
+export const sessionName = (session: VaskShiftSession): string => `${session.groupName} ${sessionHours(session)}`;
+
+export type SessionTiming = 'ended' | 'coming' | 'running';
+
+export function sessionTiming({ startAt, endAt }: VaskShiftSession, now: number): SessionTiming {
+  if (now >= (vaskParseMs(endAt) ?? Infinity)) return 'ended';
+  return now < (vaskParseMs(startAt) ?? -Infinity) ? 'coming' : 'running';
+}
+
+/** The code of the session whose ledger is to be shown: the picked one, or the day's only one. */
+export const effectiveSession = (picked: string | undefined, sessions: readonly VaskShiftSession[]) =>
+  picked || (sessions.length === 1 ? sessions[0]!.code : undefined);
+
+type Entry = { task: VaskTask; note?: string };
+
+function handoverLine(
+  { task, remainingDueAt, waitingAtStore, receivingShiftSession }: VaskHandedOverEntry,
+  now: number,
+) {
+  const left = relativeDeadline(remainingDueAt, now).label;
+  return joinPresent(
+    left && `Hạn còn lại: ${left}`,
+    vaskRecordedItems(task) ?? 'Chưa có đầu việc',
+    waitingAtStore
+      ? WAITING_AT_STORE_LABEL
+      : receivingShiftSession && `Phiên nhận: ${vaskSessionLabel({ name: receivingShiftSession.name })}`,
+  );
+}
+
+function holdersLine({ approvalQueueHolders, approvalQueueHolder }: VaskPendingApprovalTask): string | undefined {
+  const holders = approvalQueueHolders?.length ? approvalQueueHolders : [approvalQueueHolder];
+  const names = holders.flatMap((holder) => holder?.fullName || []);
+  return names.length ? `Đang giữ: ${names.join(', ')}` : undefined;
+}
+
+/** Each group's tasks with what their rows add; `now` is what remaining times are measured against. */
+function entriesOf(ledger: VaskShiftClosingLedger, now: number): Record<LedgerGroup, Entry[]> {
+  const { closed, missedInShift, handedOver, pendingApproval, stillOpenNotByShift } = ledger;
+  return {
+    closed: (closed ?? []).map((task) => ({ task })),
+    missedInShift: withFields(missedInShift ?? [], 'task').map(({ task, closeReason }) => ({
+      task,
+      note: closeReason ?? undefined,
+    })),
+    handedOver: withFields(handedOver ?? [], 'task').map((entry) => ({
+      task: entry.task,
+      note: handoverLine(entry, now),
+    })),
+    pendingApproval: (pendingApproval ?? []).map((task) => ({ task, note: holdersLine(task) })),
+    stillOpenNotByShift: (stillOpenNotByShift ?? []).map((task) => ({
+      task,
+      note: task.assignedBy?.fullName ? `Người giao: ${task.assignedBy.fullName}` : undefined,
+    })),
+  };
+}
+
+export type LedgerRow = { id: string } & (
+  | { kind: 'heading'; group: LedgerGroup; count: number }
+  | ({ kind: 'task' } & Entry)
+  | { kind: 'tomorrow'; tasks: VaskTask[] }
+);
+
+/** After this group come the next day's tasks. */
+const BEFORE_TOMORROW: LedgerGroup = 'handedOver';
+
+type Known = {
+  /** The ledger's session, where the day's sessions are known. */
+  session?: VaskShiftSession;
+  /** When the ledger was answered, in milliseconds. */
+  answeredAt: number;
+};
+
+/** What the ledger of a session says, from top to bottom. */
+export function ledgerView(ledger: VaskShiftClosingLedger, { session, answeredAt }: Known) {
+  const entries = entriesOf(ledger, answeredAt);
+  const tomorrow = ledger.tomorrow ?? [];
+  return {
+    day: formatVnDate(ledger.operatingDate),
+    headline: vaskSessionLabel({ name: ledger.shiftSession?.name }),
+    manager: ledger.onDutyManager?.fullName,
+    /** Figures from before the session's end aren't final, however late it has become since. */
+    isProvisional: !!session && sessionTiming(session, answeredAt) !== 'ended',
+    counts: LEDGER_GROUPS.map((group) => ({ group, count: entries[group].length })),
+    rows: LEDGER_GROUPS.flatMap((group): LedgerRow[] => [
+      { id: group, kind: 'heading', group, count: entries[group].length },
+      ...entries[group].map((entry): LedgerRow => ({ id: `${group} ${entry.task.id}`, kind: 'task', ...entry })),
+      ...(group === BEFORE_TOMORROW && tomorrow.length
+        ? [{ id: 'tomorrow', kind: 'tomorrow', tasks: tomorrow } as const]
+        : []),
+    ]),
+  };
+}
+
+export type LedgerView = ReturnType<typeof ledgerView>;

@@ -1,0 +1,107 @@
+import type { VaskPlanDay, VaskPlanItem } from '@/utils/vask/operationRecords';
+import * as plan from './planRules';
+
+const item = (changed: Partial<VaskPlanItem> = {}): VaskPlanItem => ({
+  loai: 'du_kien',
+  ten: 'Vệ sinh bếp nướng',
+  chucDanhIds: ['bep'],
+  ...changed,
+});
+const lan = { employeeId: 'lan', ten: 'Lan', ca: [{ batDau: '06:00', ketThuc: '14:00' }] };
+const minh = {
+  employeeId: 'minh',
+  ten: 'Minh',
+  ca: [
+    { batDau: '10:00', ketThuc: '14:00' },
+    { batDau: '22:00', ketThuc: '06:00', quaDem: true },
+  ],
+};
+const day = (changed: Partial<VaskPlanDay> = {}): VaskPlanDay => ({
+  ngay: '2026-12-17',
+  coLichCa: true,
+  viec: [item()],
+  nguoiCoCa: [{ chucDanhId: 'bep', nguoi: [lan] }],
+  ...changed,
+});
+const titles = [
+  { id: 'phuc-vu', ten: 'Phục vụ' },
+  { id: 'bep', ten: 'Bếp' },
+  { id: 'kho', ten: 'Kho' },
+];
+const both = item({ chucDanhIds: ['bep', 'phuc-vu'] });
+const anybody = item({ chucDanhIds: [] });
+const stopped = { ngung: { lyDo: 'Sửa nhà' } };
+
+/** Badge, marker and red staffing lines of a day. */
+function seen(of: VaskPlanDay, title?: string, lichCa?: string) {
+  const badge = plan.planDayBadge(of, title, lichCa);
+  const marker = plan.planDayMarker(of, title);
+  const lines = plan.planStaffingLines(of, plan.filterPlanItems(of, title), titles, lichCa);
+  return [
+    badge && `${badge.tone}: ${badge.text}`,
+    marker && `${marker.kind} ${marker.text}`,
+    lines.map(({ text, red }) => (red ? `! ${text}` : text)),
+  ];
+}
+const LAN = 'Bếp: Lan 06:00–14:00';
+
+test.each<[string, VaskPlanDay, string | undefined, string | undefined, unknown[]]>([
+  ['staffed', day(), undefined, undefined, ['ok: 1 người có ca', 'plan 1', [LAN]]],
+  [
+    'a person of two titles',
+    day({
+      viec: [both, item({ loai: 'da_sinh' })],
+      nguoiCoCa: [
+        { chucDanhId: 'bep', nguoi: [lan, minh] },
+        { chucDanhId: 'phuc-vu', nguoi: [lan] },
+      ],
+    }),
+    undefined,
+    undefined,
+    ['ok: 2 người có ca', 'real 2', ['Phục vụ: Lan 06:00–14:00', `${LAN}, Minh 10:00–14:00, 22:00–06:00 (+1)`]],
+  ],
+  ['nobody', day({ nguoiCoCa: [] }), undefined, undefined, ['red: Chưa ai có ca', 'plan 1', ['! Chưa ai Bếp có ca']]],
+  [
+    'one of two titles',
+    day({ viec: [both] }),
+    undefined,
+    undefined,
+    ['ok: 1 người có ca', 'plan 1', ['! Chưa ai Phục vụ có ca', LAN]],
+  ],
+  [
+    'the title filter, which leaves the lines of the item’s other titles',
+    day({ viec: [both, item()] }),
+    'phuc-vu',
+    undefined,
+    ['red: Chưa ai có ca', 'plan 1', ['! Chưa ai Phục vụ có ca', LAN]],
+  ],
+  ['for anybody', day({ viec: [anybody], nguoiCoCa: [] }), undefined, undefined, ['ok: 0 người có ca', 'plan 1', []]],
+  ['for anybody, filtered', day({ viec: [anybody] }), 'bep', undefined, [undefined, undefined, []]],
+  [
+    'no roster yet',
+    day({ coLichCa: false }),
+    undefined,
+    undefined,
+    ['grey: Nhân sự chưa xếp ca', 'plan 1', ['Nhân sự chưa xếp lịch ca ngày này']],
+  ],
+  ['an unreadable roster', day(), undefined, 'loi', [undefined, 'plan 1', ['Chưa đọc được lịch ca']]],
+  ['stopped', day(stopped), undefined, undefined, ['grey: Ngưng việc vận hành', 'ngung ngưng', [LAN]]],
+  [
+    'stopped and empty',
+    day({ ...stopped, viec: [] }),
+    undefined,
+    undefined,
+    ['grey: Ngưng việc vận hành', 'ngung ngưng', []],
+  ],
+])('%s', (_case, of, title, lichCa, expected) => expect(seen(of, title, lichCa)).toEqual(expected));
+
+test.each<[Partial<VaskPlanItem>, string]>([
+  [{}, 'Cả ngày | Dự kiến'],
+  [{ chuKy: 'Hằng ngày', moc: '09:00', sinhVao: '2026-12-16' }, 'Hằng ngày · 09:00 | Dự kiến — tạo vào 16/12'],
+  [{ loai: 'da_sinh' }, 'Cả ngày | Việc chung'],
+  [{ loai: 'da_sinh', nguoiNhan: {} }, 'Cả ngày | Đã giao'],
+  [{ loai: 'da_sinh', nguoiNhan: { ten: 'Lan' } }, 'Cả ngày | Đã giao: Lan'],
+])('%j reads %s', (changed, expected) => {
+  const of = item(changed);
+  expect(`${plan.planItemTimeLabel(of)} | ${plan.planItemStateLabel(of)}`).toBe(expected);
+});

@@ -1,0 +1,109 @@
+import { joinPresent } from '@/utils/joinPresent';
+import type {
+  VaskPlanDay,
+  VaskPlanItem,
+  VaskPlanPerson,
+  VaskPlanShift,
+  VaskTaskPlan,
+} from '@/utils/vask/operationRecords';
+import { formatDayMonth } from './planPeriods';
+
+// What the plan says of a day, for one job title or for all.
+
+type Roster = VaskTaskPlan['lichCa'];
+type JobTitleId = string | null | undefined;
+
+export const isMade = ({ loai }: Pick<VaskPlanItem, 'loai'>): boolean => loai === 'da_sinh';
+
+export const filterPlanItems = ({ viec }: VaskPlanDay, jobTitleId: JobTitleId): VaskPlanItem[] =>
+  jobTitleId ? viec.filter(({ chucDanhIds }) => chucDanhIds?.includes(jobTitleId)) : viec;
+
+/** "22:00–06:00 (+1)" */
+export const formatShift = ({ batDau, ketThuc, quaDem }: VaskPlanShift): string =>
+  `${batDau}–${ketThuc}${quaDem ? ' (+1)' : ''}`;
+
+export const planItemTimeLabel = ({ chuKy, moc }: VaskPlanItem): string => joinPresent(chuKy, moc || 'Cả ngày');
+
+export const planAssigneeName = ({ nguoiNhan }: VaskPlanItem): string => nguoiNhan?.ten || 'Người được giao';
+
+export function planItemStateLabel(item: VaskPlanItem): string {
+  const { sinhVao, nguoiNhan } = item;
+  if (!isMade(item)) return sinhVao ? `Dự kiến — tạo vào ${formatDayMonth(sinhVao)}` : 'Dự kiến';
+  if (!nguoiNhan) return 'Việc chung';
+  return nguoiNhan.ten ? `Đã giao: ${nguoiNhan.ten}` : 'Đã giao';
+}
+
+const peopleOf = ({ nguoiCoCa }: VaskPlanDay, titleId: string): VaskPlanPerson[] =>
+  nguoiCoCa.find(({ chucDanhId }) => chucDanhId === titleId)?.nguoi ?? [];
+
+const titlesOf = (items: readonly VaskPlanItem[]): Set<string> =>
+  new Set(items.flatMap(({ chucDanhIds }) => chucDanhIds ?? []));
+
+export type PlanDayKind = 'ngung' | 'trong' | 'loi' | 'chua_xep' | 'thieu_nguoi' | 'ok';
+
+export function planDayTone(day: VaskPlanDay, jobTitleId: JobTitleId, lichCa: Roster): PlanDayKind {
+  const items = filterPlanItems(day, jobTitleId);
+  if (day.ngung) return 'ngung';
+  if (!items.length) return 'trong';
+  if (lichCa === 'loi') return 'loi';
+  if (!day.coLichCa) return 'chua_xep';
+  const isShort = ({ chucDanhIds }: VaskPlanItem) => {
+    const titles = jobTitleId ? [jobTitleId] : (chucDanhIds ?? []);
+    return titles.length > 0 && titles.every((title) => !peopleOf(day, title).length);
+  };
+  return items.some(isShort) ? 'thieu_nguoi' : 'ok';
+}
+
+export type PlanDayBadge = { tone: 'ok' | 'red' | 'grey'; text: string };
+
+export function planDayBadge(day: VaskPlanDay, jobTitleId: JobTitleId, lichCa: Roster): PlanDayBadge | undefined {
+  switch (planDayTone(day, jobTitleId, lichCa)) {
+    case 'ngung':
+      return { tone: 'grey', text: 'Ngưng việc vận hành' };
+    case 'chua_xep':
+      return { tone: 'grey', text: 'Nhân sự chưa xếp ca' };
+    case 'thieu_nguoi':
+      return { tone: 'red', text: 'Chưa ai có ca' };
+    case 'ok': {
+      const titles = jobTitleId ? [jobTitleId] : [...titlesOf(day.viec)];
+      const people = new Set(titles.flatMap((title) => peopleOf(day, title)).map(({ employeeId }) => employeeId));
+      return { tone: 'ok', text: `${people.size} người có ca` };
+    }
+    case 'trong':
+    case 'loi':
+      return undefined;
+  }
+}
+
+export type PlanStaffingLine = { key: string; text: string; red: boolean };
+
+/** Who is there for these items: a line for each of their job titles, also for those that a filter leaves aside. */
+export function planStaffingLines(
+  day: VaskPlanDay,
+  items: readonly VaskPlanItem[],
+  titles: VaskTaskPlan['chucDanh'],
+  lichCa: Roster,
+): PlanStaffingLine[] {
+  if (lichCa === 'loi') return [{ key: 'loi', text: 'Chưa đọc được lịch ca', red: false }];
+  if (!day.coLichCa) return [{ key: 'chua-xep', text: 'Nhân sự chưa xếp lịch ca ngày này', red: false }];
+  const needed = titlesOf(items);
+  return titles
+    .filter(({ id }) => needed.has(id))
+    .map(({ id, ten }) => {
+      const people = peopleOf(day, id).map(
+        (person) => `${person.ten} ${(person.ca ?? []).map(formatShift).join(', ')}`,
+      );
+      return people.length
+        ? { key: id, text: `${ten}: ${people.join(', ')}`, red: false }
+        : { key: id, text: `Chưa ai ${ten} có ca`, red: true };
+    });
+}
+
+export type PlanDayMarker = { kind: 'real' | 'plan' | 'ngung'; text: string };
+
+/** What stands under a day of the calendar. */
+export function planDayMarker(day: VaskPlanDay, jobTitleId: JobTitleId): PlanDayMarker | undefined {
+  if (day.ngung) return { kind: 'ngung', text: 'ngưng' };
+  const items = filterPlanItems(day, jobTitleId);
+  return items.length ? { kind: items.some(isMade) ? 'real' : 'plan', text: `${items.length}` } : undefined;
+}

@@ -1,0 +1,106 @@
+import { StyleSheet } from 'react-native';
+import { HrmCallout } from '@/components/hrm';
+import { NC, Text, URGENCY_CFG, VaskCardFrame, VaskSectionHeader } from '@/components/vask';
+import { joinPresent } from '@/utils/joinPresent';
+import { formatVnDateTime } from '@/utils/vietnamTime';
+import { goToAssignTask, goToEscalationsToMe, goToEventTaskSetDetail, goToTaskDetail } from '../vaskNavigation';
+import type { DispatchRow } from './dispatchBoard';
+import { EventInitiationsSection } from './EventInitiationsSection';
+import { LinkBody } from './LinkBody';
+import { TaskCard } from './TaskCard';
+import { TomorrowTasks } from './TomorrowTasks';
+import type { Steady } from './useInnerTaps';
+
+export type RequestRow = Extract<DispatchRow, { kind: 'bulkCancel' | 'extension' }>;
+
+type Props = {
+  row: DispatchRow;
+  steady: Steady;
+  isStandIn: boolean;
+  /** Opens the dialog of a request. */
+  onDecide: (row: RequestRow) => void;
+  onRetryEvents: () => void;
+};
+
+/** Whatever stands in the list of the dispatch. */
+export function DispatchRowView({ row, steady, isStandIn, onDecide, onRetryEvents }: Props) {
+  switch (row.kind) {
+    case 'heading':
+      return <VaskSectionHeader title={row.title} count={row.count} />;
+    case 'note':
+      return (
+        <Text size={12} color={NC.grey.g500} testID={`ShiftDispatch#${row.id}`} style={styles.note}>
+          {row.text}
+        </Text>
+      );
+    case 'task': {
+      const { task, assign, initiationId, kind: _kind, id: _id, ...look } = row;
+      return (
+        <TaskCard
+          {...look}
+          task={task}
+          isStandIn={isStandIn}
+          onPress={steady(() => goToTaskDetail(task.id))}
+          assignLabel={assign?.label}
+          onAssign={assign && steady(() => goToAssignTask(task.id, { fromAbsent: assign.fromAbsent }))}
+          onOpenTaskSet={initiationId ? steady(() => goToEventTaskSetDetail(initiationId)) : undefined}
+        />
+      );
+    }
+    case 'bulkCancel':
+      return (
+        <VaskCardFrame testID={`ShiftDispatch#bulkCancel-${row.id}`} onPress={steady(() => onDecide(row))}>
+          <LinkBody
+            {...URGENCY_CFG.overdue}
+            icon="solar:danger-triangle-bold-duotone"
+            title={row.title}
+            subtitle={`Đề nghị bởi ${row.request.requestedBy.fullName}`}
+          />
+        </VaskCardFrame>
+      );
+    case 'extension': {
+      const { taskName, requestedBy, requestedDueAt, reason } = row.request;
+      const until = requestedDueAt ? `đề nghị tới ${formatVnDateTime(requestedDueAt)}` : 'chưa nêu hạn';
+      return (
+        <VaskCardFrame testID={`ShiftDispatch#deadlineRequest-${row.id}`} onPress={steady(() => onDecide(row))}>
+          <LinkBody
+            {...URGENCY_CFG.soon}
+            icon="solar:clock-circle-bold-duotone"
+            title={taskName}
+            subtitle={joinPresent(requestedBy.fullName, until, reason)}
+          />
+        </VaskCardFrame>
+      );
+    }
+    case 'noManager':
+      return (
+        <HrmCallout tone="warning">
+          {`Nhân viên ${row.name} chưa có quản lý trực tiếp — cập nhật Hệ nhân sự`}
+        </HrmCallout>
+      );
+    case 'escalations':
+      return (
+        <VaskCardFrame testID="ShiftDispatch#escalationsLink" onPress={steady(goToEscalationsToMe)}>
+          <LinkBody
+            {...URGENCY_CFG.soon}
+            icon="solar:bell-bing-bold-duotone"
+            title={`Báo lên tới tôi — ${row.count} chưa nhận`}
+          />
+        </VaskCardFrame>
+      );
+    case 'events':
+      return <EventInitiationsSection {...row} steady={steady} onRetry={onRetryEvents} />;
+    case 'tomorrow':
+      return (
+        <TomorrowTasks
+          tasks={row.tasks}
+          now={row.now}
+          canAssign={row.canAssign}
+          isStandIn={isStandIn}
+          steady={steady}
+        />
+      );
+  }
+}
+
+const styles = StyleSheet.create({ note: { marginHorizontal: 16, marginBottom: 8 } });

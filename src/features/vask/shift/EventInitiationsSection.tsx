@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+import { HrmCallout, HrmInlineListSkeleton, PressableView } from '@/components/hrm';
+import { NC, SOURCE_CFG, Text, VaskCardFrame, VaskSectionHeader } from '@/components/vask';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { joinPresent } from '@/utils/joinPresent';
+import type { VaskOpenEventInitiation } from '@/utils/vask/operationRecords';
+import { TASK_SOURCE } from '@/utils/vask/taskCodes';
+import { eventLocationLabel, formatEventDateTime } from '../events/eventSetRules';
+import { useVaskStores } from '../stores/useVaskStores';
+import { goToEventTaskSetDetail } from '../vaskNavigation';
+import { LinkBody } from './LinkBody';
+import { type Steady, useInnerTaps } from './useInnerTaps';
+
+type Props = {
+  items: readonly VaskOpenEventInitiation[];
+  isLoading: boolean;
+  isError: boolean;
+  onRetry: () => void;
+  /** Without it an empty section isn't there at all. */
+  emptyText?: string;
+  steady: Steady;
+};
+
+/** The task sets of events that still run at a store. */
+export function EventInitiationsSection({ items, isLoading, isError, onRetry, emptyText, steady }: Props) {
+  const stores = useVaskStores();
+  const pressOn = useInnerTaps(
+    steady,
+    items.map(({ id }) => id),
+  );
+  if (!isLoading && !isError && !items.length && !emptyText) return null;
+  const look = SOURCE_CFG[TASK_SOURCE.EVENT_SET]!;
+  return (
+    <View>
+      <VaskSectionHeader title="Bộ sự kiện" count={isLoading || isError ? undefined : items.length} />
+      {isLoading ? (
+        <HrmInlineListSkeleton rows={2} />
+      ) : isError ? (
+        <HrmCallout tone="danger" title="Không tải được danh sách bộ sự kiện">
+          <PressableView testID="ShiftDispatch#eventSetsRetry" onPress={onRetry} hitSlop={12} style={styles.retry}>
+            <Text weight="bold" size={13} color={NC.primary.main}>
+              Thử lại
+            </Text>
+          </PressableView>
+        </HrmCallout>
+      ) : !items.length ? (
+        <Text size={13} color={NC.grey.g500} style={hrmLayout.inset}>
+          {emptyText}
+        </Text>
+      ) : (
+        items.map(({ id, name, eventTime, eventLocation, closedTaskCount, totalTaskCount }) => (
+          <VaskCardFrame
+            key={id}
+            testID={`ShiftDispatch#eventSet-${id}`}
+            onPress={pressOn(id, () => goToEventTaskSetDetail(id))}
+          >
+            <LinkBody
+              icon="solar:star-bold-duotone"
+              color={look.hex}
+              bg={look.bg}
+              title={name}
+              subtitle={joinPresent(
+                formatEventDateTime(eventTime),
+                eventLocation && eventLocationLabel(eventLocation, stores),
+                `${closedTaskCount ?? '—'}/${totalTaskCount ?? '—'} đã đóng`,
+              )}
+            />
+          </VaskCardFrame>
+        ))
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ retry: { alignSelf: 'flex-start', paddingVertical: 4 } });

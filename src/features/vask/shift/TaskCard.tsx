@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/design';
+import {
+  Text,
+  URGENCY_CFG,
+  useNoResultReminder,
+  VASK_NO_RESULT_REMINDER_TEXT,
+  vaskHandoverDoneSummary,
+  VaskTaskRow,
+} from '@/components/vask';
+import { joinPresent } from '@/utils/joinPresent';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import type { Press } from './useInnerTaps';
+
+type Props = {
+  task: VaskTask;
+  /** The time of the list's last load. */
+  now?: number;
+  onPress?: Press;
+  onClaim?: Press;
+  /** The claim is on its way. */
+  claiming?: boolean;
+  onAssign?: Press;
+  assignLabel?: string;
+  onOpenTaskSet?: Press;
+  /** What is shown stands in for another store's: nobody may claim or assign it there. */
+  isStandIn?: boolean;
+  /** How long the task has waited for somebody. */
+  waitLabel?: string;
+  taskSetLabel?: string;
+  extraNote?: string;
+  upcoming?: boolean;
+  assignNow?: boolean;
+  unassignedTitle?: string;
+  /** My own task: reminds me when it goes without a result for too long. */
+  remindNoResult?: boolean;
+};
+
+/** A task on the boards of a shift, with what one can do about it there. */
+export function TaskCard({
+  task,
+  onPress,
+  onClaim,
+  claiming = false,
+  onAssign,
+  assignLabel = 'Giao',
+  onOpenTaskSet,
+  isStandIn = false,
+  waitLabel,
+  taskSetLabel,
+  extraNote,
+  remindNoResult = false,
+  ...look
+}: Props) {
+  const testID = `TaskCard#${task.id}`;
+  const isReminded = useNoResultReminder(task, { isMine: remindNoResult });
+  const links = [
+    onClaim && { label: claiming ? 'Đang nhận...' : 'Nhận', onPress: onClaim, disabled: claiming || isStandIn },
+    onAssign && { label: assignLabel, onPress: onAssign, disabled: isStandIn },
+    onOpenTaskSet && { label: 'Xem bộ', onPress: onOpenTaskSet },
+  ];
+  return (
+    <VaskTaskRow
+      {...look}
+      task={task}
+      testID={testID}
+      onPress={onPress}
+      note={joinPresent(vaskHandoverDoneSummary(task), waitLabel && `Đã chờ ${waitLabel}`, taskSetLabel, extraNote)}
+      actions={links.filter((link) => !!link)}
+      footer={
+        isReminded && (
+          <View testID={`${testID}-no-result-reminder`} style={styles.reminder}>
+            <Icon name="solar:clock-circle-bold-duotone" size={16} color={URGENCY_CFG.soon.color} />
+            <Text size={12} color={URGENCY_CFG.soon.color} numberOfLines={2} style={styles.text}>
+              {VASK_NO_RESULT_REMINDER_TEXT}
+            </Text>
+          </View>
+        )
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  reminder: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    padding: 8,
+    borderRadius: 8,
+    backgroundColor: URGENCY_CFG.soon.bg,
+  },
+  text: { flex: 1 },
+});

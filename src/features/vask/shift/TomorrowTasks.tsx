@@ -1,0 +1,54 @@
+import { VaskMoreInfo, VaskTaskRow } from '@/components/vask';
+import { joinPresent } from '@/utils/joinPresent';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import { goToAssignTask, goToTaskDetail } from '../vaskNavigation';
+import { isFree, waitLabelOf } from './dispatchBoard';
+import { type Steady, useInnerTaps } from './useInnerTaps';
+
+type Props = {
+  tasks: readonly VaskTask[];
+  now: number;
+  canAssign: boolean;
+  /** The tasks are another store's: nobody can be given one. */
+  isStandIn: boolean;
+  steady: Steady;
+};
+
+/** What the next day brings, to be given away ahead. */
+export function TomorrowTasks({ tasks, now, canAssign, isStandIn, steady }: Props) {
+  const pressOn = useInnerTaps(
+    steady,
+    tasks.map(({ id }) => id),
+  );
+  return (
+    <VaskMoreInfo
+      title="Ngày mai"
+      count={tasks.length}
+      icon="solar:calendar-bold-duotone"
+      testID="ShiftDispatch#tomorrow"
+    >
+      {tasks.map((task) => {
+        const wait = waitLabelOf(task);
+        return (
+          <VaskTaskRow
+            key={task.id}
+            upcoming
+            task={task}
+            now={now}
+            testID={`ShiftDispatch#tomorrow-${task.id}`}
+            note={joinPresent(
+              task.assignee ? `Đã giao: ${task.assignee.fullName}` : 'Việc chung',
+              wait && `Đã chờ ${wait}`,
+            )}
+            actions={
+              canAssign && isFree(task)
+                ? [{ label: 'Giao', disabled: isStandIn, onPress: pressOn(task.id, () => goToAssignTask(task.id)) }]
+                : undefined
+            }
+            onPress={pressOn(task.id, () => goToTaskDetail(task.id))}
+          />
+        );
+      })}
+    </VaskMoreInfo>
+  );
+}

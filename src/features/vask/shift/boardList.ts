@@ -1,0 +1,19 @@
+import { type HrmListState, pullToRefresh } from '@/components/hrm';
+import type { joinQueries } from '@/services/query/joinQueries';
+
+type Joined = ReturnType<typeof joinQueries>;
+
+const noPages = { hasMore: false, isComing: false, hasFailed: false, onLoadMore: () => {}, onRetry: () => undefined };
+
+/**
+ * Rows that a screen has made of several queries, for an `HrmList`. `state` joins what they need; `pulled` what a pull
+ * fetches. The rows bring their own times along: a load without news draws none again.
+ */
+export const boardList = <Row>(rows: readonly Row[], state: Joined, pulled: Joined): HrmListState<Row> => ({
+  ...state,
+  records: [...rows],
+  updatedAt: 0,
+  isRefreshing: pulled.isRefreshing,
+  nextPages: noPages,
+  onPull: () => void pullToRefresh(pulled),
+});

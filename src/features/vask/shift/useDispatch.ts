@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { dispensable, joinQueries } from '@/services/query/joinQueries';
+import { addDays } from '@/utils/calendarDays';
+import { ictTodayIso } from '@/utils/vietnamTime';
+import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
+import { useOpenEventInitiationsQuery } from '../data/useEventSetQueries';
+import {
+  useApprovalQueueQuery,
+  usePendingBulkCancelRequestsQuery,
+  usePendingDeadlineExtensionRequestsQuery,
+} from '../data/useReviewQueries';
+import {
+  useAbsentAssigneeTasksQuery,
+  useEscalationsToMeQuery,
+  useShiftDispatchListQuery,
+} from '../data/useShiftTasksQueries';
+import { useMyStoresQuery } from '../stores/useMyStoresQuery';
+import { useSelectedStore } from '../stores/useSelectedStore';
+import { useVaskPermission } from '../useVaskPermission';
+import { VASK_PERMISSIONS as P } from '../vaskPermissions';
+import { boardList } from './boardList';
+import { dispatchBoard, type DispatchChoice, type DispatchRow } from './dispatchBoard';
+import { createRowKeeper } from './rowKeeper';
+
+/** What the dispatch of a store knows, and what it makes of that for the chosen session and status. */
+export function useDispatch(choice: DispatchChoice) {
+  const { can } = useVaskPermission();
+  const canView = can(P.DISPATCH_VIEW);
+  const canOpenSet = can(P.EVENT_TASK_SET_VIEW);
+  const profile = useMyProfileQuery();
+  const myStores = useMyStoresQuery();
+  const store = useSelectedStore();
+  const storeId = store.locationId;
+  const [tomorrowDay] = useState(() => addDays(ictTodayIso(), 1));
+
+  const whenOld = { refetchOnMount: true };
+  const here = storeId ? { locationId: storeId } : undefined;
+  const today = useShiftDispatchListQuery(here, canView, whenOld);
+  const tomorrow = useShiftDispatchListQuery(here && { ...here, ngayCa: tomorrowDay }, canView, whenOld);
+  const absent = useAbsentAssigneeTasksQuery(here, canView);
+  const escalations = useEscalationsToMeQuery(undefined, can(P.ESCALATIONS_VIEW));
+  const queue = useApprovalQueueQuery(undefined, can(P.APPROVAL_QUEUE_VIEW));
+  const bulkCancels = usePendingBulkCancelRequestsQuery(storeId, can(P.BULK_CANCEL_APPROVE));
+  const extensions = usePendingDeadlineExtensionRequestsQuery(storeId, can(P.IMPORTANT_DEADLINE_EXTEND));
+  const events = useOpenEventInitiationsQuery(storeId, canOpenSet);
+
+  const eventsState = joinQueries(...(storeId ? [events] : [profile, myStores]));
+  const eventSets = { items: events.data ?? [], isLoading: eventsState.isLoading, isError: eventsState.isError };
+  const { rows, ...board } = dispatchBoard(
+    {
+      today: today.data ?? [],
+      tomorrow: tomorrow.data ?? [],
+      absent: absent.data ?? [],
+      escalations: escalations.data ?? [],
+      bulkCancels: bulkCancels.data ?? [],
+      extensions: extensions.data ?? [],
+      events: canOpenSet && storeId ? eventSets : undefined,
+      tomorrowDay,
+      now: today.dataUpdatedAt,
+    },
+    { canAssign: can(P.TASK_ASSIGN), canOpenSet },
+    choice,
+  );
+  const [keep] = useState(() => createRowKeeper<DispatchRow>());
+
+  // "Ca đang chạy êm" stands for what every list has said, not for one that didn't come.
+  const sides = [tomorrow, bulkCancels, extensions, ...(choice.chip ? [] : [absent, escalations])];
+  const doubted = rows.length ? [] : sides.filter(({ isEnabled }) => isEnabled);
+  const state = joinQueries(...(storeId ? [dispensable(profile), today, ...doubted] : [profile, myStores]));
+  /** The tasks are still those of the store before. */
+  const isStandIn = [today, tomorrow, absent].some(({ isPlaceholderData }) => isPlaceholderData);
+  const isLoading = state.isLoading || (isStandIn && !rows.length);
+  const all = joinQueries(today, absent, tomorrow, bulkCancels, extensions, escalations, queue, events);
+  return {
+    ...board,
+    store,
+    isStandIn,
+    /** Otherwise no count is known. */
+    countsReady: !!storeId && !!today.data && !today.isPlaceholderData,
+    list: {
+      ...boardList(keep(rows), { ...state, isLoading }, all),
+      isRefreshing: today.isRefetching,
+    },
+    /** Of whoever sees nothing else here. */
+    eventSets: { ...eventSets, state: eventsState },
+    retryEvents: events.refetch,
+    queueCount: queue.data?.length,
+    escalationCount: escalations.data?.filter(({ acknowledged }) => !acknowledged).length,
+    refetchRequests: {
+      bulkCancels: () => void joinQueries(bulkCancels, today).refresh(),
+      extensions: () => void joinQueries(extensions, today).refresh(),
+    },
+  };
+}

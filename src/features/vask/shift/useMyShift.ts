@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { joinQueries } from '@/services/query/joinQueries';
+import { addDays } from '@/utils/calendarDays';
+import { useOfNow } from '@/utils/useOfNow';
+import { ictDayOf } from '@/utils/vietnamTime';
+import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
+import { useMyShiftsQuery } from '../../hrm/shifts/useShiftsQueries';
+import { useMyShiftTasksQuery } from '../data/useShiftTasksQueries';
+import { isOfToday } from '../stores/todayShiftStores';
+import { useShiftDayStore } from '../stores/useShiftDayStore';
+import { useIsMe } from '../useIsMe';
+import { boardList } from './boardList';
+import { type MyShiftRow, type MyShiftTab, myShiftBoard, myShiftRows } from './myShiftBoard';
+import { createRowKeeper } from './rowKeeper';
+
+const DAYS_AHEAD = 31;
+
+/** What the screen shows of my shift: where, which tasks, and what is known of them. */
+export function useMyShift(tab: MyShiftTab, enabled: boolean) {
+  const today = useOfNow(ictDayOf);
+  const yesterday = addDays(today, -1);
+  const isMe = useIsMe();
+  const profile = useMyProfileQuery();
+  const shifts = useMyShiftsQuery({ from: yesterday, to: today }, { enabled, refetchOnMount: true });
+  const store = useShiftDayStore(shifts.data);
+  const storeId = shifts.isLoading ? undefined : store.locationId;
+
+  const tasksOf = (from: string, to?: string) => storeId && { location_id: storeId, ngay_ca: from, ngay_ca_den: to };
+  const options = { enabled };
+  const ofToday = useMyShiftTasksQuery(tasksOf(today) || undefined, options);
+  const shiftsHere = (shifts.data ?? []).filter(
+    (shift) => shift.locationId === storeId && isOfToday(shift, today, yesterday),
+  );
+  // A night shift still has the tasks of the day on which it began.
+  const isNight = shiftsHere.some(({ date }) => date.startsWith(yesterday));
+  const ofNight = useMyShiftTasksQuery((isNight && tasksOf(yesterday)) || undefined, options);
+  const ofComingDays = useMyShiftTasksQuery(
+    tasksOf(addDays(today, 1), addDays(today, DAYS_AHEAD)) || undefined,
+    options,
+  );
+
+  const now = [ofToday, ...(isNight ? [ofNight] : [])];
+  const jobTitle = profile.data?.primaryAppointment?.jobTitle;
+  const board = myShiftBoard({
+    // At midnight the old day's tasks stand in for the new one's, beside themselves.
+    now: [...new Map(now.flatMap(({ data }) => data?.tasks ?? []).map((task) => [task.id, task])).values()],
+    coming: ofComingDays.data?.tasks ?? [],
+    isMe,
+    jobTitle,
+  });
+  const isRefused = now.every(({ data }) => data?.hasNoShift);
+  const hasNoneHere = !!shifts.data && !!storeId && !shiftsHere.length;
+  const isFree = !!storeId && (isRefused || (hasNoneHere && Object.values(board).every((tasks) => !tasks.length)));
+  const [keep] = useState(() => createRowKeeper<MyShiftRow>());
+  const rows = keep(isFree ? [] : myShiftRows(board, tab, today, ofToday.dataUpdatedAt));
+
+  // Nothing is said to be missing before everything that could hold it has answered.
+  const needed = [profile, ...(storeId ? now : [shifts])];
+  const doubted = rows.length || !storeId ? [] : [shifts, ...(isFree ? [] : [ofComingDays])];
+  const state = joinQueries(...needed, ...doubted);
+  /** The tasks are still those of the store before. */
+  const isStandIn = [...now, ofComingDays].some(({ isPlaceholderData }) => isPlaceholderData);
+  const isLoading = state.isLoading || (isStandIn && !rows.length);
+  return {
+    today,
+    store,
+    storeName: store.name ?? profile.data?.primaryLocation?.location?.name,
+    jobTitle: jobTitle?.name ?? undefined,
+    board,
+    isFree,
+    hasNoneHere,
+    hasStore: !!storeId,
+    isStandIn,
+    isReady: !isLoading && !isStandIn && !state.isError && !!storeId && !isFree,
+    list: boardList(rows, { ...state, isLoading }, joinQueries(...now, ofComingDays)),
+  };
+}

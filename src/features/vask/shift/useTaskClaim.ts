@@ -1,0 +1,23 @@
+import { fetchTaskDetail } from '../data/fetchTaskDetail';
+import { useClaimTaskMutation } from '../data/useShiftTasksQueries';
+import type { FoundDecision } from '../decisions/findDecision';
+import { useDecision } from '../decisions/useDecision';
+import { useIsMe } from '../useIsMe';
+import { congViecCuaCaKeys as keys } from '../vaskKeys';
+
+/** Takes a task out of the pool. A colleague may have been faster, and an answer that got lost may have been a yes. */
+export function useTaskClaim() {
+  const isMe = useIsMe();
+  const claim = useClaimTaskMutation({ showToastError: false });
+  const { isBusy, decide } = useDecision({
+    send: claim.mutateAsync,
+    lookUp: async (taskId: string): Promise<FoundDecision | null> => {
+      const holder = (await fetchTaskDetail(taskId))?.assignee;
+      if (isMe(holder?.id)) return { told: 'Việc này là của bạn.' };
+      return holder ? { otherwise: `${holder.fullName || 'Người khác'} đã nhận việc này trước bạn.` } : null;
+    },
+    replaces: true,
+    changed: [keys.shiftTaskRoot, keys.shiftDispatchRoot],
+  });
+  return { claimingId: isBusy ? claim.variables : undefined, claim: (taskId: string) => void decide(taskId) };
+}

@@ -1,0 +1,63 @@
+import type { Recorder, RecorderStatus } from '@/platform/audioRecording';
+
+/** The phone's files, by address: a test sees which are left. */
+export const files = new Map<string, number>();
+
+/** Stands in for `@/platform/files`. */
+export const filesModule = {
+  fileSize: (uri: string) => files.get(uri) ?? 0,
+  deleteFile: (uri: string) => void files.delete(uri),
+  sendFile: async (url: string, uri: string, { method, headers }: { method: string; headers: object }) => {
+    const size = files.get(uri);
+    if (size === undefined) throw new Error(`No file ${uri}`);
+    const answer = await fetch(url, { method, headers: { ...headers }, body: new Uint8Array(size) });
+    return { status: answer.status, body: await answer.text() };
+  },
+};
+
+/** What the next recorder does, and where the present one stands. */
+export const microphone = {
+  isAllowed: true as boolean | Promise<boolean>,
+  size: 2048,
+  /** The step that fails. */
+  fails: undefined as keyof Recorder | undefined,
+  elapsedMs: 0,
+  isOn: false,
+  takes: 0,
+  tick: undefined as ((status: RecorderStatus) => void) | undefined,
+  reset: () => Object.assign(microphone, { isAllowed: true, size: 2048, fails: undefined, elapsedMs: 0, isOn: false }),
+};
+
+function createRecorder(): Recorder {
+  const uri = `file:///take-${++microphone.takes}.m4a`;
+  const step = (name: keyof Recorder, isOn: boolean) => {
+    if (microphone.fails === name) throw new Error(`${name} fails`);
+    microphone.isOn = isOn;
+  };
+  const status = () => ({ elapsedMs: microphone.elapsedMs, recording: microphone.isOn });
+  return {
+    prepare: async () => {
+      files.set(uri, microphone.size);
+      step('prepare', false);
+    },
+    record: () => step('record', true),
+    pause: () => step('pause', false),
+    stop: async () => step('stop', false),
+    uri: () => uri,
+    status,
+    observe: (_everyMs, onStatus) => {
+      microphone.tick = onStatus;
+      return () => void (microphone.tick = undefined);
+    },
+    release: () => void (microphone.isOn = false),
+  };
+}
+
+/** Stands in for `@/platform/audioRecording`. */
+export const audioModule = {
+  loadAudio: () => ({
+    askPermission: async () => microphone.isAllowed,
+    allowRecording: async () => {},
+    createRecorder,
+  }),
+};
