@@ -27,19 +27,28 @@ const fullQueue = () =>
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).first();
 
-/** The cook's queue in the browser, on a processor slowed four times. */
-async function openQueue(browser: Browser, url: string): Promise<Page> {
-  const page = await browser.newPage({ viewport: { width: 1280, height: 800 }, locale: 'vi-VN' });
-  await page.goto(`${url}/local/token/${COOK}`);
+/** Somebody's first screen. */
+export async function signIn(browser: Browser, url: string, person: number, width: number): Promise<Page> {
+  const page = await browser.newPage({ viewport: { width, height: 800 }, locale: 'vi-VN' });
+  await page.goto(`${url}/local/token/${person}`);
   await page.evaluate(`localStorage.setItem('ACCESS_TOKEN', JSON.stringify(document.body.innerText))`);
   await page.goto(url);
+  return page;
+}
+
+/** From now on the page has a processor slowed four times. */
+export const slowDown = async (page: Page) =>
+  (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
+
+async function openQueue(browser: Browser, url: string): Promise<Page> {
+  const page = await signIn(browser, url, COOK, 1280);
   await button(page, 'Đã xong').waitFor();
-  await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await slowDown(page);
   return page;
 }
 
 /** Milliseconds from a press until the first frame in which `isShown` holds: JavaScript, where `pressed` is the button. */
-async function pressUntil(page: Page, pressed: Locator, isShown: string): Promise<number> {
+export async function pressUntil(page: Page, pressed: Locator, isShown: string): Promise<number> {
   const time = page.evaluate<number>(`new Promise((done) => {
     addEventListener('click', ({ target, timeStamp }) => {
       const pressed = target.closest('[role=button]');
@@ -50,14 +59,14 @@ async function pressUntil(page: Page, pressed: Locator, isShown: string): Promis
   return time;
 }
 
-async function median(runs: number, measure: () => Promise<number>): Promise<number> {
+export async function median(runs: number, measure: () => Promise<number>): Promise<number> {
   const times: number[] = [];
   for (let run = 0; run < runs; run++) times.push(await measure());
   return times.sort((a, b) => a - b)[runs >> 1]!;
 }
 
-/** How soon the kitchen's queue answers a finger. */
-export default async function screens(): Promise<Figure[]> {
+/** The app, exported anew, with a back end of its own. */
+export async function startApp() {
   execFileSync('npm', ['run', 'build:web'], {
     cwd: join(__dirname, '..'),
     stdio: ['ignore', 'ignore', 'inherit'],
@@ -66,8 +75,18 @@ export default async function screens(): Promise<Figure[]> {
   const server = serve({ fetch: createBackEnd().fetch, port: 0 });
   await new Promise((done) => server.once('listening', done));
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-  orders.value = fullQueue();
   const browser = await playwright.launch({ executablePath: chromium, args: ['--disable-gpu'] });
+  const stop = async () => {
+    await browser.close();
+    server.close();
+  };
+  return { url, browser, stop };
+}
+
+/** How soon the kitchen's queue answers a finger. */
+export default async function screens(): Promise<Figure[]> {
+  const { url, browser, stop } = await startApp();
+  orders.value = fullQueue();
 
   const tab = await median(5, async () => {
     const page = await openQueue(browser, url);
@@ -100,8 +119,7 @@ export default async function screens(): Promise<Figure[]> {
     return pressUntil(page, button(page, 'Đã xong'), '!pressed.isConnected');
   });
 
-  await browser.close();
-  server.close();
+  await stop();
   return [
     { name: 'open a tab of 240 dishes', unit: 'ms', median: tab, limit: 400 },
     { name: 'press “Đã xong” until it shows', unit: 'ms', median: done, limit: 100 },

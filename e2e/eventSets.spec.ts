@@ -106,18 +106,28 @@ test('a set whose answer got lost is there once; it is moved, cancelled, and its
   ]);
 });
 
-test('whoever fills the same set in again is asked before there are two', async ({ page, backEnd }) => {
+test('whoever sends a set once more, changed or not, is asked before there are two', async ({ page, backEnd }) => {
+  const send = () => page.getByTestId('eventSet#submit').click();
+  const answer = (name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
   await signIn(page, 'manager');
   await fillIn(page);
-  await page.getByTestId('eventSet#submit').click();
-  await expect(page.getByText('Chi tiết bộ công việc')).toBeVisible();
+  await backEnd.fault({ method: 'POST', path: INITIATIONS, kind: 'lost' });
+  let looks = 0;
+  await page.route(`**${INITIATIONS}?*`, (route) => (looks++ ? route.abort() : route.continue()));
+  await send();
+  await expect(page.getByText(/chưa rõ yêu cầu đã tới nơi/).first()).toBeVisible();
+  await page.unroute(`**${INITIATIONS}?*`);
+  await pick(page, 'eventSet#time', '19:00');
+  await send();
+  await answer('Mở ra xem');
+  await expect(page.getByText(`18:00 01/06 · Velm Nguyễn Huệ`)).toBeVisible();
+
   await fillIn(page);
-  const answer = (name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
-  await page.getByTestId('eventSet#submit').click();
+  await send();
   await answer('Không tạo');
   await expect(page.getByTestId('eventSet#submit')).toBeEnabled();
   expect(await weddings(backEnd)).toHaveLength(1);
-  await page.getByTestId('eventSet#submit').click();
+  await send();
   await answer('Tạo thêm');
   await expect(page.getByTestId('eventSet#submit')).toBeHidden();
   expect(await weddings(backEnd)).toHaveLength(2);

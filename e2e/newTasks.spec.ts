@@ -119,3 +119,17 @@ test('who gives a task of an event away comes back to a list that knows it; a co
   await expect(page.getByTestId(`EventTaskRow#${task.id}`)).toContainText(now.fullName);
   await expect(button(page, 'Giao ngay')).toBeHidden();
 });
+
+test('an account has no store only once the services have said so', async ({ page, backEnd }) => {
+  await signIn(page, 'manager');
+  const [mine, profile] = [`${SERVICE}/cua-hang-cua-toi`, '/hrm-employees/v1/me/profile'];
+  await page.route(`**${profile}`, (route) => route.abort());
+  await page.route(`**${mine}`, (route) => route.abort());
+  await page.reload();
+  await openScreen(page, `${SCREENS}/ad-hoc-tasks/create`);
+  await expect(button(page, 'Thử lại')).toBeVisible();
+  await expect(page.getByText(/^Tài khoản chưa gán cửa hàng nào/)).toBeHidden();
+  await page.unroute(`**${mine}`);
+  await button(page, 'Thử lại').click();
+  await expect(page.getByText('Bạn muốn tạo việc thế nào?')).toBeVisible();
+});

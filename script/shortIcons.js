@@ -11,7 +11,7 @@ function findNames() {
   const patterns = [];
   for (const file of readdirSync(join(root, 'src'), { recursive: true }).filter((name) => /\.tsx?$/.test(name))) {
     const code = readFileSync(join(root, 'src', file), 'utf8');
-    for (const [, word] of code.matchAll(/['"]([a-z0-9-]+)['"]/g)) words.add(word);
+    for (const [, word] of code.matchAll(/['"](?:mci:)?([a-z0-9-]+)['"]/g)) words.add(word);
     for (const [, start, end] of code.matchAll(/`([a-z-]*)\$\{[^`{}]*\}([a-z-]*)`/g))
       if (/^[a-z]+-|-[a-z]+$/.test(start + end) && start.length + end.length > 3) patterns.push([start, end]);
   }

@@ -5,7 +5,7 @@ import { ok } from '../answers';
 import { employeeOf, jobTitles, vnDay, type Employee } from '../data/hrmEmployees';
 import { shifts } from '../data/hrmShifts';
 import { staffOf, storesOf } from '../data/vaskStores';
-import { hasWork, isOpen, note, statusOf, tasks } from '../data/vaskTasks';
+import { hasWork, isOpen, isUnreported, note, statusOf, tasks } from '../data/vaskTasks';
 import { personOf, type TaskRecord } from '../data/vaskTaskMaking';
 import { done, myEmployee, myId } from '../hrmAnswers';
 import { bodyOf, dayField, fields, queryOf } from '../requests';
@@ -86,7 +86,10 @@ function ofAbsentPeople(c: Context) {
   needStore(c, locationId);
   return listed(
     c,
-    tasks.value.filter((task) => task.locationId === locationId && isOpen(task) && isAbsent(task.assigneeId)),
+    tasks.value.filter(
+      // What they have reported done needs nobody else.
+      (task) => task.locationId === locationId && isOpen(task) && isUnreported(task) && isAbsent(task.assigneeId),
+    ),
   );
 }
 

@@ -18,7 +18,7 @@ type Props<T> = Pick<
   HrmScreenStateProps,
   'skeleton' | 'errorText' | 'emptyTitle' | 'emptyHint' | 'emptyIcon' | 'emptyAction'
 > &
-  Pick<RichProps<T>, 'onScroll' | 'scrollEventThrottle'> & {
+  Pick<RichProps<T>, 'ref' | 'onScroll' | 'scrollEventThrottle'> & {
     name: string;
     list: HrmListState<T>;
     /** Those that the person has chosen to see, in their order; all of them without it. */
@@ -54,6 +54,7 @@ const idOf = (record: unknown) => (record as { id: Name }).id;
 
 /** The list of a screen: its states, its pages, pull to refresh whatever it shows. */
 export function HrmList<T>({
+  ref,
   name,
   list,
   shown = list.records,
@@ -91,6 +92,7 @@ export function HrmList<T>({
     <View style={hrmLayout.fill}>
       {hasRecords && !!header && <View style={styles.header}>{header}</View>}
       <RichListView
+        ref={ref}
         name={name}
         data={isError ? [] : shown}
         dataUpdatedAt={list.updatedAt}

@@ -12,18 +12,30 @@ type Props = {
   canNext?: boolean;
   /** Shows the link "Hôm nay". */
   onToday?: () => void;
+  /** What the two arrows are called. */
+  prevLabel?: string;
+  nextLabel?: string;
 };
 
 const button = { size: 28, iconSize: 18, color: '#637381' };
 
 /** Steps through days or weeks; what they are is the screen's business. */
-export const HrmWeekNavigator = ({ label, onPrev, onNext, canPrev = true, canNext = true, onToday }: Props) => (
+export const HrmWeekNavigator = ({
+  label,
+  onPrev,
+  onNext,
+  canPrev = true,
+  canNext = true,
+  onToday,
+  prevLabel = 'Lùi lại',
+  nextLabel = 'Tiến tới',
+}: Props) => (
   <View style={styles.row}>
-    <RoundIconButton {...button} icon="chevron-back" label="Lùi lại" disabled={!canPrev} onPress={onPrev} />
+    <RoundIconButton {...button} icon="chevron-back" label={prevLabel} disabled={!canPrev} onPress={onPrev} />
     <Text weight="semibold" size={14} narrowSize={13} numberOfLines={2} style={styles.label}>
       {label}
     </Text>
-    <RoundIconButton {...button} icon="chevron-forward" label="Tiến tới" disabled={!canNext} onPress={onNext} />
+    <RoundIconButton {...button} icon="chevron-forward" label={nextLabel} disabled={!canNext} onPress={onNext} />
     {onToday && (
       <CTouchable accessibilityRole="button" style={styles.today} onPress={onToday}>
         <Text weight="semibold" size={12} color="primary">

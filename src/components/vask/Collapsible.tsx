@@ -7,6 +7,8 @@ type Props = {
   header: ReactNode;
   /** Whether the body shows at first; afterwards only taps decide. */
   defaultOpen: boolean;
+  /** For rows of a long list, which forget everything once they are out of sight. */
+  onToggle?: (isOpen: boolean) => void;
   style?: StyleProp<ViewStyle>;
   bodyStyle?: StyleProp<ViewStyle>;
   /** Of the header. */
@@ -15,15 +17,19 @@ type Props = {
 };
 
 /** A card whose header opens and closes its body. */
-export function Collapsible({ header, defaultOpen, style, bodyStyle, testID, children }: Props) {
+export function Collapsible({ header, defaultOpen, onToggle, style, bodyStyle, testID, children }: Props) {
   const [isOpen, setIsOpen] = useState(defaultOpen);
+  const toggle = () => {
+    setIsOpen(!isOpen);
+    onToggle?.(!isOpen);
+  };
   return (
     <View style={[styles.card, style]}>
       <Pressable
         testID={testID}
         accessibilityRole="button"
         aria-expanded={isOpen}
-        onPress={() => setIsOpen(!isOpen)}
+        onPress={toggle}
         style={({ pressed }) => [styles.header, pressed && styles.pressed]}
       >
         {header}

@@ -11,6 +11,7 @@ type Props = {
   count?: number;
   icon?: string;
   defaultOpen?: boolean;
+  onToggle?: (isOpen: boolean) => void;
   /** Insets the body; rows bring their own space. */
   bodyPadded?: boolean;
   /** Of the header. */
@@ -23,12 +24,14 @@ export const VaskMoreInfo = ({
   count,
   icon = 'solar:info-circle-bold-duotone',
   defaultOpen = false,
+  onToggle,
   bodyPadded = false,
   testID,
   children,
 }: Props) => (
   <Collapsible
     defaultOpen={defaultOpen}
+    onToggle={onToggle}
     testID={testID}
     style={styles.card}
     bodyStyle={bodyPadded && styles.padded}

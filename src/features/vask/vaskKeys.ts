@@ -80,8 +80,11 @@ export const cuoiCaKhepVaBanGiaoKeys = {
   ledger: (params?: Params) => [...closing, 'so-ket-ca', params ?? 'disabled'],
 };
 
+const plans = [...execution, 'ke-hoach'] as const;
+
 export const taskPlanKeys = {
-  plan: (params?: Params) => [...execution, 'ke-hoach', params ?? 'disabled'],
+  root: plans,
+  plan: (params?: Params) => [...plans, params ?? 'disabled'],
 };
 
 const eventSets = ['vask', 'bo-cong-viec-theo-su-kien'] as const;

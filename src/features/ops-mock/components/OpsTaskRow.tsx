@@ -110,17 +110,19 @@ export function OpsTaskRow({
               {`${ownerName ?? 'Chưa ai nhận'} · ${roleTitle}${task.handover ? ` · ${OPS_MARK_LABEL.handover}` : ''}`}
             </Text>
           </View>
-          <View style={styles.line}>
+          <View style={[styles.line, upcoming && styles.wrap]}>
             <View style={[styles.origin, { backgroundColor: origin.bg }]}>
               <Icon name={origin.icon} size={14} color={origin.hex} />
             </View>
             <Text weight="bold" {...small} color={origin.hex} numberOfLines={1} style={hrmLayout.shrink}>
               {OPS_ORIGIN_TEXT[task.origin]}
             </Text>
-            <View style={styles.dot} />
-            <Text {...small} color={OC.text.primary} numberOfLines={1} style={styles.time}>
-              {upcoming && startIso ? `Bắt đầu ${when(startIso)} · hạn ${deadline}` : `Hạn ${deadline}`}
-            </Text>
+            <View style={styles.when}>
+              <View style={styles.dot} />
+              <Text {...small} color={OC.text.primary} numberOfLines={upcoming ? 2 : 1} style={hrmLayout.shrink}>
+                {upcoming && startIso ? `Bắt đầu ${when(startIso)} · hạn ${deadline}` : `Hạn ${deadline}`}
+              </Text>
+            </View>
           </View>
           {(pill || !!greyFacts) && (
             <View style={styles.line}>
@@ -178,8 +180,10 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   origin: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center', borderRadius: 6 },
   dot: { width: 3, height: 3, borderRadius: 2, backgroundColor: OC.grey.g400 },
+  // Start and deadline with their days are too long to stand beside the origin.
+  wrap: { flexWrap: 'wrap' },
   // The time is worth more than the origin's last words.
-  time: { flexShrink: 0, maxWidth: '75%' },
+  when: { flexShrink: 0, maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
   pill: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 999 },
   action: {
     minHeight: 44,

@@ -42,7 +42,7 @@ import {
 const seed = () => buildSeed(Date.parse('2026-12-31T05:00:00Z'));
 const at = (clock: string) => `2026-12-31T${clock}:00+07:00`;
 const NOW = at('10:30');
-const ME = 'Nguyễn Thị Thanh Hằng';
+const ME = 'Bùi Thanh Hằng';
 const idsOf = (records: readonly { id: string }[]) => records.map(({ id }) => id);
 const task = (data: OpsMockData, id: string) => findTask(data, id)!;
 const story = (data: OpsMockData, id: string) => task(data, id).trail.at(-1)!.text;

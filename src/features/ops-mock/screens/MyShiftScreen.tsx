@@ -113,9 +113,11 @@ export function MyShiftScreen() {
             title={`Người khác trong ca · ${others.length}`}
             testID="MyShiftScreen#others"
           >
-            {others.map((task) => (
-              <OpsTaskRow key={task.id} {...rowOf(task)} testID={`MyShiftScreen#other-${task.id}`} />
-            ))}
+            <View style={styles.rows}>
+              {others.map((task) => (
+                <OpsTaskRow key={task.id} {...rowOf(task)} testID={`MyShiftScreen#other-${task.id}`} />
+              ))}
+            </View>
           </OpsMoreInfo>
         </View>
       )}
@@ -131,4 +133,6 @@ export function MyShiftScreen() {
 const styles = StyleSheet.create({
   segments: { marginBottom: 8, paddingHorizontal: 16, paddingVertical: 8, backgroundColor: OC.bg.paper },
   others: { marginTop: 12 },
+  // Rows bring their own space at the sides.
+  rows: { marginHorizontal: -16, marginBottom: -8 },
 });

@@ -1,7 +1,7 @@
 import type { OpsPerson } from '../opsTypes';
 
 export const SEED_PEOPLE = [
-  { id: 'NV-01', name: 'Nguyễn Thị Thanh Hằng', title: 'Quản lý ca', inShift: true },
+  { id: 'NV-01', name: 'Bùi Thanh Hằng', title: 'Quản lý ca', inShift: true },
   { id: 'NV-02', name: 'Trần Văn Lộc', title: 'Phụ bếp', inShift: true },
   { id: 'NV-03', name: 'Lê Quốc Dũng', title: 'Bếp chính', inShift: true },
   { id: 'NV-04', name: 'Phạm Thị Mơ', title: 'Tạp vụ', inShift: true },

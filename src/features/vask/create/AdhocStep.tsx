@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useCallback, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmCallout, HrmFormField, HrmSelectField, HrmSelectSheet, TextInput } from '@/components/hrm';
 import { useSteadyTaps } from '@/components/steadyTaps';
@@ -9,11 +9,11 @@ import type { AdhocTask } from '../data/newWorkApi';
 import { useJobTitleOptionsQuery, useMeasurementUnitOptionsQuery } from '../data/useExtraWorkQueries';
 import { AssigneePickerField } from './AssigneePickerField';
 import { AssigneePickerSheet } from './AssigneePickerSheet';
-import { ChecklistItemCard } from './ChecklistItemCard';
+import { ChecklistItemCard, type KeyedItem } from './ChecklistItemCard';
 import { CreationForm } from './CreationForm';
 import { DeadlineSection } from './DeadlineSection';
 import { DigitsField } from './DigitsField';
-import { errorsAt, formBlockers } from './formBlockers';
+import { formBlockers } from './formBlockers';
 import {
   adhocTaskOf,
   adhocTaskSchema,
@@ -29,8 +29,7 @@ import { useOfStore } from './useOfStore';
 import { useStorePeople } from './useStorePeople';
 
 let lastKey = 0;
-/** Cards belong to their items, also once one above them has gone. */
-const newItem = () => ({ ...emptyAdhocChecklistItem(), key: ++lastKey });
+const newItem = (): KeyedItem => ({ ...emptyAdhocChecklistItem(), key: ++lastKey });
 
 /** A task written by hand, for what no template covers. */
 export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: LaneProps<AdhocTask>) {
@@ -46,15 +45,27 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
     (values) => ({ ...adhocToTest(values), assigneeId: people.find(values.assigneeId)?.id }),
   );
   const { values, accepted, tested, errorOf, change, put } = form;
+  const assignee = people.find(values.assigneeId);
   useOfStore(locationId, () => put({ assigneeId: undefined }));
 
-  const changeItem = (key: number, changed: Partial<ChecklistItemValues>) =>
-    put(({ checklist }) => ({
-      checklist: checklist.map((item) => (item.key === key ? { ...item, ...changed } : item)),
-    }));
   const isMisplacedTap = useSteadyTaps(
     '',
     values.checklist.map(({ key }) => key),
+  );
+  // The same functions at each drawing: a letter typed in one item draws no other again.
+  const changeItem = useCallback(
+    (key: number, changed: Partial<ChecklistItemValues>) =>
+      put(({ checklist }) => ({
+        checklist: checklist.map((item) => (item.key === key ? { ...item, ...changed } : item)),
+      })),
+    [put],
+  );
+  const removeItem = useCallback(
+    (key: number, event: GestureResponderEvent) => {
+      if (!isMisplacedTap(key, event))
+        put(({ checklist }) => ({ checklist: checklist.filter((item) => item.key !== key) }));
+    },
+    [put, isMisplacedTap],
   );
   const measured = values.checklist.find(({ key }) => key === measuring);
   const title = titles.data?.find(({ id }) => id === values.eligibleJobTitleId);
@@ -62,10 +73,14 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
     if (titles.isError) void titles.refetch();
     setIsPickingTitle(true);
   };
-  const openUnits = (key: number) => {
-    if (units.isError) void units.refetch();
-    setMeasuring(key);
-  };
+  const { isError: hasNoUnits, refetch: fetchUnits } = units;
+  const openUnits = useCallback(
+    (key: number) => {
+      if (hasNoUnits) void fetchUnits();
+      setMeasuring(key);
+    },
+    [hasNoUnits, fetchUnits],
+  );
   return (
     <>
       <CreationForm
@@ -94,17 +109,10 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
             key={item.key}
             item={item}
             index={index}
-            errors={errorsAt(tested, 'checklist', index)}
-            onChange={(changed) => changeItem(item.key, changed)}
-            onRemove={
-              values.checklist.length > 1
-                ? (event) => {
-                    if (!isMisplacedTap(item.key, event))
-                      put(({ checklist }) => ({ checklist: checklist.filter(({ key }) => key !== item.key) }));
-                  }
-                : undefined
-            }
-            onOpenUnitSheet={() => openUnits(item.key)}
+            isOnly={values.checklist.length === 1}
+            onChange={changeItem}
+            onRemove={removeItem}
+            onOpenUnitSheet={openUnits}
             unitLoading={units.isLoading}
             unitLoadFailed={units.isError && !units.data}
           />
@@ -121,13 +129,8 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
         </View>
         <DeadlineSection values={values} onChange={change} errorOf={errorOf} />
         <VaskFormSection title="Người chịu trách nhiệm">
-          <AssigneePickerField
-            value={people.find(values.assigneeId)}
-            onChange={(person) => change({ assigneeId: person?.id })}
-            onOpen={people.open}
-            loading={people.isLoading}
-          />
-          {!people.find(values.assigneeId) && (
+          <AssigneePickerField people={people} value={assignee} onClear={() => change({ assigneeId: undefined })} />
+          {!assignee && (
             <HrmSelectField
               testID="newTask#jobTitle"
               label="Hoặc chọn chức danh cho diện chưa ai nhận"
@@ -139,7 +142,7 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
               onPress={openTitles}
             />
           )}
-          {!people.find(values.assigneeId) && titles.isError && !titles.data && (
+          {!assignee && titles.isError && !titles.data && (
             <HrmCallout tone="warning" icon="cloud-offline">
               Không tải được danh sách chức danh — chọn người chịu trách nhiệm hoặc thử lại sau.
             </HrmCallout>
@@ -183,12 +186,9 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
         onClose={() => setMeasuring(undefined)}
       />
       <AssigneePickerSheet
-        visible={people.isPicking}
-        people={people.people}
-        value={people.find(values.assigneeId)}
-        onChange={({ id }) => change({ assigneeId: id })}
-        onClose={people.close}
-        loading={people.isLoading}
+        people={people}
+        selectedId={values.assigneeId}
+        onSelect={(assigneeId) => change({ assigneeId })}
       />
     </>
   );

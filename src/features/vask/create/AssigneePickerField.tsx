@@ -1,17 +1,11 @@
-import type { ComponentProps } from 'react';
 import { HrmSelectField } from '@/components/hrm';
 import { TextLink } from './TextLink';
+import type { StorePeople } from './useStorePeople';
 
-type Person = { id: string; fullName: string };
-type Props = Pick<ComponentProps<typeof HrmSelectField>, 'error'> & {
-  value?: Person;
-  onChange: (person: Person | undefined) => void;
-  onOpen: () => void;
-  loading: boolean;
-};
+type Props = { people: StorePeople; value?: { fullName: string }; onClear: () => void };
 
 /** Who answers for a new task; nobody has to. */
-export const AssigneePickerField = ({ value, onChange, onOpen, loading, error }: Props) => (
+export const AssigneePickerField = ({ people, value, onClear }: Props) => (
   <>
     <HrmSelectField
       label="Người chịu trách nhiệm"
@@ -19,11 +13,10 @@ export const AssigneePickerField = ({ value, onChange, onOpen, loading, error }:
       leadingIcon="person"
       leadingTone="info"
       value={value && { title: value.fullName }}
-      placeholder={loading ? 'Đang tải danh sách người...' : 'Chọn người (tuỳ chọn)'}
-      disabled={loading}
-      error={error}
-      onPress={onOpen}
+      placeholder={people.isLoading ? 'Đang tải danh sách người...' : 'Chọn người (tuỳ chọn)'}
+      disabled={people.isLoading}
+      onPress={people.open}
     />
-    {value && <TextLink label="Bỏ chọn — để Chưa ai nhận" onPress={() => onChange(undefined)} />}
+    {value && <TextLink label="Bỏ chọn — để Chưa ai nhận" onPress={onClear} />}
   </>
 );

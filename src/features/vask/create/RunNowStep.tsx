@@ -50,6 +50,7 @@ export function RunNowStep({ locationId, onSubmit, onChangeLane, submitting }: L
     }),
   );
   const { values, accepted, errorOf, change, put } = form;
+  const assignee = people.find(values.assigneeId);
   useOfStore(locationId, () => put({ workTemplateId: '', assigneeId: undefined }));
 
   const template = templateOf(values.workTemplateId);
@@ -95,13 +96,8 @@ export function RunNowStep({ locationId, onSubmit, onChangeLane, submitting }: L
         {!!template?.checklistPreview?.length && <TemplateItems items={template.checklistPreview} />}
         <DeadlineSection values={values} onChange={change} errorOf={errorOf} />
         <VaskFormSection title="Người chịu trách nhiệm">
-          <AssigneePickerField
-            value={people.find(values.assigneeId)}
-            onChange={(person) => change({ assigneeId: person?.id })}
-            onOpen={people.open}
-            loading={people.isLoading}
-          />
-          {!people.find(values.assigneeId) && (
+          <AssigneePickerField people={people} value={assignee} onClear={() => change({ assigneeId: undefined })} />
+          {!assignee && (
             <FieldNote>
               {titles
                 ? `Chưa ai nhận — theo chức danh của khuôn: ${titles}`
@@ -140,12 +136,9 @@ export function RunNowStep({ locationId, onSubmit, onChangeLane, submitting }: L
         onClose={() => setIsPicking(false)}
       />
       <AssigneePickerSheet
-        visible={people.isPicking}
-        people={people.people}
-        value={people.find(values.assigneeId)}
-        onChange={({ id }) => change({ assigneeId: id })}
-        onClose={people.close}
-        loading={people.isLoading}
+        people={people}
+        selectedId={values.assigneeId}
+        onSelect={(assigneeId) => change({ assigneeId })}
       />
     </>
   );

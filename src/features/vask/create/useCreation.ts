@@ -31,6 +31,14 @@ const askForAnother = (name: string) =>
     no: 'Không tạo',
   });
 
+const askToOpenEarlier = (name: string) =>
+  askInAlert({
+    title: 'Lần gửi trước đã tới nơi',
+    message: `${name} đã được tạo như lúc đó, chưa có những gì bạn sửa sau đó. Mở ra xem, hay ở lại để tạo thêm?`,
+    yes: 'Mở ra xem',
+    no: 'Ở lại',
+  });
+
 /**
  * Creates what may be there already: a press before had no answer, perhaps in a form that was left since, or a colleague
  * was faster. Then the person is asked. What comes of this very press is told apart by what was there before it.
@@ -73,8 +81,10 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
       showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });
       return outcome.found ?? {};
     }
-    const result = resultOf(outcome, nameOf);
-    if (!result.isSent && !('error' in outcome && outcome.error === NOT_AGAIN)) tellFailure(result);
+    if (outcome.kind === 'earlier')
+      return (await askToOpenEarlier(nameOf(outcome.request))) ? (outcome.found ?? {}) : undefined;
+    const result = resultOf(outcome);
+    if (!result.isSent && outcome.error !== NOT_AGAIN) tellFailure(result);
     return undefined;
   }
   return { isBusy: write.isBusy, create };

@@ -8,7 +8,7 @@ export function useStorePeople(storeId: string) {
   const { data, isLoading, isError, refetch } = useEligibleAssigneesQuery(storeId, true, today);
   const [isPicking, setIsPicking] = useState(false);
   return {
-    people: data ?? [],
+    all: data ?? [],
     isLoading,
     find: (wanted?: string) => data?.find(({ id }) => id === wanted),
     isPicking,
@@ -19,3 +19,4 @@ export function useStorePeople(storeId: string) {
     close: () => setIsPicking(false),
   };
 }
+export type StorePeople = ReturnType<typeof useStorePeople>;

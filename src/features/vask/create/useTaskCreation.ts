@@ -2,6 +2,7 @@ import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { vaskParseMs } from '@/utils/vask/vaskTime';
 import { isFinishedStatus } from '@/utils/vask/vaskUrgency';
+import { ictTodayIso } from '@/utils/vietnamTime';
 import { getShiftDispatchList } from '../data/tasksApi';
 import { useVaskPermission } from '../useVaskPermission';
 import { congViecCuaCaKeys, congViecNgoaiLichKeys } from '../vaskKeys';
@@ -25,8 +26,12 @@ export function useTaskCreation<Request extends NewTask>(send: (request: Request
     send,
     findAlike: async (request) => {
       if (!allowed) throw NOT_ALLOWED;
-      const { data } = await getShiftDispatchList({ locationId: request.locationId });
-      return unwrapHrmList(data).filter(isLike(request));
+      const { locationId, dueAt } = request;
+      const day = dueAt.slice(0, 10);
+      // One for another day may stand there only.
+      const asked = [{ locationId }, ...(day === ictTodayIso() ? [] : [{ locationId, ngayCa: day }])];
+      const lists = await Promise.all(asked.map(getShiftDispatchList));
+      return lists.flatMap(({ data }) => unwrapHrmList(data)).filter(isLike(request));
     },
     nameOf: ({ name }) => `Việc “${name}”`,
     changed: [congViecNgoaiLichKeys.root, congViecCuaCaKeys.shiftDispatchRoot],

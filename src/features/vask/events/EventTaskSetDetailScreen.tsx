@@ -40,18 +40,13 @@ export function EventTaskSetDetailScreen() {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.EVENT_TASK_SET_VIEW);
   const detail = useEventTaskSetDetailQuery(useRouteParam('id'), { enabled: allowed });
   // Whoever has given a task away, or worked on one, comes back to a list that knows it.
-  useComesToFront(() => {
-    if (allowed) void detail.refetch();
-  });
+  const state = joinQueries(detail);
+  useComesToFront(() => void state.refresh());
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
   return (
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader title={TITLE} />
-      <HrmScreenState
-        {...joinQueries(detail)}
-        skeleton={<VaskTaskListSkeleton />}
-        errorText="Chưa lấy được chi tiết bộ công việc"
-      >
+      <HrmScreenState {...state} skeleton={<VaskTaskListSkeleton />} errorText="Chưa lấy được chi tiết bộ công việc">
         {detail.data?.initiation && <EventSet set={detail.data} shownAt={detail.dataUpdatedAt} />}
       </HrmScreenState>
     </Page>

@@ -22,7 +22,7 @@ import { unmetRules, type Tested } from '../create/formBlockers';
 
 const { STORE, CUSTOMER_ADDRESS } = EVENT_LOCATION_TYPE;
 const { BEFORE_EVENT, AFTER_EVENT, FIXED_TIME } = EVENT_DEADLINE_ANCHOR;
-const { APPROVAL } = TASK_CLOSING_METHOD;
+const { APPROVAL, AUTO } = TASK_CLOSING_METHOD;
 
 /** Between the report and the acceptance deadline, where the set suggests nothing. */
 export const EVENT_SET_DEFAULT_APPROVAL_MINUTES = 120;
@@ -137,23 +137,25 @@ export const huyLanKhoiTaoSchema = z.object({ reason: z.string().trim().min(1, '
 function minutesOf(value: unknown): number | undefined {
   if (value === null || value === undefined || value === '') return undefined;
   const minutes = Number(value);
-  return Number.isFinite(minutes) ? minutes : undefined;
+  return Number.isFinite(minutes) ? Math.round(minutes) : undefined;
 }
 
 /** What a set suggests for each of its tasks. */
 export const deadlineRowsOf = ({ tasks }: VaskEventTaskTemplateSet): DeadlineRow[] =>
   (tasks ?? []).map((task) => {
     const { anchor, offsetMinutes, fixedTime }: Partial<VaskSuggestedDeadline> = task.suggestedDeadline ?? {};
+    // Whoever doesn't say that a task closes by itself has it accepted.
+    const closingMethod = task.closingMethod === AUTO ? AUTO : APPROVAL;
     return {
       workTemplateId: task.workTemplateId,
-      name: task.name,
-      closingMethod: task.closingMethod,
-      anchor: anchor ?? BEFORE_EVENT,
+      name: task.name ?? '',
+      closingMethod,
+      anchor: anchor && anchor in EVENT_DEADLINE_ANCHOR_LABEL ? anchor : BEFORE_EVENT,
       offsetMinutes: minutesOf(offsetMinutes),
       // Some say the seconds too.
       fixedTime: /^\d\d:\d\d/.exec(fixedTime ?? '')?.[0],
       approvalDueMinutesAfterComplete:
-        task.closingMethod === APPROVAL
+        closingMethod === APPROVAL
           ? (minutesOf(task.suggestedApprovalDueMinutesAfterComplete) ?? EVENT_SET_DEFAULT_APPROVAL_MINUTES)
           : undefined,
     };

@@ -95,6 +95,7 @@ export function ledgerView(ledger: VaskShiftClosingLedger, { session, answeredAt
   return {
     day: formatVnDate(ledger.operatingDate),
     headline: vaskSessionLabel({ name: ledger.shiftSession?.name }),
+    manager: ledger.onDutyManager?.fullName,
     /** Figures from before the session's end aren't final, however late it has become since. */
     isProvisional: !!session && sessionTiming(session, answeredAt) !== 'ended',
     counts: LEDGER_GROUPS.map((group) => ({ group, count: entries[group].length })),
@@ -107,3 +108,5 @@ export function ledgerView(ledger: VaskShiftClosingLedger, { session, answeredAt
     ]),
   };
 }
+
+export type LedgerView = ReturnType<typeof ledgerView>;

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { HrmCallout } from '@/components/hrm';
 import { NC, Text, URGENCY_CFG, VaskCardFrame, VaskSectionHeader } from '@/components/vask';
@@ -22,8 +23,13 @@ type Props = {
   onRetryEvents: () => void;
 };
 
-/** Whatever stands in the list of the dispatch. */
-export function DispatchRowView({ row, steady, isStandIn, onDecide, onRetryEvents }: Props) {
+/** Whatever stands in the list of the dispatch. Drawn again when it changes: its functions do the same for the same row. */
+export const DispatchRowView = memo(
+  RowView,
+  (before, now) => before.row === now.row && before.isStandIn === now.isStandIn,
+);
+
+function RowView({ row, steady, isStandIn, onDecide, onRetryEvents }: Props) {
   switch (row.kind) {
     case 'heading':
       return <VaskSectionHeader title={row.title} count={row.count} />;

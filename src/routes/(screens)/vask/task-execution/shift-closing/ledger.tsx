@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Sổ chốt ca');
+export { ShiftClosingLedgerScreen as default } from '@/features/vask/ledger/ShiftClosingLedgerScreen';

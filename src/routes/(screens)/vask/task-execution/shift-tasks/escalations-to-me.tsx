@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Báo cáo chờ tôi xử lý');
+export { EscalationsToMeScreen as default } from '@/features/vask/escalations/EscalationsToMeScreen';

@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Kế hoạch công việc');
+export { TaskPlanScreen as default } from '@/features/vask/plan/TaskPlanScreen';

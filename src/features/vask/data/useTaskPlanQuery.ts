@@ -1,0 +1,21 @@
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import type { VaskTaskPlan } from '@/utils/vask/operationRecords';
+import { readyIf, useHrmQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
+import { taskPlanKeys } from '../vaskKeys';
+import { getTaskPlan, type TaskPlanOf } from './operationsApi';
+
+/** With every list that the rules read. */
+async function readPlan(of: TaskPlanOf): Promise<VaskTaskPlan | null> {
+  const plan = unwrapHrmDetail((await getTaskPlan(of)).data);
+  if (!plan) return null;
+  const days = (plan.ngay ?? []).map((day) => ({ ...day, viec: day.viec ?? [], nguoiCoCa: day.nguoiCoCa ?? [] }));
+  return { ...plan, ngay: days, chucDanh: plan.chucDanh ?? [] };
+}
+
+/** While another period loads, the last one of that store stands in. */
+export const useTaskPlanQuery = (of?: TaskPlanOf, enabled = true, options?: HrmReadOptions) =>
+  useHrmQuery(taskPlanKeys.plan(of), () => readPlan(of!), {
+    refetchOnMount: true,
+    ...readyIf(of && enabled, options),
+    keepData: (lastKey) => (lastKey.at(-1) as Partial<TaskPlanOf>).locationId === of?.locationId,
+  });

@@ -1,0 +1,34 @@
+import { VaskTaskRow } from '@/components/vask';
+import { formatEscalationTierLabel } from '@/utils/vask/escalations';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import type { Press } from '../shift/useInnerTaps';
+
+type Props = {
+  task: VaskTask;
+  /** When the ledger was answered. */
+  now: number;
+  onPress: Press;
+  metaLine?: string;
+  actionLabel?: string;
+  onAction?: Press;
+  upcoming?: boolean;
+};
+
+export const LedgerTaskRow = ({ task, now, onPress, metaLine, actionLabel, onAction, upcoming }: Props) => {
+  const tier = task.escalationTierLevel;
+  return (
+    <VaskTaskRow
+      task={task}
+      now={now}
+      onPress={onPress}
+      upcoming={upcoming}
+      note={metaLine}
+      extraMarks={typeof tier === 'number' ? [{ label: formatEscalationTierLabel(tier) }] : []}
+      actions={
+        actionLabel && onAction
+          ? [{ label: actionLabel, onPress: onAction, testID: `LedgerTaskRow#action-${task.id}` }]
+          : []
+      }
+    />
+  );
+};

@@ -1,0 +1,50 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { HrmCallout, HrmIcon, Text } from '@/components/hrm';
+import { VaskCardFrame, VaskSectionHeader, VaskTaskListSkeleton } from '@/components/vask';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { NC } from '@/theme/NC';
+import type { VaskShiftSession } from '@/utils/vask/operationRecords';
+import { sessionHours } from './ledgerView';
+import { SessionPill } from './SessionPill';
+
+type Props = { sessions: readonly VaskShiftSession[]; isLoading: boolean; onPick: (code: string) => void };
+
+/** Before it is clear whose ledger to show: the day's sessions to choose from. */
+export function SessionChoice({ sessions, isLoading, onPick }: Props) {
+  if (isLoading) return <VaskTaskListSkeleton />;
+  return (
+    <ScrollView contentContainerStyle={hrmLayout.content}>
+      {sessions.length ? (
+        <>
+          <VaskSectionHeader title="Chọn phiên" />
+          {sessions.map((session) => (
+            <VaskCardFrame
+              key={session.code}
+              testID={`ShiftClosingLedger#session-${session.code}`}
+              onPress={() => onPick(session.code)}
+            >
+              <View style={[hrmLayout.row, hrmLayout.fill]}>
+                <View style={styles.texts}>
+                  <Text weight="bold" size={14} color={NC.text.primary} numberOfLines={2}>
+                    {session.groupName}
+                  </Text>
+                  <Text size={13} color={NC.grey.g600}>
+                    {sessionHours(session)}
+                  </Text>
+                </View>
+                <SessionPill session={session} />
+                <HrmIcon name="chevron-forward" size={16} color={NC.grey.g500} />
+              </View>
+            </VaskCardFrame>
+          ))}
+        </>
+      ) : (
+        <HrmCallout tone="warning">
+          Chưa xác định được phiên ca cần xem sổ kết ca. Mở lại từ tab Điều phối ca khi phiên đã có dữ liệu công việc.
+        </HrmCallout>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ texts: { flex: 1, gap: 2 } });

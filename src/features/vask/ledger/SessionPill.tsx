@@ -1,0 +1,16 @@
+import { HrmStatusPill } from '@/components/hrm';
+import type { HrmTone } from '@/theme/hrmTones';
+import type { VaskShiftSession } from '@/utils/vask/operationRecords';
+import { useOfNow } from '@/utils/useOfNow';
+import { sessionTiming, type SessionTiming } from './ledgerView';
+
+const LOOK: Record<SessionTiming, { label: string; tone: HrmTone }> = {
+  ended: { label: 'Đã kết thúc', tone: 'neutral' },
+  coming: { label: 'Sắp tới', tone: 'info' },
+  running: { label: 'Đang diễn ra', tone: 'success' },
+};
+
+/** Whether a shift session runs now: it follows the clock by itself. */
+export const SessionPill = ({ session }: { session: VaskShiftSession }) => (
+  <HrmStatusPill dot {...LOOK[useOfNow((now) => sessionTiming(session, now))]} />
+);

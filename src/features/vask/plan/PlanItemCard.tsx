@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+import { PressableView, Text } from '@/components/hrm';
+import { NC } from '@/theme/NC';
+import { joinPresent } from '@/utils/joinPresent';
+import type { VaskPlanItem, VaskTaskPlan } from '@/utils/vask/operationRecords';
+import type { Press } from '../shift/useInnerTaps';
+import { stateChip } from './planLooks';
+import { isMade, planAssigneeName, planItemTimeLabel } from './planRules';
+
+type Props = {
+  item: VaskPlanItem;
+  /** Nothing is done on its day. */
+  isStopped: boolean;
+  titles: VaskTaskPlan['chucDanh'];
+  /** Of a task that has been made. */
+  onPress?: Press;
+};
+
+/** A recurring task of a day: already made, or only foreseen. */
+export function PlanItemCard({ item, isStopped, titles, onPress }: Props) {
+  const isForecast = !isMade(item);
+  const chip = stateChip(item, isStopped && isForecast);
+  const titleNames = titles.filter(({ id }) => item.chucDanhIds?.includes(id)).map(({ ten }) => ten);
+  return (
+    <PressableView
+      testID={item.congViecId ? `PlanDayDetail#task-${item.congViecId}` : undefined}
+      onPress={onPress}
+      style={[styles.card, isForecast && styles.forecast, isForecast && isStopped && styles.dropped]}
+      pressedStyle={styles.pressed}
+    >
+      <Text weight="bold" size={14} color={NC.text.primary} numberOfLines={2}>
+        {item.ten}
+      </Text>
+      <Text size={12} color={NC.grey.g500}>
+        {joinPresent(planItemTimeLabel(item), titleNames.join(', '))}
+      </Text>
+      <View style={[styles.chip, { backgroundColor: chip.bg }, chip.isDashed && styles.dashed]}>
+        <Text weight="semibold" size={11} color={chip.fg}>
+          {chip.text}
+        </Text>
+      </View>
+      {item.nguoiNhanKhongCoCa && item.nguoiNhan && (
+        <Text size={12} color={NC.status.pending}>{`${planAssigneeName(item)} không có ca ngày này`}</Text>
+      )}
+    </PressableView>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 4,
+    marginHorizontal: 16,
+    marginBottom: 8,
+    padding: 12,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: NC.grey.g300,
+    backgroundColor: NC.bg.paper,
+  },
+  forecast: { borderStyle: 'dashed', borderColor: NC.grey.g400, backgroundColor: NC.grey.g200 },
+  dropped: { opacity: 0.6 },
+  pressed: { opacity: 0.7 },
+  chip: { alignSelf: 'flex-start', marginTop: 2, paddingHorizontal: 8, paddingVertical: 2, borderRadius: 999 },
+  dashed: { borderWidth: 1, borderStyle: 'dashed', borderColor: NC.grey.g400 },
+});
