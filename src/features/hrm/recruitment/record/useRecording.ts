@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { askInAlert } from '@/platform/askInAlert';
 import { loadAudio } from '@/platform/audioRecording';
 import { loadDocumentPicker } from '@/platform/documentPicker';
@@ -76,11 +76,10 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   const canUpload = !!file && consent && !isRunning && !isUploading;
 
   useStaysAwake(isRunning || isUploading);
-  const tellPending = useRef(onPendingChange);
-  useEffect(() => void (tellPending.current = onPendingChange));
+  const tellPending = useEffectEvent(onPendingChange);
   useEffect(() => {
-    tellPending.current(isPending);
-    return () => tellPending.current(false);
+    tellPending(isPending);
+    return () => tellPending(false);
   }, [isPending]);
 
   /** The consent was for that take. */
