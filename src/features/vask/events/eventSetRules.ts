@@ -83,6 +83,10 @@ export const toFormEventLocation = (location: VaskEventLocation): VaskEventLocat
     ? { type: CUSTOMER_ADDRESS, address: location.address ?? '' }
     : { type: STORE, locationId: location.locationId ?? '' };
 
+/** Where no store is named, a form shows the first one, and holds it. */
+export const withStore = (location: VaskEventLocation, firstId: string): VaskEventLocation =>
+  location.type === STORE && !location.locationId ? { type: STORE, locationId: firstId } : location;
+
 const isSameTime = (one: string, other: string) => vaskParseMs(one) === vaskParseMs(other);
 const placeText = (location: VaskEventLocation) =>
   location.type === STORE ? `${STORE} ${location.locationId}` : `${location.type} ${location.address?.trim()}`;
