@@ -14,11 +14,15 @@ jest.mock('@/platform/photos', () => ({
 }));
 jest.mock('@/platform/toast');
 
-let photos: PaperFormPhoto[];
+const told = jest.fn<void, [PaperFormPhoto[]]>();
+const photos = () => told.mock.lastCall?.[0] ?? [];
 function Sheet() {
   const [kept, setKept] = useState<PaperFormPhoto[]>([{ uri: 'demo:1', name: 'Phiếu mẫu' }]);
-  photos = kept;
-  return <PaperFormCapture photos={kept} editable onChange={setKept} />;
+  const change = (next: PaperFormPhoto[]) => {
+    setKept(next);
+    told(next);
+  };
+  return <PaperFormCapture photos={kept} editable onChange={change} />;
 }
 
 const allow = (permission: typeof cameraPermission, granted: boolean) =>
@@ -45,9 +49,9 @@ test.each([
   happen();
   render(<Sheet />);
   fireEvent.press(screen.getByTestId('paper-camera'));
-  await waitFor(() => expect(photos).toHaveLength(2));
+  await waitFor(() => expect(photos()).toHaveLength(2));
   expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ type: 'info' }));
-  expect(photos[1]).toEqual({
+  expect(photos()[1]).toEqual({
     uri: 'file:///cache/1.JPG',
     name: expect.stringMatching(/^phieu-danh-gia-\d+\.jpg$/),
     sizeBytes: 10,
@@ -60,15 +64,15 @@ test('a removed photo takes its file along; turning back and a closed library ad
   files.set('file:///cache/1.JPG', 10);
   render(<Sheet />);
   fireEvent.press(screen.getByTestId('paper-library'));
-  await waitFor(() => expect(photos).toHaveLength(2));
+  await waitFor(() => expect(photos()).toHaveLength(2));
   fireEvent.press(screen.getByTestId('paper-remove-0'));
   expect(files.size).toBe(1);
   fireEvent.press(screen.getByTestId('paper-remove-0'));
-  expect([photos.length, files.size]).toEqual([0, 0]);
+  expect([photos().length, files.size]).toEqual([0, 0]);
 
   allow(photoLibraryPermission, false);
   await waitFor(() => expect(screen.getByTestId('paper-library')).toBeEnabled());
   fireEvent.press(screen.getByTestId('paper-library'));
   await waitFor(() => expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ type: 'warning' })));
-  expect(photos).toEqual([]);
+  expect(photos()).toEqual([]);
 });
