@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { HrmAccessDenied, HrmHeader, HrmList } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { VaskTaskListSkeleton } from '@/components/vask';
@@ -50,6 +50,8 @@ function Dispatch() {
   const [open, setOpen] = useState<RequestRow & { storeId: string }>();
   /** The day for which the sheet was opened. */
   const [closedDay, setClosedDay] = useState<string>();
+
+  const [showsTomorrow, setShowsTomorrow] = useState(false);
 
   const store = {
     ...dispatch.store,
@@ -130,6 +132,8 @@ function Dispatch() {
       row={row}
       steady={steady}
       isStandIn={isStandIn}
+      showsTomorrow={showsTomorrow}
+      onShowTomorrow={setShowsTomorrow}
       onDecide={onDecide}
       onRetryEvents={() => void retryEvents()}
     />
@@ -145,7 +149,7 @@ function Dispatch() {
         name="vask-dispatch"
         list={list}
         view={`${storeId} ${session} ${choice.chip}`}
-        intro={topScrolls ? top : null}
+        intro={topScrolls ? <View style={styles.scrollingTop}>{top}</View> : null}
         introStays={topScrolls}
         renderRow={renderRow}
         skeleton={<VaskTaskListSkeleton />}
@@ -175,3 +179,9 @@ function Dispatch() {
     </Page>
   );
 }
+
+const { paddingTop } = hrmLayout.content;
+const styles = StyleSheet.create({
+  // Up to the header, and apart from the rows.
+  scrollingTop: { marginTop: -paddingTop, marginBottom: paddingTop },
+});
