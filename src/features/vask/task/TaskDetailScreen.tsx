@@ -271,7 +271,7 @@ function TaskContent({ task, standing, hasLocalResult, children }: ContentProps)
       )}
       <Notes notes={above.last} />
       {children}
-      <Notes notes={notesBelow(task, standing)} />
+      <Notes notes={notesBelow(standing)} />
       <TaskInfoBlock task={task} />
       <TaskHistoryBlock history={task.history ?? []} />
     </FormScrollView>

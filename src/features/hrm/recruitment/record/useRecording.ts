@@ -100,21 +100,20 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
 
   async function pick() {
     setError(undefined);
-    try {
-      const picked = await picker?.pick('audio/*');
-      if (!picked) return;
-      const checked = checkPickedRecording(picked);
-      if (checked.ok) {
-        if (hasTake) setConsent(false);
-        return hold(checked.file);
-      }
-      deleteTempFile(picked.uri);
-      // A take can't be had again.
-      if (!hasTake) hold();
-      setError(checked.message);
-    } catch {
+    const picked = await picker?.pick('audio/*').catch(() => {
       setError('Không mở được danh sách file. Thử lại sau.');
+      return null;
+    });
+    if (!picked) return;
+    const checked = checkPickedRecording(picked);
+    if (checked.ok) {
+      if (hasTake) setConsent(false);
+      return hold(checked.file);
     }
+    deleteTempFile(picked.uri);
+    // A take can't be had again.
+    if (!hasTake) hold();
+    setError(checked.message);
   }
 
   async function upload() {
