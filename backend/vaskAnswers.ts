@@ -8,7 +8,7 @@ import { staffOf, stores, worksIn } from './data/vaskStores';
 import { isOpen, isUnreported, openRepairOf, statusOf, taskOf, tasks } from './data/vaskTasks';
 import { personOf, type EvidenceRecord, type ItemRecord, type TaskRecord } from './data/vaskTaskMaking';
 import { holds, myId } from './hrmAnswers';
-import { storePicture, viewAddress } from './services/objectStore';
+import { isStored, storePicture, viewAddress } from './services/objectStore';
 
 export const EXECUTION = '/vask-task-execution/v1';
 export const MONITORING = '/vask-ops-monitoring/v1';
@@ -53,6 +53,8 @@ export const timeField = z.iso.datetime({ offset: true });
 const MINUTES_TO_VIEW = 15;
 
 function evidenceUrl(c: Context, item: ItemRecord, { id, type, s3Key, urlBlocked }: EvidenceRecord) {
+  // Announced, and the file never came.
+  if (s3Key && !isStored(s3Key)) return null;
   if (urlBlocked || (!s3Key && type !== 'photo')) return null;
   const key = s3Key ?? storePicture(`vask/${id}`, `${id}.svg`, item.name);
   return viewAddress(c, key, Date.now() + MINUTES_TO_VIEW * 60_000);
@@ -153,13 +155,16 @@ function originOf({ originTaskId, originItemId }: TaskRecord): VaskTask['originD
   };
 }
 
+export const isInShift = (c: Context, task: TaskRecord): boolean =>
+  shiftsOn(myId(c), task.operatingDate).some(
+    ({ locationId, state }) => locationId === task.locationId && state !== 'cancelled',
+  );
+
 /** With what only the answer for a single task tells. */
 export const asTaskDetail = (c: Context, task: TaskRecord): VaskTask => ({
   ...asTask(c, task),
   approverJobTitle: task.closingMethod === 'approval' ? 'Quản lý nhà hàng' : null,
-  viewerInShift: shiftsOn(myId(c), task.operatingDate).some(
-    ({ locationId, state }) => locationId === task.locationId && state !== 'cancelled',
-  ),
+  viewerInShift: isInShift(c, task),
   history: task.history,
   originDetail: originOf(task),
 });

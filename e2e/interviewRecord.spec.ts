@@ -106,14 +106,29 @@ test('a photo of the paper sheet whose answer gets lost is attached once', async
   const id = await find(backEnd, drafted);
   await signIn(page, 'manager');
   await openScreen(page, `/hrm-recruit/record-live?id=${id}`);
-  await backEnd.fault({ path: `${SERVICE}/interviews/${id}/notes/`, method: 'POST', kind: 'lost' });
-  const chosen = page.waitForEvent('filechooser');
-  await page.getByTestId('paper-library').click();
-  await (await chosen).setFiles('docs/app.png');
+  const attach = async () => {
+    const chosen = page.waitForEvent('filechooser');
+    await page.getByTestId('paper-library').click();
+    await (await chosen).setFiles('docs/app.png');
+  };
+  const notes = `${SERVICE}/interviews/${id}/notes`;
+  await backEnd.fault({ path: `${notes}/`, method: 'POST', kind: 'lost' });
+  await attach();
   await expect(page.getByText('Đã đính phiếu đánh giá.')).toBeVisible();
-  await expect(page.getByTestId('sheet').getByText('app.png')).toHaveCount(1);
+  const sheets = page.getByTestId('sheet').getByText('app.png');
+  await expect(sheets).toHaveCount(1);
+
+  // Nobody can tell at first: whoever photographs the sheet again learns that it is there.
+  await backEnd.fault({ path: `${notes}/`, method: 'POST', kind: 'lost' });
+  await backEnd.fault({ path: notes, method: 'GET', kind: 'failed', times: 9 });
+  await attach();
+  await expect(page.getByText(/^Mất kết nối nên chưa rõ/)).toBeVisible();
+  await backEnd.mend();
+  await attach();
+  await expect(page.getByText(/^Ảnh gửi lần trước đã đính được/)).toBeVisible();
+  await expect(sheets).toHaveCount(2);
   const [mine] = await held<Note>(backEnd, id, 'notes');
-  expect(mine!.attachments).toMatchObject([{ fileName: 'app.png' }]);
+  expect(mine!.attachments).toHaveLength(2);
 });
 
 test('on a small phone the note that is being typed and the save bar stay in sight', async ({ page, backEnd }) => {

@@ -20,12 +20,15 @@ async function openRunningLedger(page: Page) {
 test('the store lost its power: one request though its answer was lost; once approved, ledger and dispatch agree', async ({
   page,
   backEnd,
+  newPhone,
 }) => {
   await backEnd.clearTasks();
   await backEnd.placeTask({ name: 'Đổ rác và phân loại' });
   await backEnd.placeTask({ name: 'Đổ rác và phân loại', status: 'unassigned' });
   await backEnd.placeTask({ name: 'Đổ rác và phân loại', status: 'passed' });
-  await backEnd.change('cashier', { permission: ['staff.manager.vask_advanced.bulkcancel.decide'] });
+  await backEnd.change('cashier', {
+    permission: ['staff.manager.vask.dispatch', 'staff.manager.vask_advanced.bulkcancel.decide'],
+  });
   await openRunningLedger(page);
   await expect(count(page, 'missedInShift')).toContainText('2');
   await expect(page.getByText(/^Ca chưa kết thúc/)).toBeVisible();
@@ -42,7 +45,13 @@ test('the store lost its power: one request though its answer was lost; once app
   );
   const mine = pending.filter(({ reason }) => reason === 'Cửa hàng không mở');
   expect(mine.map(({ wholeDay, affectedCount }) => [wholeDay, affectedCount])).toEqual([[false, 2]]);
-  await backEnd.request('cashier', 'POST', `${SERVICE}/de-nghi-huy-loat/${mine[0]!.id}/quyet-dinh`, { duyet: true });
+
+  const phone = await newPhone();
+  await signIn(phone, 'cashier');
+  await openScreen(phone, `${SCREENS}/shift-tasks/dispatch`);
+  await phone.getByTestId(`ShiftDispatch#bulkCancel-${mine[0]!.id}`).click();
+  await phone.getByText('Duyệt', { exact: true }).click();
+  await expect(phone.getByText('Đã huỷ')).toHaveCount(2);
 
   await openRunningLedger(page);
   await expect(count(page, 'closed')).toContainText('3');

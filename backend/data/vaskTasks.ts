@@ -121,10 +121,10 @@ export const tasks = held<TaskRecord[]>(() => [
 export const taskOf = (id: string): TaskRecord | undefined => tasks.value.find((each) => each.id === id);
 
 /** Some of what the record calls open is still to come, or its shift has ended without it. */
-export function statusOf({ status, appearsAt, session, handedOver }: TaskRecord): TaskStatus {
+export function statusOf({ status, appearsAt, session, handedOver }: TaskRecord, at = Date.now()): TaskStatus {
   if (status !== 'unassigned' && status !== 'in_progress') return status;
-  if (appearsAt && Date.parse(appearsAt) > Date.now()) return 'upcoming';
-  return session && !handedOver && Date.parse(session.endAt) <= Date.now() ? 'missed_in_shift' : status;
+  if (appearsAt && Date.parse(appearsAt) > at) return 'upcoming';
+  return session && !handedOver && Date.parse(session.endAt) <= at ? 'missed_in_shift' : status;
 }
 export const isOpen = (task: TaskRecord): boolean => !PAST.includes(statusOf(task));
 /** Also of a shift that has ended: what nobody has reported done. */

@@ -33,12 +33,17 @@ const announcement = fields({
   sizeBytes: z.number().int().nonnegative(),
 });
 
-/** Answers a service's "upload-url" request: where to send the file, and the key that names it afterwards. */
-export async function answerUploadAddress(c: Context, folder: string) {
-  const { filename, contentType } = await bodyOf(c, announcement);
+/** Where to send a file, and the key that names it afterwards. */
+export function uploadAddress(c: Context, folder: string, filename: string, contentType: string) {
   const s3Key = `${folder}/${randomUUID()}`;
   stored.value.set(s3Key, { filename, contentType });
-  return ok(c, { uploadUrl: `${host(c)}/public/store/${s3Key}`, method: 'PUT', headers: {}, s3Key });
+  return { uploadUrl: `${host(c)}/public/store/${s3Key}`, s3Key };
+}
+
+/** Answers a service's "upload-url" request. */
+export async function answerUploadAddress(c: Context, folder: string) {
+  const { filename, contentType } = await bodyOf(c, announcement);
+  return ok(c, { ...uploadAddress(c, folder, filename, contentType), method: 'PUT', headers: {} });
 }
 
 /** An address that takes the file with these headers and no others of their kind. */

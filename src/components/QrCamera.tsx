@@ -1,27 +1,35 @@
 import { CameraView } from 'expo-camera';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { recordFilm, stopFilm } from '@/platform/film';
 
 export type QrCameraRef = {
   /** A JPEG still; `quality` from 0 to 1. Undefined while the camera is not ready or when it fails. */
   takeStill: (quality: number) => Promise<{ uri: string; width: number; height: number } | undefined>;
+  /** Films until `stopFilm`, or for so many seconds; undefined when it fails. For a camera that `films`. */
+  film: (seconds: number) => Promise<string | undefined>;
+  stopFilm: () => void;
 };
 
 type Props = {
   ref?: Ref<QrCameraRef>;
   lens?: 'back' | 'front';
   torch?: boolean;
+  /** For films with sound, which need the microphone, in place of stills. */
+  films?: boolean;
   /** Told of the QR code in sight, many times a second; without it the camera reads none. */
   onCode?: (text: string) => void;
   onReady?: (lens: 'back' | 'front') => void;
   onStartFailed?: () => void;
 };
 
+/** Bits a second: a minute of it gets through a weak connection within the time that an upload has. */
+const FILM_BITRATE = 1_000_000;
 const FIRST_PICTURE = 400;
 const onlyQr = { barcodeTypes: ['qr' as const] };
 
 /** Fills its parent with the camera's picture. Draw it only while its screen is in front: it holds the camera. */
-export function QrCamera({ ref, lens = 'back', torch = false, onCode, onReady, onStartFailed }: Props) {
+export function QrCamera({ ref, lens = 'back', torch = false, films = false, onCode, onReady, onStartFailed }: Props) {
   const camera = useRef<CameraView>(null);
   const [isReady, setIsReady] = useState(false);
 
@@ -43,6 +51,9 @@ export function QrCamera({ ref, lens = 'back', torch = false, onCode, onReady, o
         return take()?.catch(() => undefined);
       }
     },
+    film: async (seconds) =>
+      isReady && camera.current ? recordFilm(camera.current, seconds).catch(() => undefined) : undefined,
+    stopFilm: () => camera.current && stopFilm(camera.current),
   }));
 
   return (
@@ -50,6 +61,9 @@ export function QrCamera({ ref, lens = 'back', torch = false, onCode, onReady, o
       ref={camera}
       style={StyleSheet.absoluteFill}
       facing={lens}
+      mode={films ? 'video' : 'picture'}
+      videoQuality="480p"
+      videoBitrate={FILM_BITRATE}
       enableTorch={torch && lens === 'back'}
       animateShutter={false}
       barcodeScannerSettings={onlyQr}

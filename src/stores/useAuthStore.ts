@@ -138,7 +138,10 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
     if (token) signIns++;
     setSession(token);
     await (token ? storedToken.write(token) : storedToken.remove());
-    if (began === changes) set(token ? { accessToken: token, isLoggedIn: true } : signedOut);
+    if (began !== changes) return;
+    // Somebody who has just signed out may still stand there: their work would go out with the new token.
+    const isNewSession = !get().accessToken;
+    set(token ? { ...(isNewSession && signedOut), accessToken: token, isLoggedIn: true } : signedOut);
   },
 
   setUserProfile: (profile) => {

@@ -14,7 +14,7 @@ export const measurementOutcomeSchema = z.object({ measuredValue: typedNumber })
 /** How the doer of a remediation is going to mend what failed. */
 export const remediationBlankFormSchema = z.object({
   description: requiredReason('Mô tả cách xử', 240),
-  shortMethod: z.string().trim().max(240).optional(),
+  shortMethod: z.string().trim().max(240, 'Cách làm ngắn tối đa 240 ký tự').optional(),
   important: z.boolean(),
 });
 

@@ -1,6 +1,7 @@
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { withFields } from '@/utils/withFields';
 import { readyIf, useHrmQuery, type HrmReadOptions } from '../hrmRequest';
 import * as api from './recruitmentApi';
 import { silentWrite } from './useInterviewQueries';
@@ -20,7 +21,7 @@ export type CreatedApplication = api.NewApplication & { /** A warning. */ messag
 export const useRecruitJobTitlesQuery = (options?: HrmReadOptions) =>
   useHrmQuery(
     recruitmentApplicationKeys.jobTitles,
-    async () => unwrapHrmDetail((await api.getRecruitJobTitles()).data)?.items ?? [],
+    async () => withFields(unwrapHrmDetail((await api.getRecruitJobTitles()).data)?.items ?? [], 'id', 'name'),
     options,
   );
 

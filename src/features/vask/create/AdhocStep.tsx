@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useCallback, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmCallout, HrmFormField, HrmSelectField, HrmSelectSheet, TextInput } from '@/components/hrm';
 import { useSteadyTaps } from '@/components/steadyTaps';
@@ -9,11 +9,11 @@ import type { AdhocTask } from '../data/newWorkApi';
 import { useJobTitleOptionsQuery, useMeasurementUnitOptionsQuery } from '../data/useExtraWorkQueries';
 import { AssigneePickerField } from './AssigneePickerField';
 import { AssigneePickerSheet } from './AssigneePickerSheet';
-import { ChecklistItemCard } from './ChecklistItemCard';
+import { ChecklistItemCard, type KeyedItem } from './ChecklistItemCard';
 import { CreationForm } from './CreationForm';
 import { DeadlineSection } from './DeadlineSection';
 import { DigitsField } from './DigitsField';
-import { errorsAt, formBlockers } from './formBlockers';
+import { formBlockers } from './formBlockers';
 import {
   adhocTaskOf,
   adhocTaskSchema,
@@ -29,8 +29,7 @@ import { useOfStore } from './useOfStore';
 import { useStorePeople } from './useStorePeople';
 
 let lastKey = 0;
-/** Cards belong to their items, also once one above them has gone. */
-const newItem = () => ({ ...emptyAdhocChecklistItem(), key: ++lastKey });
+const newItem = (): KeyedItem => ({ ...emptyAdhocChecklistItem(), key: ++lastKey });
 
 /** A task written by hand, for what no template covers. */
 export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: LaneProps<AdhocTask>) {
@@ -49,13 +48,24 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
   const assignee = people.find(values.assigneeId);
   useOfStore(locationId, () => put({ assigneeId: undefined }));
 
-  const changeItem = (key: number, changed: Partial<ChecklistItemValues>) =>
-    put(({ checklist }) => ({
-      checklist: checklist.map((item) => (item.key === key ? { ...item, ...changed } : item)),
-    }));
   const isMisplacedTap = useSteadyTaps(
     '',
     values.checklist.map(({ key }) => key),
+  );
+  // The same functions at each drawing: a letter typed in one item draws no other again.
+  const changeItem = useCallback(
+    (key: number, changed: Partial<ChecklistItemValues>) =>
+      put(({ checklist }) => ({
+        checklist: checklist.map((item) => (item.key === key ? { ...item, ...changed } : item)),
+      })),
+    [put],
+  );
+  const removeItem = useCallback(
+    (key: number, event: GestureResponderEvent) => {
+      if (!isMisplacedTap(key, event))
+        put(({ checklist }) => ({ checklist: checklist.filter((item) => item.key !== key) }));
+    },
+    [put, isMisplacedTap],
   );
   const measured = values.checklist.find(({ key }) => key === measuring);
   const title = titles.data?.find(({ id }) => id === values.eligibleJobTitleId);
@@ -63,10 +73,14 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
     if (titles.isError) void titles.refetch();
     setIsPickingTitle(true);
   };
-  const openUnits = (key: number) => {
-    if (units.isError) void units.refetch();
-    setMeasuring(key);
-  };
+  const { isError: hasNoUnits, refetch: fetchUnits } = units;
+  const openUnits = useCallback(
+    (key: number) => {
+      if (hasNoUnits) void fetchUnits();
+      setMeasuring(key);
+    },
+    [hasNoUnits, fetchUnits],
+  );
   return (
     <>
       <CreationForm
@@ -95,17 +109,10 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
             key={item.key}
             item={item}
             index={index}
-            errors={errorsAt(tested, 'checklist', index)}
-            onChange={(changed) => changeItem(item.key, changed)}
-            onRemove={
-              values.checklist.length > 1
-                ? (event) => {
-                    if (!isMisplacedTap(item.key, event))
-                      put(({ checklist }) => ({ checklist: checklist.filter(({ key }) => key !== item.key) }));
-                  }
-                : undefined
-            }
-            onOpenUnitSheet={() => openUnits(item.key)}
+            isOnly={values.checklist.length === 1}
+            onChange={changeItem}
+            onRemove={removeItem}
+            onOpenUnitSheet={openUnits}
             unitLoading={units.isLoading}
             unitLoadFailed={units.isError && !units.data}
           />

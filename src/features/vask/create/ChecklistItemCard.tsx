@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
 import { Switch } from '@/components/design';
 import { FieldFrame, HrmChipGroup, HrmFormField, HrmSelectField, TextInput } from '@/components/hrm';
@@ -5,19 +6,21 @@ import { NC, Text, VASK_MARK_LABEL, VaskFormSection } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { EVIDENCE_TYPE, TASK_CLOSING_METHOD } from '@/utils/vask/taskCodes';
 import { CLOSING_METHOD_LABEL, EVIDENCE_TYPE_LABEL } from '@/utils/vask/taskLabels';
-import { type ChecklistItemValues, withImportance, withToggled } from './newTaskRules';
+import { errorsAt } from './formBlockers';
+import { adhocChecklistItemSchema, type ChecklistItemValues, withImportance, withToggled } from './newTaskRules';
 import { TextLink } from './TextLink';
 import { useToldErrors } from './useToldErrors';
 
+/** `key` stays with the item, also once one above it has gone. */
+export type KeyedItem = ChecklistItemValues & { key: number };
+
 type Props = {
-  item: ChecklistItemValues;
+  item: KeyedItem;
   index: number;
-  /** By field, also "acceptableRange.unit". */
-  errors: Readonly<Record<string, string | undefined>>;
-  onChange: (changed: Partial<ChecklistItemValues>) => void;
-  /** Missing for the only item. */
-  onRemove?: (event: GestureResponderEvent) => void;
-  onOpenUnitSheet: () => void;
+  isOnly: boolean;
+  onChange: (key: number, changed: Partial<ChecklistItemValues>) => void;
+  onRemove: (key: number, event: GestureResponderEvent) => void;
+  onOpenUnitSheet: (key: number) => void;
   unitLoading: boolean;
   unitLoadFailed: boolean;
 };
@@ -26,22 +29,23 @@ const { AUTO, APPROVAL } = TASK_CLOSING_METHOD;
 const METHODS = [AUTO, APPROVAL] as const;
 const EVIDENCE = [EVIDENCE_TYPE.CHECKBOX, EVIDENCE_TYPE.MEASUREMENT, EVIDENCE_TYPE.PHOTO, EVIDENCE_TYPE.VIDEO];
 
-/** One thing to do within a hand-written task. */
-export function ChecklistItemCard({
+/** One thing to do within a hand-written task. What is typed elsewhere doesn't draw it again. */
+export const ChecklistItemCard = memo(function ChecklistItemCard({
   item,
   index,
-  errors,
+  isOnly,
   onChange,
   onRemove,
   onOpenUnitSheet,
   unitLoading,
   unitLoadFailed,
 }: Props) {
-  const { name, closingMethod, requiredEvidenceTypes, acceptableRange, important = false } = item;
+  const { key, name, closingMethod, requiredEvidenceTypes, acceptableRange, important = false } = item;
+  const errors = errorsAt(adhocChecklistItemSchema.safeParse(item));
   const { mark, errorOf } = useToldErrors(errors);
   const change = (changed: Partial<ChecklistItemValues>) => {
     mark(changed);
-    onChange(changed);
+    onChange(key, changed);
   };
   const range = { min: '', max: '', ...acceptableRange };
   const changeRange = (changed: Partial<typeof range>) => change({ acceptableRange: { ...range, ...changed } });
@@ -49,7 +53,7 @@ export function ChecklistItemCard({
   return (
     <VaskFormSection
       title={`Đầu việc ${index + 1}`}
-      right={onRemove && <RemoveButton label={`Bỏ đầu việc ${index + 1}`} onPress={onRemove} />}
+      right={!isOnly && <RemoveButton label={`Bỏ đầu việc ${index + 1}`} onPress={(event) => onRemove(key, event)} />}
     >
       <HrmFormField required label="Tên đầu việc" error={errorOf('name')}>
         <TextInput
@@ -111,7 +115,7 @@ export function ChecklistItemCard({
               errors['acceptableRange.unit'] ??
               (unitLoadFailed ? 'Không tải được danh mục đơn vị đo — thử lại sau' : undefined)
             }
-            onPress={onOpenUnitSheet}
+            onPress={() => onOpenUnitSheet(key)}
           />
           {!!range.unit && <TextLink label="Bỏ chọn đơn vị" onPress={() => changeRange({ unit: undefined })} />}
         </>
@@ -129,7 +133,7 @@ export function ChecklistItemCard({
       </View>
     </VaskFormSection>
   );
-}
+});
 
 const RemoveButton = ({ label, onPress }: { label: string; onPress: (event: GestureResponderEvent) => void }) => (
   <Pressable accessibilityRole="button" accessibilityLabel={label} hitSlop={14} onPress={onPress}>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import type { z } from 'zod';
 import { errorsAt } from './formBlockers';
 import { useToldErrors } from './useToldErrors';
@@ -13,8 +13,11 @@ export function useLiveForm<Values extends object, Parsed>(
   const [values, setValues] = useState(initial);
   const tested = schema.safeParse(toTest(values));
   const { mark, errorOf } = useToldErrors(errorsAt(tested));
-  const put = (change: Partial<Values> | ((values: Values) => Partial<Values>)) =>
-    setValues((now) => ({ ...now, ...(typeof change === 'function' ? change(now) : change) }));
+  const put = useCallback(
+    (change: Partial<Values> | ((values: Values) => Partial<Values>)) =>
+      setValues((now) => ({ ...now, ...(typeof change === 'function' ? change(now) : change) })),
+    [],
+  );
   return {
     values,
     /** What may be sent; undefined while a rule fails. */

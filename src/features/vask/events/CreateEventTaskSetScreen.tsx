@@ -139,8 +139,7 @@ function EventSetForm({ storeId, creationStore, creation }: FormProps) {
             row={each}
             index={index}
             eventTime={eventTime}
-            errors={errorsAt(tested, 'taskDeadlines', index)}
-            onChange={(changed) => form.changeRow(index, changed)}
+            onChange={form.changeRow}
           />
         ))}
         {rows.length > 0 && !form.blockers.length && (

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FieldFrame, HrmChipGroup, HrmIcon, HrmStatusPill, HrmTimeField } from '@/components/hrm';
 import { formatVaskDue, NC, Text, VaskFormSection, vaskIctDay } from '@/components/vask';
@@ -6,15 +7,15 @@ import { formatClock } from '@/utils/calendarDays';
 import { EVENT_DEADLINE_ANCHOR, TASK_CLOSING_METHOD } from '@/utils/vask/taskCodes';
 import { CLOSING_METHOD_LABEL } from '@/utils/vask/taskLabels';
 import { DigitsField } from '../create/DigitsField';
+import { errorsAt } from '../create/formBlockers';
 import { useToldErrors } from '../create/useToldErrors';
-import { type DeadlineRow, EVENT_DEADLINE_ANCHOR_LABEL, resolveDueAt } from './eventSetRules';
+import { type DeadlineRow, EVENT_DEADLINE_ANCHOR_LABEL, resolveDueAt, taskDeadlineRowSchema } from './eventSetRules';
 
 type Props = {
   row: DeadlineRow;
   index: number;
   eventTime?: Date;
-  errors: Readonly<Record<string, string | undefined>>;
-  onChange: (changed: Partial<DeadlineRow>) => void;
+  onChange: (index: number, changed: Partial<DeadlineRow>) => void;
 };
 
 const { BEFORE_EVENT, AFTER_EVENT, FIXED_TIME } = EVENT_DEADLINE_ANCHOR;
@@ -27,12 +28,12 @@ function clockOf(text: string | undefined): Date | undefined {
   return new Date(2000, 0, 1, hours, minutes);
 }
 
-/** Until when one task of an event's set is to be done. */
-export function EventDeadlineCard({ row, index, eventTime, errors, onChange }: Props) {
-  const { mark, errorOf } = useToldErrors(errors);
+/** Until when one task of an event's set is to be done. What is typed for another one doesn't draw it again. */
+export const EventDeadlineCard = memo(function EventDeadlineCard({ row, index, eventTime, onChange }: Props) {
+  const { mark, errorOf } = useToldErrors(errorsAt(taskDeadlineRowSchema.safeParse(row)));
   const change = (changed: Partial<DeadlineRow>) => {
     mark(changed);
-    onChange(changed);
+    onChange(index, changed);
   };
   const needsApproval = row.closingMethod === TASK_CLOSING_METHOD.APPROVAL;
   const dueAt = eventTime && resolveDueAt(row, eventTime);
@@ -97,7 +98,7 @@ export function EventDeadlineCard({ row, index, eventTime, errors, onChange }: P
       )}
     </VaskFormSection>
   );
-}
+});
 
 const styles = StyleSheet.create({
   head: { paddingHorizontal: 16, paddingTop: 12 },

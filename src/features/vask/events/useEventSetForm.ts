@@ -1,3 +1,4 @@
+import { useCallback } from 'react';
 import { toIsoDay } from '@/utils/calendarDays';
 import type { VaskEventLocation, VaskEventTaskTemplateSet } from '@/utils/vask/operationRecords';
 import { EVENT_LOCATION_TYPE } from '@/utils/vask/taskCodes';
@@ -45,10 +46,13 @@ export function useEventSetForm(storeId: string, { stores, isPicked }: CreationS
       eventLocation: isPicked ? placeInForm(eventLocation, stores, earlier) : eventLocation,
     })),
   );
-  const changeRow = (index: number, changed: Partial<DeadlineRow>) =>
-    put(({ taskDeadlines }) => ({
-      taskDeadlines: taskDeadlines.map((row, i) => (i === index ? { ...row, ...changed } : row)),
-    }));
+  const changeRow = useCallback(
+    (index: number, changed: Partial<DeadlineRow>) =>
+      put(({ taskDeadlines }) => ({
+        taskDeadlines: taskDeadlines.map((row, i) => (i === index ? { ...row, ...changed } : row)),
+      })),
+    [put],
+  );
   return {
     ...form,
     place: placeInForm(values.eventLocation, stores, storeId),

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { HrmCallout } from '@/components/hrm';
 import { NC, Text, URGENCY_CFG, VaskCardFrame, VaskSectionHeader } from '@/components/vask';
@@ -17,13 +18,20 @@ type Props = {
   row: DispatchRow;
   steady: Steady;
   isStandIn: boolean;
+  showsTomorrow: boolean;
+  onShowTomorrow: (isShown: boolean) => void;
   /** Opens the dialog of a request. */
   onDecide: (row: RequestRow) => void;
   onRetryEvents: () => void;
 };
 
-/** Whatever stands in the list of the dispatch. */
-export function DispatchRowView({ row, steady, isStandIn, onDecide, onRetryEvents }: Props) {
+/** Whatever stands in the list of the dispatch. Drawn again when it changes: its functions do the same for the same row. */
+export const DispatchRowView = memo(
+  RowView,
+  (before, now) => before.row === now.row && before.isStandIn === now.isStandIn,
+);
+
+function RowView({ row, steady, isStandIn, showsTomorrow, onShowTomorrow, onDecide, onRetryEvents }: Props) {
   switch (row.kind) {
     case 'heading':
       return <VaskSectionHeader title={row.title} count={row.count} />;
@@ -97,6 +105,8 @@ export function DispatchRowView({ row, steady, isStandIn, onDecide, onRetryEvent
           now={row.now}
           canAssign={row.canAssign}
           isStandIn={isStandIn}
+          isOpen={showsTomorrow}
+          onToggle={onShowTomorrow}
           steady={steady}
         />
       );

@@ -27,7 +27,7 @@ export const LengthField = ({ value, onChange }: Props) => (
 
 type StepProps = { icon: 'remove' | 'add'; label: string; onPress: () => void };
 
-export const StepButton = (button: StepProps) => (
+const StepButton = (button: StepProps) => (
   <RoundIconButton {...button} size={40} iconSize={22} color={RC.primary.main} background={RC.primary.lighter} />
 );
 

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/design';
 import { Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -25,7 +25,7 @@ export function EarlyQuestion({ interview, form }: { interview: Interview; form:
             Chưa
           </Button>
         </View>
-        <View style={hrmLayout.fill}>
+        <View style={styles.wider}>
           <Button
             testID="early-yes"
             fullWidth
@@ -41,3 +41,5 @@ export function EarlyQuestion({ interview, form }: { interview: Interview; form:
     </FootBar>
   );
 }
+
+const styles = StyleSheet.create({ wider: { flex: 1.8 } });

@@ -2,6 +2,7 @@ import { act, configure, fireEvent, render, screen, waitFor } from '@testing-lib
 import { AppState } from 'react-native';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
+import { useStaysAwake } from '@/platform/useStaysAwake';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../../test/backEnd';
@@ -17,6 +18,7 @@ jest.mock('@/platform/audioRecording', () => jest.requireActual('../../../../../
 const mockPick = jest.fn();
 jest.mock('@/platform/documentPicker', () => ({ loadDocumentPicker: () => ({ pick: mockPick }) }));
 jest.mock('@/platform/toast');
+jest.mock('@/platform/useStaysAwake');
 jest.mock('@/platform/askInAlert');
 
 const MANAGER = 4;
@@ -291,4 +293,22 @@ test('another app in front is named, and the length is that of the take', async 
   microphone.elapsedMs = 61_400;
   await goToBackground();
   expect(showToast).toHaveBeenCalledWith({ type: 'info', message: BACKGROUND_STOP_TEXT });
+});
+
+test('the phone stays awake during a take, also a paused one, and during its upload', async () => {
+  const isAwake = () => jest.mocked(useStaysAwake).mock.lastCall![0];
+  await show();
+  await press('ing-consent');
+  expect(isAwake()).toBe(false);
+  await press('er-start');
+  await screen.findByText('Đang ghi');
+  await press('er-pause');
+  expect(isAwake()).toBe(true);
+  await press('er-stop');
+  await screen.findByTestId('recording-drop');
+  expect(isAwake()).toBe(false);
+  await failNext({ path: `${SERVICE}/uploads/presign`, kind: 'slow', milliseconds: 200 });
+  await press('ing-upload');
+  expect(isAwake()).toBe(true);
+  await waitFor(() => expect(isAwake()).toBe(false));
 });

@@ -7,7 +7,6 @@ import type { HrmApiError } from '@/services/apis/apiErrors';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { closedKindOf, type ClosedKind } from '../interviewNotes';
 import { RC, RECRUIT_BOX } from '../kit/recruitLook';
 import { RecruitNote } from '../kit/RecruitNote';
@@ -37,7 +36,7 @@ export const sheetErrorText = (error: Partial<HrmApiError> | null | undefined): 
 /** Photos of the interviewer's paper evaluation sheet: each is sent as soon as it is taken. */
 export function InterviewSheetBlock({ interviewId, mine, editable, onClosed }: Props) {
   const authorId = mine?.author?.employeeId ?? '';
-  const attachments = withoutNulls(mine?.attachments ?? []);
+  const attachments = mine?.attachments ?? [];
   const canAttach = editable && !!authorId;
   const open = useOpenSheetMutation(interviewId, authorId);
   const { isBusy, press } = useSureSheet(interviewId, authorId, attachments);

@@ -69,7 +69,7 @@ export function LiveRecorder({ audio, consent, phase, disabled, hasTake, ...repo
         </Text>
       </View>
       <View style={hrmLayout.row}>
-        <View style={hrmLayout.fill}>
+        <View style={styles.wider}>
           <RecruitButton
             testID="recorder-pause"
             look="outlined"
@@ -95,5 +95,6 @@ const styles = StyleSheet.create({
   // No button of the panel comes to stand under a thumb that taps "Bắt đầu ghi" twice: nobody would see the pause.
   head: { minHeight: 40 },
   dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: RC.error.main },
+  wider: { flex: 1.3 },
   clock: { fontVariant: ['tabular-nums'] },
 });

@@ -160,7 +160,7 @@ function OtherNote({ note }: { note: InterviewNote }) {
         ['Nhận xét', note.comment],
         ['Nội dung trao đổi', note.content],
         ['Việc tiếp theo', note.nextStep],
-        ['Phiếu đính kèm', note.attachments?.flatMap((sheet) => sheet?.fileName || []).join(', ')],
+        ['Phiếu đính kèm', note.attachments?.map(({ fileName }) => fileName).join(', ')],
       ]}
       footer={joinPresent(note.onBehalf && `Ghi thay: người nhập ${nameOf(note.enteredBy)}`, when && whenText(when))}
     />

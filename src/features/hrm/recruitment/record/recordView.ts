@@ -39,6 +39,7 @@ export function recordView(interview: Interview, notes: InterviewNotes, learned?
   // A note that has just been recorded is known before the interview has been fetched again.
   const isRecorded = mine?.status === 'recorded' || interview.myNote === 'recorded';
   const recordedCount = interview.recordedCount + Number(isRecorded && interview.myNote !== 'recorded');
+  const isCounted = [interview.recordedCount, interview.participantCount].every(Number.isFinite);
   const hiddenCount = notes.hiddenCount ?? 0;
   const { startAt, endAt, format, actualStartAt, participantCount } = interview;
   return {
@@ -50,7 +51,7 @@ export function recordView(interview: Interview, notes: InterviewNotes, learned?
     canMarkNoShow: editable && !recordedCount && !interview.walkIn,
     timeLine: joinPresent(`${hhmm(startAt)}–${hhmm(endAt)}`, longDayText(startAt), FORMAT_LABEL[format]),
     metLine: actualStartAt ? `Giờ gặp thực tế: ${hhmm(actualStartAt)}` : undefined,
-    countLine: `Đã ghi ${recordedCount} trên ${participantCount} người tham gia`,
+    countLine: isCounted ? `Đã ghi ${recordedCount} trên ${participantCount} người tham gia` : undefined,
     stateNotice: stateNoticeOf(closedKind, interview),
     hiddenNotice:
       hiddenCount > 0

@@ -1,15 +1,13 @@
 import { sendFile } from '@/platform/files';
+import { toHrmApiError } from '@/services/apis/apiErrors';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { isTaken } from '../../uploadViaPresigned';
 import * as api from '../recruitmentApi';
 import { deleteTempFile, type PickedUploadFile } from './uploadFiles';
 
 /** An answer without its data, such as a proxy's, is a failure like any other. */
-async function answerOf<T>(request: Promise<{ data: HrmDetailEnvelope<T> }>): Promise<T> {
-  const data = unwrapHrmDetail((await request).data);
-  if (!data) throw new Error('Đã xảy ra lỗi. Vui lòng thử lại!');
-  return data;
-}
+const answerOf = async <T>(request: Promise<{ data: HrmDetailEnvelope<T> }>): Promise<T> =>
+  unwrapHrmDetail((await request).data) ?? Promise.reject(toHrmApiError());
 
 /**
  * Sends the file as the ticket says, with its headers alone: the address is signed for them. Without a limit: an hour and

@@ -30,7 +30,7 @@ export function useOpenedInterview(id: string) {
   if (interview && notes && (interview !== opened?.interview || notes !== opened?.notes)) {
     // The two were asked for side by side: a form for a note that only one of them knows would be empty.
     const isWhole = !interview.myNote || interview.myNote === 'none' || !!splitNotes(notes.items).mine;
-    if (opened || isWhole) setOpened({ interview, notes, takesPart: !!opened?.takesPart || interview.myNote !== null });
+    if (opened || isWhole) setOpened({ interview, notes, takesPart: !!opened?.takesPart || !!interview.myNote });
   }
 
   const { error } = interviewQuery.isError ? interviewQuery : notesQuery;

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { askInAlert } from '@/platform/askInAlert';
 import { loadAudio } from '@/platform/audioRecording';
 import { loadDocumentPicker } from '@/platform/documentPicker';
@@ -76,11 +76,10 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   const canUpload = !!file && consent && !isRunning && !isUploading;
 
   useStaysAwake(isRunning || isUploading);
-  const tellPending = useRef(onPendingChange);
-  useEffect(() => void (tellPending.current = onPendingChange));
+  const tellPending = useEffectEvent(onPendingChange);
   useEffect(() => {
-    tellPending.current(isPending);
-    return () => tellPending.current(false);
+    tellPending(isPending);
+    return () => tellPending(false);
   }, [isPending]);
 
   /** The consent was for that take. */
@@ -101,21 +100,20 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
 
   async function pick() {
     setError(undefined);
-    try {
-      const picked = await picker?.pick('audio/*');
-      if (!picked) return;
-      const checked = checkPickedRecording(picked);
-      if (checked.ok) {
-        if (hasTake) setConsent(false);
-        return hold(checked.file);
-      }
-      deleteTempFile(picked.uri);
-      // A take can't be had again.
-      if (!hasTake) hold();
-      setError(checked.message);
-    } catch {
+    const picked = await picker?.pick('audio/*').catch(() => {
       setError('Không mở được danh sách file. Thử lại sau.');
+      return null;
+    });
+    if (!picked) return;
+    const checked = checkPickedRecording(picked);
+    if (checked.ok) {
+      if (hasTake) setConsent(false);
+      return hold(checked.file);
     }
+    deleteTempFile(picked.uri);
+    // A take can't be had again.
+    if (!hasTake) hold();
+    setError(checked.message);
   }
 
   async function upload() {

@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { splitNotes } from '../interviewNotes';
 import type { NoteAttachment } from '../recruitmentApi';
 import type { PickedUploadFile } from './uploadFiles';
@@ -17,7 +16,7 @@ export function useSureSheet(interviewId: string, authorId: string, attachments:
     lookUp: async (file, known) => {
       if (!stored.current.has(file)) return undefined;
       const { mine } = splitNotes((await fetchNotes(interviewId))?.items);
-      return withoutNulls(mine?.attachments ?? []).find(
+      return mine?.attachments?.find(
         ({ id, fileName, sizeBytes }) => !known.includes(id) && fileName === file.name && sizeBytes === file.sizeBytes,
       );
     },

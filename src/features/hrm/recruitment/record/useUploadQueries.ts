@@ -4,10 +4,9 @@ import type { HrmApiError } from '@/services/apis/apiErrors';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
-import { withoutNulls } from '@/utils/withoutNulls';
 import { readyIf, useHrmQuery, type HrmReadOptions } from '../../hrmRequest';
 import * as api from '../recruitmentApi';
-import type { InterviewRecording } from '../recruitmentApi';
+import type { InterviewNote, InterviewNotes, InterviewRecording, NoteAttachment } from '../recruitmentApi';
 import { interviewKeys, silentWrite } from '../useInterviewQueries';
 import { uploadEvaluationSheet, uploadRecording, type RecordingUpload, type SheetUpload } from './uploadSteps';
 
@@ -17,7 +16,7 @@ export const recordingKeys = {
 };
 
 const readRecordings = async (interviewId: string) =>
-  withoutNulls(unwrapHrmDetail((await api.listInterviewRecordings(interviewId)).data)?.items ?? []);
+  unwrapHrmDetail((await api.listInterviewRecordings(interviewId)).data)?.items ?? [];
 
 export const useInterviewRecordingsQuery = (interviewId: string, options?: HrmReadOptions) =>
   useHrmQuery(recordingKeys.list(interviewId), () => readRecordings(interviewId), {
@@ -43,18 +42,26 @@ export const fetchNotes = (interviewId: string) =>
 
 const renew = (queryKey: readonly unknown[]) => queryClient.invalidateQueries({ queryKey });
 
-/** A write that renews `queryKey`, also after the refusals that say that it is out of date. */
-const useUpload = <TData, TVariables>(
-  queryKey: readonly unknown[],
-  write: (variables: TVariables) => Promise<TData>,
-  outdated: readonly number[],
-  onSuccess?: (data: TData) => void,
-) =>
+type Upload<TKnown, TVariables, TData> = {
+  queryKey: readonly unknown[];
+  write: (variables: TVariables) => Promise<TData>;
+  /** What it does to the answer that is known: that may not be fetched again just now. */
+  change: (known: TKnown, data: TData, variables: TVariables) => TKnown;
+  /** The refusals that say that the answer is out of date. */
+  outdated: readonly number[];
+};
+
+const useUpload = <TKnown, TVariables, TData>({
+  queryKey,
+  write,
+  change,
+  outdated,
+}: Upload<TKnown, TVariables, TData>) =>
   useAppMutation<TData, TVariables, unknown, HrmApiError>({
     ...silentWrite,
     mutationFn: write,
-    onSuccess: (data) => {
-      onSuccess?.(data);
+    onSuccess: (data, variables) => {
+      queryClient.setQueryData<TKnown>(queryKey, (known) => known && change(known, data, variables));
       return renew(queryKey);
     },
     onError: ({ status }) => (status && outdated.includes(status) ? renew(queryKey) : undefined),
@@ -82,33 +89,40 @@ function useOpener(
 }
 
 export const useUploadRecordingMutation = (interviewId: string) =>
-  useUpload(
-    recordingKeys.list(interviewId),
-    (upload: Omit<RecordingUpload, 'interviewId'>) => uploadRecording({ interviewId, ...upload }),
-    [409],
-    // It stands there also when the list can't be fetched just now.
-    (own) => {
-      if (own?.mine)
-        queryClient.setQueryData<InterviewRecording[]>(recordingKeys.list(interviewId), (known = []) => [
-          own,
-          ...known.filter(({ mine }) => !mine),
-        ]);
-    },
-  );
+  useUpload({
+    queryKey: recordingKeys.list(interviewId),
+    write: (upload: Omit<RecordingUpload, 'interviewId'>) => uploadRecording({ interviewId, ...upload }),
+    change: (known: InterviewRecording[], own) => (own?.mine ? [own, ...known.filter(({ mine }) => !mine)] : known),
+    outdated: [409],
+  });
 
 export const useDeleteRecordingMutation = (interviewId: string) =>
-  useUpload(recordingKeys.list(interviewId), (id: string) => api.deleteInterviewRecording(interviewId, id), [404]);
+  useUpload({
+    queryKey: recordingKeys.list(interviewId),
+    write: (recordingId: string) => api.deleteInterviewRecording(interviewId, recordingId),
+    change: (known: InterviewRecording[], _answer, recordingId) => known.filter(({ id }) => id !== recordingId),
+    outdated: [404],
+  });
 
 export const useListenRecordingMutation = (interviewId: string) =>
   useOpener(recordingKeys.list(interviewId), (id) => api.getInterviewRecordingDownloadUrl(interviewId, id));
 
+const withSheet = (note: InterviewNote, sheet: NoteAttachment): InterviewNote => ({
+  ...note,
+  attachments: [...(note.attachments ?? []), sheet],
+});
+
 export const useAttachSheetMutation = (interviewId: string, authorEmployeeId: string) =>
-  useUpload(
-    interviewKeys.notes(interviewId),
-    (upload: Pick<SheetUpload, 'file' | 'onStored'>) =>
+  useUpload({
+    queryKey: interviewKeys.notes(interviewId),
+    write: (upload: Pick<SheetUpload, 'file' | 'onStored'>) =>
       uploadEvaluationSheet({ interviewId, authorEmployeeId, ...upload }),
-    [404, 409],
-  );
+    change: (known: InterviewNotes, sheet) => ({
+      ...known,
+      items: known.items?.map((note) => (note.mine && sheet?.id ? withSheet(note, sheet) : note)),
+    }),
+    outdated: [404, 409],
+  });
 
 export const useOpenSheetMutation = (interviewId: string, authorEmployeeId: string) =>
   useOpener(interviewKeys.notes(interviewId), (id) =>

@@ -9,6 +9,7 @@ import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useForAMoment } from '@/utils/useForAMoment';
+import { nameOf } from '../interviewNotes';
 import { RC } from '../kit/recruitLook';
 import { RecruitNote } from '../kit/RecruitNote';
 import { RecruitSearch } from '../kit/RecruitSearch';
@@ -69,7 +70,7 @@ function Applications({ searched, applications, titles, onPick }: Omit<Props, 't
               application={row}
               title={titles?.find(({ id }) => id === row.jobTitleId)?.name}
               onPress={(event) => {
-                if (!isMisplacedTap(row.id, event)) onPick({ id: row.id, fullName: row.candidate.fullName });
+                if (!isMisplacedTap(row.id, event)) onPick({ id: row.id, fullName: nameOf(row.candidate) });
               }}
             />
           ))}
@@ -123,7 +124,7 @@ const ApplicationRow = ({ application: { id, candidate }, title, onPress }: RowP
   <Pressable testID={`applicant-${id}`} accessibilityRole="button" onPress={onPress} style={styles.row}>
     <View style={hrmLayout.fill}>
       <Text weight="bold" size={14} color={RC.text.primary} numberOfLines={2}>
-        {candidate.fullName}
+        {nameOf(candidate)}
       </Text>
       {!!title && (
         <Text size={13} narrowSize={12} color={RC.grey.g600} numberOfLines={1}>

@@ -14,7 +14,7 @@ import { RecruitNote } from '../kit/RecruitNote';
 import { RecruitSection } from '../kit/RecruitSection';
 import { FootBar } from '../kit/SaveBar';
 import { useRecruitJobTitlesQuery } from '../useApplicationsQueries';
-import { CheckRow } from './CheckRow';
+import { CheckRow } from '../kit/CheckRow';
 import { type Registered, useWalkInRegistration } from './useWalkInRegistration';
 import { CONSENT_METHODS, SAMPLE_PHONE } from './walkInForm';
 import { WalkInMeetingStep } from './WalkInMeetingStep';

@@ -3,11 +3,12 @@ import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { useSureWrite } from '@/services/query/useSureWrite';
+import { useScreenFocused } from '@/utils/useScreenFocused';
 import { addMinutesIso } from '../interviewTimes';
 import { type CreateInterviewBody, type Interview, listInterviews } from '../recruitmentApi';
 import { replaceWithRecordLiveInterview } from '../recruitmentRoutes';
 import { renewInterviews, useCreateInterviewMutation } from '../useInterviewQueries';
-import { useScreenFocused } from '@/utils/useScreenFocused';
+import { useFailure } from './useFailure';
 import { findWalkIn } from './walkInMeeting';
 
 type Options = { applicationId: string; candidateName: string; onDone: () => void };
@@ -23,7 +24,7 @@ export function useWalkInMeeting({ applicationId, candidateName, onDone }: Optio
       return findWalkIn((await listInterviews({ mine: true, from, to, limit: 100 })).items, applicationId, startAt);
     },
   });
-  const [failure, setFailure] = useState<string>();
+  const { failure, clear, tell } = useFailure();
   const [met, setMet] = useState<{ id?: string }>();
 
   const leadOn = useEffectEvent(() => (met?.id ? replaceWithRecordLiveInterview(met.id) : onDone()));
@@ -33,16 +34,18 @@ export function useWalkInMeeting({ applicationId, candidateName, onDone }: Optio
     if (met && isFocused) leadOn();
   }, [met, isFocused]);
 
+  const meeting = `buổi gặp ${candidateName}`;
+
   async function record(body: CreateInterviewBody) {
-    setFailure(undefined);
+    clear();
     const outcome = await press(body);
     switch (outcome?.kind) {
       case 'done':
-        showToast({ type: 'success', message: `Đã ghi buổi gặp ${candidateName}.`, duration: 4000 });
+        showToast({ type: 'success', message: `Đã ghi ${meeting}.`, duration: 4000 });
         return setMet({ id: outcome.answer?.id });
       case 'found':
         void renewInterviews();
-        showToast({ type: 'success', message: `Đã ghi buổi gặp ${candidateName}.`, duration: 4000 });
+        showToast({ type: 'success', message: `Đã ghi ${meeting}.`, duration: 4000 });
         return setMet({ id: outcome.found.id });
       case 'earlier':
         void renewInterviews();
@@ -54,10 +57,10 @@ export function useWalkInMeeting({ applicationId, candidateName, onDone }: Optio
         });
         return setMet({ id: outcome.found.id });
       case 'unknown':
-        return setFailure(MAY_HAVE_ARRIVED);
+        return tell(MAY_HAVE_ARRIVED, meeting);
       case 'refused':
       case 'notDone':
-        return setFailure(`Chưa ghi được buổi gặp: ${getToastMessage(outcome.error)}`);
+        return tell(`Chưa ghi được buổi gặp: ${getToastMessage(outcome.error)}`, meeting);
     }
   }
 

@@ -2,8 +2,10 @@ import { useState } from 'react';
 import { useBackOnce } from '@/components/useBackOnce';
 import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
+import { useSureWrite } from '@/services/query/useSureWrite';
 import { type CreatedApplication, useCreateApplicationMutation } from '../useApplicationsQueries';
-import { useOnePress } from '../useOnePress';
+import type { CreateApplicationBody } from '../recruitmentApi';
+import { useFailure } from './useFailure';
 import { EMPTY_WALK_IN, toCreateApplicationBody, validateWalkIn, type WalkInCandidateForm } from './walkInForm';
 
 export type Registered = { applicationId: string; name: string };
@@ -24,36 +26,41 @@ function tellOf(name: string, { message, pendingClaim }: CreatedApplication) {
   showToast({ type: 'success', message: `Đã ghi ${name}. ${owner}`, duration: 5000 });
 }
 
-/**
- * The form of somebody who has walked in to ask for work. One without an answer can simply be sent again: the service
- * knows the phone number.
- */
+/** The form of somebody who has walked in to ask for work. */
 export function useWalkInRegistration(onRegistered: (registered: Registered) => void) {
   const [form, setForm] = useState(EMPTY_WALK_IN);
   const [isChecked, setIsChecked] = useState(false);
   const creation = useCreateApplicationMutation();
-  const { isBusy, send } = useOnePress(creation);
+  const { isBusy, pressThrough } = useSureWrite({
+    send: (body: CreateApplicationBody) => creation.mutateAsync(body),
+    // One without an answer can simply be sent again: the service knows the phone number.
+    lookUp: async (): Promise<CreatedApplication | undefined> => undefined,
+  });
+  const { failure, clear, tell } = useFailure();
   const backOnce = useBackOnce();
   const errors = validateWalkIn(form);
+
+  async function register() {
+    setIsChecked(true);
+    if (Object.keys(errors).length) return;
+    clear();
+    const body = toCreateApplicationBody(form);
+    const name = body.candidate.fullName;
+    const outcome = await pressThrough(body);
+    if (!outcome) return;
+    if ('error' in outcome) return tell(`Chưa lưu được: ${getToastMessage(outcome.error)}`, name);
+    const created = outcome.kind === 'done' ? outcome.answer : outcome.found;
+    tellOf(name, created);
+    if (created.id) onRegistered({ applicationId: created.id, name });
+    else backOnce();
+  }
 
   return {
     form,
     change: (changed: Partial<WalkInCandidateForm>) => setForm((before) => ({ ...before, ...changed })),
     errors: isChecked ? errors : {},
     isBusy,
-    failure: creation.isError ? `Chưa lưu được: ${getToastMessage(creation.error)}` : undefined,
-    register: () => {
-      setIsChecked(true);
-      if (Object.keys(errors).length) return;
-      const body = toCreateApplicationBody(form);
-      const name = body.candidate.fullName;
-      send(body, {
-        onSuccess: (created) => {
-          tellOf(name, created);
-          if (created.id) onRegistered({ applicationId: created.id, name });
-          else backOnce();
-        },
-      });
-    },
+    failure,
+    register,
   };
 }

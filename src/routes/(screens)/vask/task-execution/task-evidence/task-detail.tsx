@@ -1,3 +1,1 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
-
-export default unfinishedScreen('Chi tiết công việc');
+export { TaskDetailScreen as default } from '@/features/vask/task/TaskDetailScreen';

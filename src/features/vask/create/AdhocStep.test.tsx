@@ -1,0 +1,47 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { vaskApiClient } from '@/services/apis/httpClients';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { redrawsDuring } from '../../../../test/redraws';
+import { AdhocStep } from './AdhocStep';
+
+jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
+jest.mock('@/platform/toast');
+jest.mock('@/services/apis/httpClients', () => ({
+  hrmApiClient: {},
+  vaskApiClient: { get: jest.fn(), post: jest.fn() },
+  vaskOpsMonitoringApiClient: {},
+}));
+
+const field = (index: number, name: string) => screen.getByTestId(`newTask#item-${index}-${name}`);
+const tap = (name: string, timestamp: number) =>
+  fireEvent.press(screen.getByRole('button', { name }), { nativeEvent: { timestamp } });
+
+isolateEachTest();
+beforeEach(async () => {
+  useAuthStore.setState({ isAuthorized: true });
+  jest.mocked(vaskApiClient.get).mockImplementation(() => answer([]));
+  const props = { onSubmit: jest.fn(), onChangeLane: jest.fn(), submitting: false };
+  render(<AdhocStep locationId="store" {...props} />, { wrapper });
+  await wait(500);
+  for (const name of ['Hai', 'Ba']) {
+    tap('Thêm đầu việc', 0);
+    fireEvent.changeText(field(name === 'Hai' ? 1 : 2, 'name'), name);
+  }
+});
+
+test('a letter typed draws its own item, and a number keeps its point on the way', async () => {
+  const drawn = await redrawsDuring(() => fireEvent.changeText(field(1, 'min'), '2.'));
+  expect(field(1, 'min').props.value).toBe('2.');
+  expect(drawn.ChecklistItemCard).toBe(1);
+  const elsewhere = await redrawsDuring(() => fireEvent.changeText(screen.getByLabelText('Tên việc'), 'S'));
+  expect(elsewhere).not.toHaveProperty('ChecklistItemCard');
+});
+
+test('the second tap of a wet thumb doesn’t take the item that has moved up', async () => {
+  const now = performance.now();
+  tap('Bỏ đầu việc 1', now);
+  await wait(20);
+  tap('Bỏ đầu việc 1', now + 100);
+  expect([0, 1].map((index) => field(index, 'name').props.value)).toEqual(['Hai', 'Ba']);
+});

@@ -1,0 +1,65 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { vaskOpsMonitoringApiClient } from '@/services/apis/httpClients';
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import type { VaskEscalation } from '@/utils/vask/operationRecords';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { VASK_PERMISSIONS } from '../vaskPermissions';
+import { EscalationsToMeScreen } from './EscalationsToMeScreen';
+
+jest.mock('expo-router', () => ({ router: { canGoBack: () => false }, useFocusEffect: jest.fn() }));
+jest.mock('react-native-safe-area-context', () => ({
+  SafeAreaView: jest.requireActual('react-native').View,
+  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
+}));
+jest.mock('@/platform/toast');
+jest.mock('@/utils/useAppState');
+jest.mock('@/services/apis/httpClients', () => ({
+  vaskOpsMonitoringApiClient: { get: jest.fn(), post: jest.fn() },
+}));
+
+const escalation = (id: string, more: Partial<VaskEscalation> = {}): VaskEscalation => ({
+  id,
+  taskId: `task of ${id}`,
+  taskName: 'Vệ sinh bếp nướng',
+  location: { name: 'Velm A' },
+  tierLevel: 0,
+  reason: [],
+  acknowledged: false,
+  ...more,
+});
+const list = jest.mocked(vaskOpsMonitoringApiClient.get);
+const acknowledge = jest.mocked(vaskOpsMonitoringApiClient.post);
+const failure = { status: 500, message: 'Lỗi hệ thống' };
+const links = () => screen.queryAllByText('Đã nhận').length;
+
+isolateEachTest();
+beforeEach(() => {
+  useAuthStore.setState({ isAuthorized: true, permissions: [VASK_PERMISSIONS.ESCALATIONS_VIEW] });
+  list.mockImplementation(() => answer([escalation('late'), escalation('soon', { minutesUntilEscalate: 5 })]));
+});
+
+test('list and counts outlive one failed refetch, and a failed “Đã nhận” can be pressed again', async () => {
+  render(<EscalationsToMeScreen />, { wrapper });
+  await wait(100);
+  expect(screen.getByText('2 chưa nhận')).toBeTruthy();
+  expect(screen.getAllByText('Nấc 0')).toHaveLength(2);
+
+  list.mockRejectedValueOnce(failure);
+  await act(() => queryClient.refetchQueries());
+  await wait(100);
+  expect(screen.getByText('2 lần báo lên')).toBeTruthy();
+  expect(links()).toBe(2);
+
+  acknowledge.mockRejectedValueOnce(failure);
+  const press = async () => {
+    fireEvent.press(screen.getByTestId('EscalationsToMe#soon-ack'));
+    await wait(100);
+  };
+  await press();
+  expect(list).toHaveBeenCalledTimes(2);
+  acknowledge.mockImplementationOnce(() => answer(null));
+  await press();
+  expect(acknowledge.mock.calls.map(([path]) => path)).toEqual(Array(2).fill('/v1/bao-len-toi-toi/soon/da-nhan'));
+  expect(list).toHaveBeenCalledTimes(3);
+});

@@ -1,0 +1,42 @@
+import type { QueryKey } from '@tanstack/react-query';
+import { queryClient } from '@/services/query/queryClient';
+import { EVIDENCE_SEND_STATUS } from '@/utils/vask/taskCodes';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import { vaskTaskDetailKeys } from '../vaskKeys';
+import type { TaskWork } from './taskWork';
+import { workerNow } from './worker';
+import { hasArrived, withSentWork } from './workOnTask';
+
+/** What is known of work that the service has taken. */
+export type SentWork = {
+  /** The task with the work in it, where somebody looked. */
+  found?: VaskTask;
+  /** What the service calls a new evidence. */
+  evidenceId?: string;
+  /** Where its file still lies on the phone. */
+  url?: string;
+};
+
+/** The screens that show the task go on showing the work, also when nothing can be loaded now. */
+export function showSentWork(work: TaskWork, { found, evidenceId = '', url }: SentWork): void {
+  const me = workerNow();
+  if (!me) return;
+  const evidence = { id: evidenceId, url, sendStatus: EVIDENCE_SEND_STATUS.SENT };
+  queryClient.setQueryData<VaskTask | null>(
+    vaskTaskDetailKeys.detail(work.taskId),
+    (task) => task && (hasArrived(task, work) ? task : (found ?? withSentWork(task, work, me, evidence))),
+  );
+}
+
+/** Resolves once no load of the task is under way: one that began before the work arrived would take it away again. */
+export const whenTaskIsLoaded = (taskId: string): Promise<void> =>
+  new Promise((resolve) => {
+    const queryKey: QueryKey = vaskTaskDetailKeys.detail(taskId);
+    const isLoading = () => queryClient.isFetching({ queryKey }) > 0;
+    if (!isLoading()) return resolve();
+    const stop = queryClient.getQueryCache().subscribe(() => {
+      if (isLoading()) return;
+      stop();
+      resolve();
+    });
+  });

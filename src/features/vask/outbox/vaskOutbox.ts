@@ -1,0 +1,213 @@
+import { dropKeptFile, fileExists, keepFile } from '@/platform/files';
+import { showToast } from '@/platform/toast';
+import { isForeignText } from '@/services/apis/isForeignText';
+import { getItem, setItem, STORAGE_KEYS } from '@/services/storage';
+import { callSafely } from '@/utils/callSafely';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { isRecord } from '@/utils/isRecord';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import { EvidenceUploadError, submitEvidence } from '../data/evidenceApi';
+import { completeTask, getTaskDetail, recordChecklistItemResult } from '../data/tasksApi';
+import { showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
+import { isDoneBy, type TaskWork, type VaskOutboxItem, type WorkOperation } from './taskWork';
+import { workerNow } from './worker';
+import { hasArrived, hasBeenOut } from './workOnTask';
+
+// What the staff do while the task service is out of reach. It waits on the phone, in one queue for all tasks and for
+// everybody who signs in there, and goes out in the order in which it was done, with the session of whoever did it.
+
+type Queue = readonly VaskOutboxItem[];
+
+const NOTHING: Queue = [];
+const LABEL: Record<WorkOperation, string> = {
+  record_result: 'Ghi kết quả',
+  submit_evidence: 'Nộp bằng chứng',
+  complete_task: 'Báo xong',
+};
+
+const FILE_IS_GONE = { status: 410, message: 'Ảnh/video không còn trên máy, hãy chụp lại.' };
+
+let queue: Queue | undefined;
+let loading: Promise<void> | undefined;
+let isFlushing = false;
+let lastNumber = 0;
+const listeners = new Set<() => void>();
+
+const tellListeners = () => [...listeners].forEach((listener) => listener());
+
+/** From then on the memory holds the truth, and the store a copy for the next start. */
+async function load(): Promise<Queue> {
+  loading ??= getItem(STORAGE_KEYS.VASK_OFFLINE_OUTBOX).then((stored) => {
+    queue = Array.isArray(stored) ? stored.filter(isRecord).map((item) => item as VaskOutboxItem) : [];
+  });
+  await loading;
+  return queue!;
+}
+
+/** Begins with the queue as it is at this moment: others may have changed it during any wait. */
+async function change(next: (queue: Queue) => Queue): Promise<void> {
+  queue = next(queue!);
+  await setItem(STORAGE_KEYS.VASK_OFFLINE_OUTBOX, queue);
+  tellListeners();
+}
+
+const update = ({ id }: VaskOutboxItem, next: (item: VaskOutboxItem) => Partial<VaskOutboxItem>) =>
+  change((items) => items.map((item) => (item.id === id ? ({ ...item, ...next(item) } as VaskOutboxItem) : item)));
+
+export async function ensureVaskOutboxLoaded(): Promise<Queue> {
+  const isFirst = !queue;
+  const loaded = await load();
+  if (isFirst) tellListeners();
+  return loaded;
+}
+
+export function subscribeVaskOutbox(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+export const getVaskOutboxSnapshot = (): Queue => queue ?? NOTHING;
+
+/** Keeps work for later, the person's who is signed in unless it names another. */
+export async function enqueueVaskOutboxItem(
+  work: TaskWork & Pick<VaskOutboxItem, 'personId' | 'isOut'>,
+): Promise<VaskOutboxItem> {
+  const personId = work.personId ?? workerNow()?.id;
+  const kept = work.operation === 'submit_evidence' ? await withKeptFile(work) : work;
+  await load();
+  const now = Date.now();
+  const item: VaskOutboxItem = {
+    ...kept,
+    personId,
+    id: `vask-outbox-${now}-${++lastNumber}-${Math.random().toString(36).slice(2, 8)}`,
+    enqueuedAt: new Date(now).toISOString(),
+    attempts: 0,
+  };
+  await change((items) => [...items, item]);
+  return item;
+}
+
+/** The camera leaves its files where the system may delete them. */
+async function withKeptFile<Work extends TaskWork & { operation: 'submit_evidence' }>(work: Work): Promise<Work> {
+  const { file } = work.payload;
+  // On a full disk it stays where it is.
+  const uri = await keepFile(file.uri, file.name).catch(() => file.uri);
+  return { ...work, payload: { ...work.payload, file: { ...file, uri } } };
+}
+
+/** Whether work that failed may be sent again later; else the service has refused it. */
+export function isVaskOutboxRetryableError(error: unknown): boolean {
+  if (error instanceof EvidenceUploadError) return true;
+  const { status } = (error ?? {}) as { status?: unknown };
+  return typeof status !== 'number' || status >= 500;
+}
+
+/** Says nothing about the work: the session has run out, the service is too busy, or a gateway has answered for it. */
+function isNoVerdict(error: unknown): boolean {
+  const { status, data } = (error ?? {}) as { status?: number; data?: unknown };
+  return (
+    isVaskOutboxRetryableError(error) ||
+    [401, 408, 429].includes(status!) ||
+    (typeof data === 'string' && isForeignText(data))
+  );
+}
+
+/** Does the work once. */
+export async function sendVaskOutboxItem({ taskId, operation, payload, actedAt }: TaskWork) {
+  switch (operation) {
+    case 'record_result':
+      return recordChecklistItemResult({ taskId, ...payload, actedAt });
+    case 'submit_evidence':
+      return submitEvidence({ taskId, ...payload, actedAt });
+    case 'complete_task':
+      return completeTask({ taskId, actedAt });
+  }
+}
+
+/** The task, if an earlier sending of this item has reached it. */
+async function findArrived(item: VaskOutboxItem): Promise<VaskTask | undefined> {
+  try {
+    const task = unwrapHrmDetail((await getTaskDetail(item.taskId)).data);
+    return task && hasArrived(task, item) ? task : undefined;
+  } catch (error) {
+    if (isNoVerdict(error)) throw error;
+    // Who may not look any more may still send.
+    return undefined;
+  }
+}
+
+/** What the service calls the evidence that it has just taken. */
+export const evidenceIdIn = (answer: { data?: { data?: unknown } } | undefined) =>
+  (answer?.data?.data as { id?: string } | null | undefined)?.id;
+
+const isMine = (item: VaskOutboxItem) => isDoneBy(item, workerNow()?.id);
+
+/** Resolves once the service has the item's work; rejects when it hasn't, or when nobody can tell. */
+async function deliver(item: VaskOutboxItem): Promise<SentWork> {
+  const { operation, payload } = item;
+  // A newer version of the app may have left something that this one doesn't know.
+  if (!Object.hasOwn(LABEL, operation)) return {};
+  const wasOut = hasBeenOut(item);
+  const before = wasOut ? await findArrived(item) : undefined;
+  if (before) return { found: before };
+
+  if (operation === 'submit_evidence' && !(await fileExists(payload.file.uri))) throw FILE_IS_GONE;
+  if (!item.isOut) await update(item, () => ({ isOut: true }));
+  if (!isMine(item)) throw new Error('Somebody else has signed in');
+  try {
+    return { evidenceId: evidenceIdIn(await sendVaskOutboxItem(item)) };
+  } catch (error) {
+    // Refused perhaps because the earlier sending has arrived in the meantime.
+    const late = wasOut && !isNoVerdict(error) ? await findArrived(item) : undefined;
+    if (!late) throw error;
+    return { found: late };
+  }
+}
+
+async function remove(item: VaskOutboxItem): Promise<void> {
+  await change((items) => items.filter(({ id }) => id !== item.id));
+  if (item.operation === 'submit_evidence') await dropKeptFile(item.payload.file.uri).catch(() => {});
+}
+
+const messageOf = (error: unknown): string => {
+  const { message } = (error ?? {}) as { message?: unknown };
+  return typeof message === 'string' ? message : 'Thao tác trong hàng đợi bị từ chối';
+};
+
+/** Sends one item; false ends the pass. */
+async function process(item: VaskOutboxItem): Promise<boolean> {
+  try {
+    const sent = await deliver(item);
+    await whenTaskIsLoaded(item.taskId);
+    if (isMine(item)) callSafely(() => showSentWork(item, sent));
+    await remove(item);
+    return true;
+  } catch (error) {
+    // The next person's work doesn't wait for this; and a refusal is for its own person to read, when they are back.
+    if (!isMine(item)) return true;
+    if (isNoVerdict(error)) {
+      await update(item, ({ attempts }) => ({ attempts: attempts + 1 }));
+      return false;
+    }
+    await remove(item);
+    const message = `${LABEL[item.operation]} — chưa gửi được: ${messageOf(error)}`;
+    showToast({ type: 'danger', icon: 'danger', message, duration: 4000 });
+    return true;
+  }
+}
+
+/**
+ * Sends what the signed-in person has waiting, one item after the other. It ends at the first that can't be sent: what
+ * was done later may depend on it.
+ */
+export async function flushVaskOutbox(): Promise<void> {
+  if (isFlushing) return;
+  isFlushing = true;
+  try {
+    await load();
+    let item = queue!.find(isMine);
+    while (item && (await process(item))) item = queue!.find(isMine);
+  } finally {
+    isFlushing = false;
+  }
+}

@@ -1,0 +1,94 @@
+import { isWithinAcceptableRange } from '@/utils/vask/acceptableRange';
+import { EVIDENCE_SEND_STATUS, TASK_CLOSING_METHOD, TASK_STATUS } from '@/utils/vask/taskCodes';
+import type { VaskChecklistItem, VaskEvidence, VaskPersonRef, VaskTask } from '@/utils/vask/taskRecords';
+import { parseInstant } from '@/utils/vietnamTime';
+import type { TaskWork, VaskOutboxItem } from './taskWork';
+
+/** The service keeps whole seconds. */
+const secondOf = (at: string) => Math.floor(parseInstant(at) / 1000);
+
+/** Whether the service holds this work already, or a later result in its place. */
+export function hasArrived({ completedAt, checklist }: VaskTask, { operation, payload, actedAt }: TaskWork): boolean {
+  if (operation === 'complete_task') return !!completedAt;
+  const item = checklist.find(({ id }) => id === payload.checklistItemId);
+  if (operation === 'submit_evidence')
+    return !!item?.evidences.some(
+      // Without an address the service waits for the file.
+      ({ type, url, actedAt: at }) => type === payload.type && !!url && secondOf(at) === secondOf(actedAt),
+    );
+  if (!item?.outcome) return false;
+  const { passed, measuredValue } = item.outcome;
+  const lead = secondOf(item.outcome.actedAt) - secondOf(actedAt);
+  // Who corrects a slip at once taps twice within a second.
+  const isSame = (payload.passed ?? passed) === passed && (payload.measuredValue ?? measuredValue) === measuredValue;
+  return lead > 0 || (lead === 0 && isSame);
+}
+
+/** What the service doesn't hold yet, as far as the task tells. */
+export const stillWaiting = (task: VaskTask, queue: readonly VaskOutboxItem[]): readonly VaskOutboxItem[] =>
+  queue.filter((item) => !(hasBeenOut(item) && hasArrived(task, item)));
+
+export const hasBeenOut = ({ attempts, isOut }: VaskOutboxItem): boolean => attempts > 0 || !!isOut;
+
+type Evidence = Pick<VaskEvidence, 'id' | 'url' | 'sendStatus'>;
+
+/** A checklist item once this work is done. */
+function withWork(
+  item: VaskChecklistItem,
+  { operation, payload, actedAt }: TaskWork,
+  me: VaskPersonRef,
+  evidence: Evidence,
+): VaskChecklistItem {
+  if (operation === 'complete_task' || payload.checklistItemId !== item.id) return item;
+  const { id, outcome, acceptableRange, evidences } = item;
+  if (operation === 'submit_evidence') {
+    const filed = { ...evidence, checklistItemId: id, type: payload.type, submittedBy: me, actedAt };
+    return { ...item, evidences: [...evidences, filed] };
+  }
+  const { passed, measuredValue } = payload;
+  const isWithin =
+    measuredValue !== undefined && acceptableRange
+      ? isWithinAcceptableRange(measuredValue, acceptableRange)
+      : undefined;
+  return {
+    ...item,
+    outcome: {
+      passed: passed ?? isWithin ?? outcome?.passed ?? true,
+      measuredValue: measuredValue ?? outcome?.measuredValue,
+      recordedBy: me,
+      actedAt,
+      locked: outcome?.locked ?? false,
+    },
+  };
+}
+
+/** The task as its doer has left it, with what still waits on the phone. */
+export function withQueuedWrites(task: VaskTask, queue: readonly VaskOutboxItem[], me: VaskPersonRef): VaskTask {
+  if (!queue.length) return task;
+  const checklist = task.checklist.map((item) =>
+    queue.reduce(
+      (each, work) =>
+        withWork(each, work, me, {
+          id: work.id,
+          url: work.operation === 'submit_evidence' ? work.payload.file.uri : undefined,
+          sendStatus: EVIDENCE_SEND_STATUS.PENDING_SYNC,
+        }),
+      item,
+    ),
+  );
+  const isReported = queue.some(({ operation }) => operation === 'complete_task');
+  return { ...task, checklist, pendingSync: task.pendingSync || isReported };
+}
+
+/** The task as the service holds it after it has taken this work. */
+export function withSentWork(task: VaskTask, work: TaskWork, me: VaskPersonRef, evidence: Evidence): VaskTask {
+  if (work.operation === 'complete_task') {
+    const status = task.closingMethod === TASK_CLOSING_METHOD.APPROVAL ? TASK_STATUS.PENDING_APPROVAL : task.status;
+    return { ...task, status, completedAt: work.actedAt };
+  }
+  return {
+    ...task,
+    checklist: task.checklist.map((item) => withWork(item, work, me, evidence)),
+    daCoKetQua: task.daCoKetQua || work.operation === 'record_result',
+  };
+}

@@ -1,0 +1,140 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { hrmApiClient, vaskApiClient } from '@/services/apis/httpClients';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { vaskTask } from '../../../../test/vaskTask';
+import { MyShiftTasksScreen } from './MyShiftTasksScreen';
+
+jest.mock('expo-router', () => ({ router: { canGoBack: () => false, push: jest.fn() }, useFocusEffect: jest.fn() }));
+jest.mock('react-native-safe-area-context', () => ({
+  SafeAreaView: jest.requireActual('react-native').View,
+  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
+}));
+jest.mock('@/platform/toast');
+jest.mock('@/services/apis/httpClients', () => ({
+  hrmApiClient: { get: jest.fn() },
+  vaskApiClient: { get: jest.fn() },
+  vaskOpsMonitoringApiClient: {},
+}));
+
+type Query = Record<string, string>;
+type Answers = Record<'profile' | 'shifts' | 'tasks', (query: Query) => unknown>;
+
+const failure = { status: 500, message: 'Lỗi hệ thống' };
+const noShift = { status: 409, message: 'Hôm nay bạn KHÔNG CÓ CA tại cửa hàng này' };
+const store = (id: string) => ({ location: { id, name: `Velm ${id}` } });
+const shift = (date: string, locationId = 'A', state = 'scheduled') => ({
+  id: `${date} ${locationId}`,
+  date,
+  locationId,
+  state,
+  snapshot: { timeMarkers: { start: '22:00:00', end: '06:00:00' } },
+});
+const task = (id: string, operatingDate = '2030-06-15') =>
+  vaskTask({ id, operatingDate, assignee: { id: 'me', fullName: 'Tôi' } });
+
+let answers: Answers;
+
+isolateEachTest();
+beforeEach(() => {
+  jest.setSystemTime(new Date('2030-06-15T12:00:00+07:00'));
+  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
+  useAuthStore.setState({ isAuthorized: true, permissions: [] });
+  answers = {
+    profile: () =>
+      answer({
+        id: 'me',
+        primaryLocation: store('A'),
+        secondaryLocations: [store('B')],
+        primaryAppointment: { jobTitle: { id: 'cook', name: 'Nhân viên bếp' } },
+      }),
+    shifts: () => answer([shift('2030-06-15')]),
+    tasks: () => answer([]),
+  };
+  jest
+    .mocked(hrmApiClient.get)
+    .mockImplementation((url) => answers[url.endsWith('/profile') ? 'profile' : 'shifts']({}) as never);
+  jest
+    .mocked(vaskApiClient.get)
+    .mockImplementation(
+      (url, config) => (url === '/v1/ca-cua-toi' ? answers.tasks(config?.params as Query) : answer([])) as never,
+    );
+});
+const open = async () => {
+  render(<MyShiftTasksScreen />, { wrapper });
+  await wait(100);
+  await wait(100);
+};
+/** For one day, and nothing for any other. */
+const onlyOn = (day: string, found: () => unknown) => (query: Query) => (query.ngay_ca === day ? found() : answer([]));
+const cards = () => screen.queryAllByTestId(/^TaskCard#[^#-]+$/).map(({ props }) => props.testID.split('#')[1]);
+
+test('each minute’s refetch may fail; "không có ca" is an answer, and takes the list’s place', async () => {
+  answers.tasks = onlyOn('2030-06-15', () => answer([task('mine')]));
+  await open();
+  expect(cards()).toEqual(['mine']);
+  answers.tasks = () => Promise.reject(failure);
+  await wait(60_100);
+  expect(cards()).toEqual(['mine']);
+  answers.tasks = () => Promise.reject(noShift);
+  await wait(60_100);
+  expect(cards()).toEqual([]);
+  expect(screen.getByText('Hôm nay bạn không có ca')).toBeTruthy();
+});
+
+test.each<keyof Answers>(['profile', 'shifts', 'tasks'])(
+  'without %s nobody reads that they have no shift, and "Thử lại" fetches what is missing',
+  async (missing) => {
+    const { [missing]: whole } = answers;
+    answers.shifts = () => answer([]);
+    answers[missing] = () => Promise.reject(failure);
+    await open();
+    expect(screen.queryByText('Hôm nay bạn không có ca')).toBeNull();
+    answers[missing] = missing === 'shifts' ? () => answer([]) : whole;
+    fireEvent.press(screen.getByText('Thử lại'));
+    await wait(100);
+    expect(screen.getByText('Hôm nay bạn không có ca')).toBeTruthy();
+  },
+);
+
+test('only the shifts failed: the tasks that came show', async () => {
+  answers.shifts = () => Promise.reject(failure);
+  answers.tasks = onlyOn('2030-06-15', () => answer([task('mine')]));
+  await open();
+  expect(cards()).toEqual(['mine']);
+});
+
+test('after midnight a night shift keeps its tasks, though the new day has no shift', async () => {
+  jest.setSystemTime(new Date('2030-06-15T23:59:00+07:00'));
+  answers.shifts = () => answer([shift('2030-06-15', 'A', 'in_progress')]);
+  answers.tasks = ({ ngay_ca }) =>
+    ngay_ca === '2030-06-15' ? answer([task('of the night')]) : Promise.reject(noShift);
+  await open();
+  expect(cards()).toEqual(['of the night']);
+  await wait(120_000);
+  await wait(100);
+  expect(screen.getByText(/16\/06\/2030/)).toBeTruthy();
+  expect(cards()).toEqual(['of the night']);
+});
+
+test('while another store’s tasks are on their way, none of the last one’s can be taken', async () => {
+  const free = { assignee: null, status: 'unassigned', assignmentMode: 'unassigned_pool' } as const;
+  const waiting: (() => void)[] = [];
+  answers.tasks = ({ location_id }) =>
+    location_id === 'A'
+      ? answer([vaskTask({ id: 'of A', ...free })])
+      : new Promise((done) => waiting.push(() => done(answer([vaskTask({ id: 'of B', ...free })]))));
+  await open();
+  fireEvent.press(screen.getByTestId('MyShiftTasks#tab-unassigned'));
+  const isOff = (id: string) => screen.getByTestId(`TaskCard#${id}-action`).props.accessibilityState?.disabled;
+  expect(isOff('of A')).toBeFalsy();
+  fireEvent.press(screen.getByTestId('VaskStorePicker#open'));
+  await wait(500);
+  fireEvent.press(screen.getByTestId('HrmSelectSheet#item-B'));
+  await wait(500);
+  expect(isOff('of A')).toBe(true);
+  await act(async () => waiting.forEach((arrive) => arrive()));
+  await wait(100);
+  expect(isOff('of B')).toBeFalsy();
+});

@@ -1,0 +1,105 @@
+import { DEADLINE_KIND, type DeadlineKind } from '@/utils/vask/taskCodes';
+import type { VaskEvidence, VaskTask } from '@/utils/vask/taskRecords';
+import { vaskParseMs } from '@/utils/vask/vaskTime';
+import { fetchTaskDetail } from '../data/fetchTaskDetail';
+import type { EvidenceFile } from '../data/evidenceApi';
+import { useReturnTaskMutation } from '../data/useAssignmentQueries';
+import { useCreateDeadlineExtensionRequestMutation } from '../data/useReviewQueries';
+import { useClaimTaskMutation } from '../data/useShiftTasksQueries';
+import { findCancelled, findExtensionAsked, type FoundDecision } from '../decisions/findDecision';
+import { useDecision } from '../decisions/useDecision';
+import { useIsMe } from '../useIsMe';
+import {
+  useCancelTaskMutation,
+  useDescribeRemediationMutation,
+  useRequestDeadlineExtensionMutation,
+  useSubmitEvidenceCorrectionMutation,
+} from './useTaskMutations';
+
+const silent = { showToastError: false };
+const isFinal = () => false;
+
+type Correction = { evidence: VaskEvidence; file: EvidenceFile; reason: string; actedAt: string };
+
+const secondOf = (at: string) => Math.floor((vaskParseMs(at) ?? 0) / 1000);
+
+/**
+ * The writes of a task that need the service at once. One whose answer gets lost may have worked: the task is asked
+ * before anything more is sent.
+ */
+export function useTaskDecisions(taskId: string) {
+  const isMe = useIsMe();
+  const claim = useClaimTaskMutation(silent);
+  const giveBack = useReturnTaskMutation(silent);
+  const cancel = useCancelTaskMutation(taskId, silent);
+  const move = useRequestDeadlineExtensionMutation(taskId, silent);
+  const ask = useCreateDeadlineExtensionRequestMutation(silent);
+  const describe = useDescribeRemediationMutation(taskId, silent);
+  const correct = useSubmitEvidenceCorrectionMutation(taskId, silent);
+
+  /** Asks the task as it is now. */
+  const inTask =
+    <Request>(isDone: (task: VaskTask, request: Request) => boolean) =>
+    async (request: Request): Promise<FoundDecision | null> => {
+      const task = await fetchTaskDetail(taskId);
+      return task && isDone(task, request) ? {} : null;
+    };
+
+  return {
+    claim: useDecision({
+      send: (id: string) => claim.mutateAsync(id),
+      lookUp: async () => {
+        const { assignee } = (await fetchTaskDetail(taskId)) ?? {};
+        if (!assignee) return null;
+        return isMe(assignee.id) ? {} : { otherwise: `${assignee.fullName || 'Người khác'} đã nhận việc này.` };
+      },
+    }),
+    giveBack: useDecision({
+      send: (id: string) => giveBack.mutateAsync({ taskId: id }),
+      lookUp: inTask(({ assignee }) => !isMe(assignee?.id)),
+    }),
+    cancel: useDecision({
+      send: (reason: string) => cancel.mutateAsync({ taskId, reason }),
+      lookUp: (reason) => findCancelled(taskId, reason),
+    }),
+    moveDeadline: useDecision({
+      send: (deadline: { kind: DeadlineKind; newDueAt: string; reason: string }) =>
+        move.mutateAsync({ taskId, ...deadline }),
+      lookUp: inTask(
+        ({ dueAt, approvalDueAt }, { kind, newDueAt }) =>
+          vaskParseMs(kind === DEADLINE_KIND.APPROVAL ? approvalDueAt : dueAt) === vaskParseMs(newDueAt),
+      ),
+      isFinal,
+    }),
+    askForDeadline: useDecision({
+      send: (request: { reason: string; requestedDueAt: string }) => ask.mutateAsync({ taskId, ...request }),
+      lookUp: async (request) => {
+        const task = await fetchTaskDetail(taskId);
+        return task && findExtensionAsked(task, request, isMe);
+      },
+      isFinal,
+    }),
+    describe: useDecision({
+      send: (mending: { description: string; shortMethod?: string; important: boolean }) =>
+        describe.mutateAsync({ taskId, ...mending }),
+      lookUp: inTask(({ checklist }) => checklist.length > 0),
+    }),
+    correct: useDecision({
+      send: ({ evidence, ...correction }: Correction) =>
+        correct.mutateAsync({ evidenceId: evidence.id, ...correction }),
+      lookUp: inTask(({ checklist }, { evidence, reason, actedAt }) =>
+        checklist.some(({ id, evidences }) =>
+          evidences.some(
+            (each) =>
+              id === evidence.checklistItemId &&
+              !!each.isCorrection &&
+              !!each.url &&
+              each.correctionReason === reason &&
+              secondOf(each.actedAt) === secondOf(actedAt),
+          ),
+        ),
+      ),
+      isFinal,
+    }),
+  };
+}

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { useMyProfileQuery } from '@/features/hrm/employees/useEmployeesQueries';
+import { dispensable, joinQueries } from '@/services/query/joinQueries';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useSameParts } from '@/utils/useSameParts';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import { useTaskDetailQuery } from '../data/useTaskDetailQuery';
+import { useVaskOutboxForTask } from '../outbox/useVaskOutboxForTask';
+import { workerOf } from '../outbox/worker';
+import { stillWaiting, withQueuedWrites } from '../outbox/workOnTask';
+import { useIsMe } from '../useIsMe';
+import { useVaskPermission } from '../useVaskPermission';
+import { taskActions } from './taskActions';
+
+const NOBODY = { id: '', fullName: 'Bạn' };
+
+/** A task as its doer has left it, with what still waits on this phone. */
+export function useTaskDetail(taskId: string) {
+  const query = useTaskDetailQuery(taskId);
+  // Until it is there, one's own task would pass for a colleague's.
+  const profile = useMyProfileQuery();
+  const user = useAuthStore((state) => state.user);
+  const queue = useVaskOutboxForTask(taskId);
+  const isMe = useIsMe();
+  const { can } = useVaskPermission();
+  const [failedEvidenceIds, setFailedEvidenceIds] = useState<ReadonlySet<string>>(() => new Set());
+
+  const { data: held, dataUpdatedAt: now } = query;
+  const waiting = held ? stillWaiting(held, queue) : [];
+  const me = workerOf({ accessToken: 'any', isAuthorized: true, user }) ?? NOBODY;
+  const task = useSameParts<VaskTask | null | undefined>(held && withQueuedWrites(held, waiting, me));
+  const { primaryLocation, primaryAppointment } = profile.data ?? {};
+  return {
+    state: joinQueries(query, dispensable(profile)),
+    task,
+    standing:
+      task &&
+      taskActions(
+        task,
+        { isMe, can, storeId: primaryLocation?.location?.id, jobTitle: primaryAppointment?.jobTitle },
+        {
+          now,
+          isReportWaiting: waiting.some(({ operation }) => operation === 'complete_task'),
+          failedEvidenceIds,
+        },
+      ),
+    /** The items whose results wait. */
+    waitingResults: waiting.flatMap((item) =>
+      item.operation === 'record_result' ? [item.payload.checklistItemId] : [],
+    ),
+    failedEvidenceIds,
+    addFailedEvidence: (id: string) => setFailedEvidenceIds((ids) => new Set([...ids, id])),
+  };
+}

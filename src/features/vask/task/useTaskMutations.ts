@@ -1,0 +1,78 @@
+import type { QueryKey } from '@tanstack/react-query';
+import type { EvidenceFile } from '../data/evidenceApi';
+import { submitEvidenceCorrection } from '../data/evidenceApi';
+import { cancelTask } from '../data/reviewApi';
+import {
+  type ChecklistItemResult,
+  completeTask,
+  describeRemediation,
+  requestDeadlineExtension,
+} from '../data/tasksApi';
+import { useVaskMutation, type VaskWriteOptions } from '../data/useVaskMutation';
+import { sendOrQueue } from '../outbox/sendOrQueue';
+import type { TaskWork } from '../outbox/taskWork';
+import { congViecCuaCaKeys, dongNghiemThuVaHuyKeys, vaskTaskDetailKeys } from '../vaskKeys';
+
+// What the detail of a task writes. Results, evidence and the report of completion wait on the phone while the service is
+// out of reach; the others need it at once.
+
+const { shiftTaskRoot, shiftDispatchRoot } = congViecCuaCaKeys;
+
+function useTaskMutation<Variables, Answer>(
+  taskId: string,
+  write: (variables: Variables) => Promise<Answer>,
+  more: readonly QueryKey[] = [],
+  options?: VaskWriteOptions,
+) {
+  return useVaskMutation(write, () => [vaskTaskDetailKeys.detail(taskId), ...more], options);
+}
+
+const useOfflineAwareTaskMutation = <Variables>(
+  taskId: string,
+  workOf: (variables: Variables) => TaskWork,
+  more?: readonly QueryKey[],
+) => useTaskMutation(taskId, (variables: Variables) => sendOrQueue(workOf(variables)), more);
+
+export const useRecordChecklistItemResultMutation = (taskId: string) =>
+  useOfflineAwareTaskMutation(
+    taskId,
+    ({ taskId: id, actedAt, ...payload }: ChecklistItemResult) => ({
+      taskId: id,
+      operation: 'record_result',
+      payload,
+      actedAt,
+    }),
+    [shiftTaskRoot],
+  );
+
+export type NewEvidence = {
+  taskId: string;
+  checklistItemId: string;
+  type: string;
+  file: EvidenceFile;
+  actedAt: string;
+};
+export const useSubmitEvidenceMutation = (taskId: string) =>
+  useOfflineAwareTaskMutation(taskId, ({ taskId: id, actedAt, ...payload }: NewEvidence) => ({
+    taskId: id,
+    operation: 'submit_evidence',
+    payload,
+    actedAt,
+  }));
+
+export const useCompleteTaskMutation = (taskId: string) =>
+  useOfflineAwareTaskMutation(taskId, ({ taskId: id, actedAt }: Parameters<typeof completeTask>[0]) => ({
+    taskId: id,
+    operation: 'complete_task',
+    payload: {},
+    actedAt,
+  }));
+
+export const useSubmitEvidenceCorrectionMutation = (taskId: string, options?: VaskWriteOptions) =>
+  useTaskMutation(taskId, submitEvidenceCorrection, [], options);
+export const useDescribeRemediationMutation = (taskId: string, options?: VaskWriteOptions) =>
+  useTaskMutation(taskId, describeRemediation, [], options);
+export const useRequestDeadlineExtensionMutation = (taskId: string, options?: VaskWriteOptions) =>
+  useTaskMutation(taskId, requestDeadlineExtension, [], options);
+export const useCancelTaskMutation = (taskId: string, options?: VaskWriteOptions) =>
+  useTaskMutation(taskId, cancelTask, [shiftDispatchRoot, dongNghiemThuVaHuyKeys.root], options);
