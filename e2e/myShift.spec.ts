@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import type { VaskShiftClosingLedger, VaskShiftSession } from '@/utils/vask/operationRecords';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
@@ -7,6 +8,12 @@ const STORE = '00000002-0000-0000-0000-000000000001';
 const SERVICE = '/vask-task-execution/v1';
 
 const taskOf = (backEnd: BackEnd, id: string) => backEnd.vask<VaskTask>('manager', `/cong-viec/${id}`);
+
+async function openPool(page: Page) {
+  await openScreen(page, MY_SHIFT);
+  await expect(page.getByText('0 việc của bạn')).toBeVisible();
+  await page.getByTestId('MyShiftTasks#tab-unassigned').click();
+}
 
 test('a cook takes a task though the answer is lost, a colleague comes too late, and the ledger has it once', async ({
   page,
@@ -32,14 +39,12 @@ test('a cook takes a task though the answer is lost, a colleague comes too late,
 
   const colleague = await newPhone();
   await signIn(colleague, 'waiter');
-  await openScreen(colleague, MY_SHIFT);
-  await colleague.getByTestId('MyShiftTasks#tab-unassigned').click();
+  await openPool(colleague);
   const late = colleague.getByTestId(`TaskCard#${id}-action`);
   await expect(late).toBeVisible();
 
   await signIn(page, 'cook');
-  await openScreen(page, MY_SHIFT);
-  await page.getByTestId('MyShiftTasks#tab-unassigned').click();
+  await openPool(page);
   await backEnd.fault({ method: 'POST', path: `${SERVICE}/cong-viec/${id}/nhan`, kind: 'lost' });
   await page.getByTestId(`TaskCard#${id}-action`).dblclick();
   await expect(page.getByText('Việc này là của bạn.')).toBeVisible();
