@@ -28,7 +28,7 @@ const NOT_AGAIN = new Error('The person doesn’t want another one');
 const askForAnother = (name: string) =>
   askInAlert({
     title: 'Tạo thêm lần nữa?',
-    message: `${name} đã có ở cửa hàng, cùng giờ và cùng nội dung. Có thể lần gửi trước đã tới nơi.`,
+    message: `${name} đã có ở cửa hàng, đúng giờ này. Có thể lần gửi trước đã tới nơi.`,
     yes: 'Tạo thêm',
     no: 'Không tạo',
   });
