@@ -132,3 +132,25 @@ test('whoever sends a set once more, changed or not, is asked before there are t
   await expect(page.getByTestId('eventSet#submit')).toBeHidden();
   expect(await weddings(backEnd)).toHaveLength(2);
 });
+
+test('who moves an event that a colleague has just moved sees that first', async ({ page, backEnd }) => {
+  const id = '00000048-0000-0000-0000-000000000001';
+  const timeNow = async () =>
+    (await backEnd.vask<VaskEventTaskSetDetail>('manager', `/lan-khoi-tao/${id}`)).initiation.eventTime;
+  await signIn(page, 'manager');
+  await openScreen(page, `${SCREENS}/event-task-sets/detail/${id}`);
+  await button(page, 'Sửa thời gian và địa điểm').click();
+  await pick(page, 'EditTimeLocationDialog#day', `${YEAR}-06-03`);
+  const eventTime = `${YEAR}-${DAY}T11:00:00.000Z`;
+  const eventLocation = { type: 'customer_address', address: 'Bến Bạch Đằng' };
+  await backEnd.request('manager', 'PATCH', `${INITIATIONS}/${id}/thoi-gian`, { eventTime, eventLocation });
+  await page.getByTestId('EditTimeLocationDialog#submit').click();
+  await expect(page.getByText(/vừa sửa thời gian hoặc địa điểm/).first()).toBeVisible();
+  await expect(page.getByTestId('EditTimeLocationDialog#day')).toContainText(`01/06/${YEAR}`);
+  await expect(page.getByTestId('eventPlace#address')).toHaveValue('Bến Bạch Đằng');
+  expect(await timeNow()).toBe(eventTime);
+  await pick(page, 'EditTimeLocationDialog#day', `${YEAR}-06-03`);
+  await page.getByTestId('EditTimeLocationDialog#submit').click();
+  await done(page);
+  expect(await timeNow()).toBe(`${YEAR}-06-03T11:00:00.000Z`);
+});

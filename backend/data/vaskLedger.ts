@@ -1,8 +1,7 @@
 import type { VaskShiftClosingLedger } from '@/utils/vask/operationRecords';
 import { addDays } from '@/utils/calendarDays';
 import { CLOSED_TASK_STATUSES } from '@/utils/vask/taskCodes';
-import { workedSessions } from './vaskSessions';
-import { sessionsOn, type SessionRecord } from './vaskStores';
+import type { SessionRecord } from './vaskStores';
 import { statusOf, tasks } from './vaskTasks';
 import type { TaskRecord } from './vaskTaskMaking';
 
@@ -10,15 +9,6 @@ type Group = Extract<
   keyof VaskShiftClosingLedger,
   'closed' | 'missedInShift' | 'handedOver' | 'pendingApproval' | 'stillOpenNotByShift'
 >;
-
-/** Who goes on with what a session hands over, and whether anybody is planned for it yet. */
-export function nextSession({ locationId, operatingDate, endAt }: SessionRecord) {
-  const tomorrow = addDays(operatingDate, 1);
-  const next = [operatingDate, tomorrow]
-    .flatMap((day) => sessionsOn(locationId, day))
-    .find(({ startAt }) => Date.parse(startAt) >= Date.parse(endAt))!;
-  return { next, isWaiting: next.operatingDate === tomorrow && !workedSessions(locationId, tomorrow).length };
-}
 
 /** When a task got its result. */
 const closedAt = ({ approvalConclusion, completedAt, history }: TaskRecord) =>
@@ -28,7 +18,7 @@ const closedAt = ({ approvalConclusion, completedAt, history }: TaskRecord) =>
 function groupOf(task: TaskRecord, session: SessionRecord): Group | undefined {
   const isHere = task.session?.id === session.id;
   if (isHere && task.handedOver) return 'handedOver';
-  const isReceived = task.session && task.handedOver && nextSession(task.session).next.id === session.id;
+  const isReceived = task.handedOver && task.handover?.toSessionCode === session.code;
   if (task.session ? !isHere && !isReceived : task.operatingDate > session.operatingDate) return undefined;
 
   const status = statusOf(task);

@@ -82,5 +82,7 @@ export const sessionNow = (locationId: string): SessionRecord =>
 /** The last one that has ended. */
 export const sessionBefore = (locationId: string): SessionRecord =>
   sessionsAround(locationId).findLast(({ endAt }) => Date.parse(endAt) <= Date.now())!;
-export const sessionOfId = (id: string): SessionRecord | undefined =>
-  [...sessions.value.values()].flat().find((each) => each.id === id);
+const findSession = (isWanted: (session: SessionRecord) => boolean) =>
+  [...sessions.value.values()].flat().find(isWanted);
+export const sessionOfId = (id: string) => findSession((each) => each.id === id);
+export const sessionOfCode = (code: string) => findSession((each) => each.code === code);

@@ -5,9 +5,9 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { ok } from '../answers';
 import { jobTitles } from '../data/hrmEmployees';
 import { shifts, spanOf } from '../data/hrmShifts';
-import { ledgerGroups, nextSession, tasksAfter } from '../data/vaskLedger';
+import { ledgerGroups, tasksAfter } from '../data/vaskLedger';
 import { workedSessions } from '../data/vaskSessions';
-import { sessionsOn, staffOf, type SessionRecord } from '../data/vaskStores';
+import { sessionOfCode, sessionsOn, staffOf, type SessionRecord } from '../data/vaskStores';
 import type { TaskRecord } from '../data/vaskTaskMaking';
 import { dayField, fields, queryOf } from '../requests';
 import { asTask, climbOf, EXECUTION, need, needStore, stop } from '../vaskAnswers';
@@ -43,7 +43,6 @@ function ledger(c: Context) {
     return { ...record, escalationTierLevel: climbOf(record)?.tierLevel };
   };
   const { closed, missedInShift, handedOver, pendingApproval, stillOpenNotByShift } = ledgerGroups(session);
-  const { next, isWaiting } = nextSession(session);
   const manager = onDuty(session);
   const tomorrow = tasksAfter(session);
   const answer: VaskShiftClosingLedger = {
@@ -60,8 +59,8 @@ function ledger(c: Context) {
       handedOver: handedOver.map((task) => ({
         task: listed(task),
         remainingDueAt: task.dueAt,
-        waitingAtStore: isWaiting,
-        receivingShiftSession: isWaiting ? null : { name: next.groupName },
+        waitingAtStore: !!task.handover?.waitingAtStore,
+        receivingShiftSession: { name: sessionOfCode(task.handover?.toSessionCode ?? '')?.groupName },
       })),
     }),
     pendingApproval: pendingApproval.map((task) => ({

@@ -1,14 +1,17 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import { HrmStatusPill, PressableView } from '@/components/hrm';
-import { goHrm } from '@/components/layout/navigation';
 import { NC, Text } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { PATH } from '@/utils/routePaths';
 
-type Props = { onPickRunNow: () => void; onPickAdhoc: () => void; canInitEventSet: boolean };
+type Props = {
+  onPickRunNow: () => void;
+  onPickAdhoc: () => void;
+  /** Missing for who may not start sets. */
+  onInitEventSet?: () => void;
+};
 
-export const ChooseLaneStep = ({ onPickRunNow, onPickAdhoc, canInitEventSet }: Props) => (
+export const ChooseLaneStep = ({ onPickRunNow, onPickAdhoc, onInitEventSet }: Props) => (
   <ScrollView contentContainerStyle={hrmLayout.form}>
     <View style={styles.head}>
       <Text accessibilityRole="header" weight="bold" size={17} narrowSize={16} color={NC.text.primary}>
@@ -31,12 +34,12 @@ export const ChooseLaneStep = ({ onPickRunNow, onPickAdhoc, canInitEventSet }: P
       subtitle="Chỉ khi không có công việc mẫu nào khớp"
       onPress={onPickAdhoc}
     />
-    {canInitEventSet && (
+    {onInitEventSet && (
       <LaneSelectCard
         icon="solar:star-bold-duotone"
         title="Khởi tạo bộ cho sự kiện"
         subtitle="Tiệc ngoài, chuẩn bị tiệc lớn: sinh đủ các việc của bộ trong một lần."
-        onPress={() => goHrm(PATH.VASK.CREATE_EVENT_TASK_SET)}
+        onPress={onInitEventSet}
       />
     )}
   </ScrollView>

@@ -1,12 +1,14 @@
 import { router } from 'expo-router';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { HrmAccessDenied } from '@/components/hrm';
+import { GRACE, touchTime } from '@/components/steadyTaps';
 import { useOnceInFront } from '@/components/useOnceInFront';
 import { vaskChiTietCongViecHref } from '@/utils/routePaths';
 import type { WorkTemplateRun } from '../data/newWorkApi';
 import { useCreateAdhocTaskMutation, useRunWorkTemplateNowMutation } from '../data/useExtraWorkQueries';
 import { useCreationStore } from '../stores/useCreationStore';
 import { useVaskPermission } from '../useVaskPermission';
+import { goToInitEventTaskSet } from '../vaskNavigation';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { AdhocStep } from './AdhocStep';
 import { ChooseLaneStep } from './ChooseLaneStep';
@@ -27,6 +29,7 @@ export function TaoNgoaiLichScreen() {
   const { allowed, can } = useVaskPermission(VASK_PERMISSIONS.TASK_CREATE_ADHOC);
   const creationStore = useCreationStore();
   const [lane, setLane] = useState<keyof typeof TITLES>('choose-lane');
+  const turnedAt = useRef(-Infinity);
   const once = useOnceInFront();
   // They outlive the lanes: whoever turns back after a lost answer and fills the form in again creates nothing twice.
   const running = useTaskCreation<WorkTemplateRun & { name: string }>(
@@ -42,9 +45,14 @@ export function TaoNgoaiLichScreen() {
     const { id } = created;
     once(() => (id ? router.replace(vaskChiTietCongViecHref(id)) : router.back()));
   };
-  const chooseLane = () => {
-    if (!isBusy) setLane('choose-lane');
+  /** The second of two hurried taps meets what the first one has brought. */
+  const turn = (act: () => void) => {
+    const now = touchTime();
+    if (isBusy || now - turnedAt.current < GRACE) return;
+    turnedAt.current = now;
+    act();
   };
+  const chooseLane = () => turn(() => setLane('choose-lane'));
   return (
     <CreationPage
       title={TITLES[lane]}
@@ -59,9 +67,9 @@ export function TaoNgoaiLichScreen() {
         if (lane === 'adhoc') return <AdhocStep {...step} onSubmit={(task) => void goOn(writing.create(task))} />;
         return (
           <ChooseLaneStep
-            onPickRunNow={() => setLane('run-now')}
-            onPickAdhoc={() => setLane('adhoc')}
-            canInitEventSet={can(VASK_PERMISSIONS.EVENT_TASK_SET_INIT)}
+            onPickRunNow={() => turn(() => setLane('run-now'))}
+            onPickAdhoc={() => turn(() => setLane('adhoc'))}
+            onInitEventSet={can(VASK_PERMISSIONS.EVENT_TASK_SET_INIT) ? () => turn(goToInitEventTaskSet) : undefined}
           />
         );
       }}

@@ -1,10 +1,12 @@
 import type { QueryKey } from '@tanstack/react-query';
+import { useState } from 'react';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
-import { MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
+import { askToSendAgain, MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
+import { goneWithPerson } from '@/stores/sessionData';
 import { tellFailure } from '../../hrm/tellFailure';
 import { resultOf } from '../../hrm/useHrmSending';
 
@@ -26,7 +28,7 @@ const NOT_AGAIN = new Error('The person doesn’t want another one');
 const askForAnother = (name: string) =>
   askInAlert({
     title: 'Tạo thêm lần nữa?',
-    message: `${name} đã có ở cửa hàng, cùng giờ và cùng nội dung. Có thể lần gửi trước đã tới nơi.`,
+    message: `${name} đã có ở cửa hàng, đúng giờ này. Có thể lần gửi trước đã tới nơi.`,
     yes: 'Tạo thêm',
     no: 'Không tạo',
   });
@@ -39,11 +41,21 @@ const askToOpenEarlier = (name: string) =>
     no: 'Ở lại',
   });
 
+/** Requests of which nobody knows whether they have arrived, with the form that sent each. */
+const unclear = new Map<string, object>();
+goneWithPerson(() => unclear.clear());
+
 /**
  * Creates what may be there already: a press before had no answer, perhaps in a form that was left since, or a colleague
  * was faster. Then the person is asked. What comes of this very press is told apart by what was there before it.
  */
 export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps<Request>) {
+  const [form] = useState(() => ({}));
+  /** `useSureWrite` asks by itself for the form that is still open. */
+  const wasSentElsewhere = (request: Request) => {
+    const sender = unclear.get(JSON.stringify(request));
+    return !!sender && sender !== form;
+  };
   const write = useSureWrite<
     Request,
     Created,
@@ -60,6 +72,7 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
         },
       );
       if (before?.length && !(await askForAnother(nameOf(request)))) throw NOT_AGAIN;
+      if (!before && wasSentElsewhere(request) && !(await askToSendAgain())) throw NOT_AGAIN;
       return before && new Set(before.map(({ id }) => id));
     },
     known: (_request, before) => before,
@@ -75,6 +88,8 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
   async function create(request: Request): Promise<{ id?: string | null } | undefined> {
     const outcome = await write.press(request);
     if (!outcome) return undefined;
+    if (outcome.kind === 'unknown') unclear.set(JSON.stringify(outcome.request), form);
+    else unclear.delete(JSON.stringify(outcome.request));
     if (outcome.kind === 'done') return outcome.answer ?? {};
     if ('found' in outcome) for (const queryKey of changed) void queryClient.invalidateQueries({ queryKey });
     if (outcome.kind === 'found') {

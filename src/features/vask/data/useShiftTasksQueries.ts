@@ -1,6 +1,7 @@
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import type { VaskTask } from '@/utils/vask/taskRecords';
+import { withFields } from '@/utils/withFields';
 import { readyIf, useHrmListQuery, useHrmQuery, type HrmListParams, type HrmReadOptions } from '../../hrm/hrmRequest';
 import { congViecCuaCaKeys as keys } from '../vaskKeys';
 import { acknowledgeEscalation, getEscalationsToMe } from './operationsApi';
@@ -36,7 +37,10 @@ export const useMyShiftTasksQuery = (params?: ShiftTaskListParams, options?: Hrm
     [...keys.shiftTaskList(params), 'answer'],
     async (): Promise<{ tasks: VaskTask[]; hasNoShift: boolean }> => {
       try {
-        return { tasks: unwrapHrmList((await getShiftTaskList(params!)).data), hasNoShift: false };
+        return {
+          tasks: withFields(unwrapHrmList((await getShiftTaskList(params!)).data), 'id', 'name', 'status'),
+          hasNoShift: false,
+        };
       } catch (error) {
         if (saysNoShift(error)) return { tasks: [], hasNoShift: true };
         throw error;

@@ -22,6 +22,7 @@ import {
   toFormEventLocation,
   withEventClock,
   withEventDay,
+  withStore,
 } from './eventSetRules';
 import { fetchEventSet } from './fetchEventSet';
 
@@ -83,16 +84,13 @@ function EditSheet({ eventTime, eventLocation, placeText, onClose, isBusy, onSav
   const stores = useVaskStores();
   const [isPickingStore, setIsPickingStore] = useState(false);
   const firstStoreId = stores[0]?.id ?? '';
-  /** Where no store is named, the first one is shown, and sent. */
-  const withStore = (location: VaskEventLocation): VaskEventLocation =>
-    location.type === STORE && !location.locationId ? { type: STORE, locationId: firstStoreId } : location;
   const { values, accepted, tested, change } = useLiveForm(
     suaThoiGianDiaDiemSchema,
     () => ({ eventTime: dateOf(eventTime), eventLocation: toFormEventLocation(eventLocation) }),
-    (form) => ({ ...form, eventLocation: withStore(form.eventLocation) }),
+    (form) => ({ ...form, eventLocation: withStore(form.eventLocation, firstStoreId) }),
   );
   const errors = errorsAt(tested);
-  const place = withStore(values.eventLocation);
+  const place = withStore(values.eventLocation, firstStoreId);
   const storeId = place.type === STORE ? place.locationId : undefined;
   return (
     <>

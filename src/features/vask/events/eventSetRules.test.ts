@@ -14,6 +14,7 @@ import {
   placeInForm,
   resolveDueAt,
   sortEventSetTasks,
+  withStore,
 } from './eventSetRules';
 import { eventSetView } from './eventSetView';
 
@@ -139,6 +140,8 @@ test('time and place read as people say them', () => {
 test('a form holds the store that its field names', () => {
   const at = (locationId: string) => placeInForm({ type: 'store', locationId }, [{ id: 'a' }, { id: 'b' }], 'b');
   expect([at('a'), at('gone'), at('')]).toMatchObject([{ locationId: 'a' }, { locationId: 'b' }, { locationId: 'b' }]);
+  const held = (locationId: string) => withStore({ type: 'store', locationId }, 'a');
+  expect([held(''), held('gone')]).toMatchObject([{ locationId: 'a' }, { locationId: 'gone' }]);
 });
 
 test.each([

@@ -78,14 +78,20 @@ export const placeInForm = (
     : location;
 
 /** What a service leaves out is empty in a form. */
-export const toFormEventLocation = (location: VaskEventLocation): VaskEventLocation =>
-  location.type === CUSTOMER_ADDRESS
+export const toFormEventLocation = (location?: VaskEventLocation | null): VaskEventLocation =>
+  location?.type === CUSTOMER_ADDRESS
     ? { type: CUSTOMER_ADDRESS, address: location.address ?? '' }
-    : { type: STORE, locationId: location.locationId ?? '' };
+    : { type: STORE, locationId: location?.locationId ?? '' };
+
+/** Where no store is named, a form shows the first one, and holds it. */
+export const withStore = (location: VaskEventLocation, firstId: string): VaskEventLocation =>
+  location.type === STORE && !location.locationId ? { type: STORE, locationId: firstId } : location;
 
 const isSameTime = (one: string, other: string) => vaskParseMs(one) === vaskParseMs(other);
-const placeText = (location: VaskEventLocation) =>
-  location.type === STORE ? `${STORE} ${location.locationId}` : `${location.type} ${location.address?.trim()}`;
+const placeText = (location?: VaskEventLocation | null) => {
+  const place = toFormEventLocation(location);
+  return place.type === STORE ? place.locationId : `${place.type} ${place.address.trim()}`;
+};
 
 type Timing = { eventTime: string; eventLocation: VaskEventLocation };
 export const isSameTiming = (one: Timing, other: Timing): boolean =>

@@ -4,8 +4,8 @@ import { NC } from '@/theme/NC';
 import { joinPresent } from '@/utils/joinPresent';
 import type { VaskPlanItem, VaskTaskPlan } from '@/utils/vask/operationRecords';
 import type { Press } from '../shift/useInnerTaps';
-import { stateChip } from './planLooks';
-import { isMade, planAssigneeName, planItemTimeLabel } from './planRules';
+import { CHIP_LOOK } from './planLooks';
+import { isMade, planAssigneeName, planItemTimeLabel, stateChip } from './planRules';
 
 type Props = {
   item: VaskPlanItem;
@@ -19,7 +19,7 @@ type Props = {
 /** A recurring task of a day: already made, or only foreseen. */
 export function PlanItemCard({ item, isStopped, titles, onPress }: Props) {
   const isForecast = !isMade(item);
-  const chip = stateChip(item, isStopped && isForecast);
+  const { text, tone } = stateChip(item, isStopped && isForecast);
   const titleNames = titles.filter(({ id }) => item.chucDanhIds?.includes(id)).map(({ ten }) => ten);
   return (
     <PressableView
@@ -34,9 +34,9 @@ export function PlanItemCard({ item, isStopped, titles, onPress }: Props) {
       <Text size={12} color={NC.grey.g500}>
         {joinPresent(planItemTimeLabel(item), titleNames.join(', '))}
       </Text>
-      <View style={[styles.chip, { backgroundColor: chip.bg }, chip.isDashed && styles.dashed]}>
-        <Text weight="semibold" size={11} color={chip.fg}>
-          {chip.text}
+      <View style={[styles.chip, { backgroundColor: CHIP_LOOK[tone].bg }, tone === 'forecast' && styles.dashed]}>
+        <Text weight="semibold" size={11} color={CHIP_LOOK[tone].fg}>
+          {text}
         </Text>
       </View>
       {item.nguoiNhanKhongCoCa && item.nguoiNhan && (

@@ -95,13 +95,26 @@ test.each<[string, VaskPlanDay, string | undefined, string | undefined, unknown[
   ],
 ])('%s', (_case, of, title, lichCa, expected) => expect(seen(of, title, lichCa)).toEqual(expected));
 
-test.each<[Partial<VaskPlanItem>, string]>([
-  [{}, 'Cả ngày | Dự kiến'],
-  [{ chuKy: 'Hằng ngày', moc: '09:00', sinhVao: '2026-12-16' }, 'Hằng ngày · 09:00 | Dự kiến — tạo vào 16/12'],
-  [{ loai: 'da_sinh' }, 'Cả ngày | Việc chung'],
-  [{ loai: 'da_sinh', nguoiNhan: {} }, 'Cả ngày | Đã giao'],
-  [{ loai: 'da_sinh', nguoiNhan: { ten: 'Lan' } }, 'Cả ngày | Đã giao: Lan'],
-])('%j reads %s', (changed, expected) => {
+const made = { loai: 'da_sinh' } as const;
+const toLan = { ...made, nguoiNhan: { ten: 'Lan' } };
+
+test.each<[Partial<VaskPlanItem>, string, string]>([
+  [{}, 'Cả ngày', 'forecast: Dự kiến'],
+  [
+    { chuKy: 'Hằng ngày', moc: '09:00', sinhVao: '2026-12-16' },
+    'Hằng ngày · 09:00',
+    'forecast: Dự kiến — tạo vào 16/12',
+  ],
+  [{ ...made, trangThai: 'unassigned' }, 'Cả ngày', 'neutral: Việc chung'],
+  [{ ...made, nguoiNhan: {} }, 'Cả ngày', 'info: Đã giao'],
+  [{ ...toLan, trangThai: 'upcoming' }, 'Cả ngày', 'info: Đã giao: Lan'],
+  [{ ...toLan, trangThai: 'in_progress' }, 'Cả ngày', 'success: Đang làm · Đã giao: Lan'],
+  [{ ...toLan, trangThai: 'passed' }, 'Cả ngày', 'info: Đạt · Đã giao: Lan'],
+])('%j: %s, %s', (changed, time, state) => {
   const of = item(changed);
-  expect(`${plan.planItemTimeLabel(of)} | ${plan.planItemStateLabel(of)}`).toBe(expected);
+  const { tone, text } = plan.stateChip(of, false);
+  expect([plan.planItemTimeLabel(of), `${tone}: ${text}`]).toEqual([time, state]);
 });
+
+test('what is foreseen for a stopped day won’t be made', () =>
+  expect(plan.stateChip(item({ sinhVao: '2026-12-16' }), true).text).toBe('Không tạo'));

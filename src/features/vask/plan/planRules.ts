@@ -6,6 +6,8 @@ import type {
   VaskPlanShift,
   VaskTaskPlan,
 } from '@/utils/vask/operationRecords';
+import { TASK_STATUS } from '@/utils/vask/taskCodes';
+import { TASK_STATUS_LABEL, type VaskTone } from '@/utils/vask/taskLabels';
 import { formatDayMonth } from './planPeriods';
 
 // What the plan says of a day, for one job title or for all.
@@ -31,6 +33,19 @@ export function planItemStateLabel(item: VaskPlanItem): string {
   if (!isMade(item)) return sinhVao ? `Dự kiến — tạo vào ${formatDayMonth(sinhVao)}` : 'Dự kiến';
   if (!nguoiNhan) return 'Việc chung';
   return nguoiNhan.ten ? `Đã giao: ${nguoiNhan.ten}` : 'Đã giao';
+}
+
+export type PlanChip = { text: string; tone: VaskTone | 'forecast' };
+
+/** What has become of an item. `stoppedForecast`: foreseen on a day on which nothing is done. */
+export function stateChip(item: VaskPlanItem, stoppedForecast: boolean): PlanChip {
+  const state = planItemStateLabel(item);
+  if (stoppedForecast) return { text: 'Không tạo', tone: 'neutral' };
+  if (!isMade(item)) return { text: state, tone: 'forecast' };
+  const { trangThai: status, nguoiNhan } = item;
+  const isTold = status && status !== TASK_STATUS.UNASSIGNED && status !== TASK_STATUS.UPCOMING;
+  const tone = status === TASK_STATUS.IN_PROGRESS ? 'success' : nguoiNhan ? 'info' : 'neutral';
+  return { text: joinPresent(isTold && TASK_STATUS_LABEL[status], state), tone };
 }
 
 const peopleOf = ({ nguoiCoCa }: VaskPlanDay, titleId: string): VaskPlanPerson[] =>

@@ -18,6 +18,8 @@ type Props = {
   row: DispatchRow;
   steady: Steady;
   isStandIn: boolean;
+  showsTomorrow: boolean;
+  onShowTomorrow: (isShown: boolean) => void;
   /** Opens the dialog of a request. */
   onDecide: (row: RequestRow) => void;
   onRetryEvents: () => void;
@@ -29,7 +31,7 @@ export const DispatchRowView = memo(
   (before, now) => before.row === now.row && before.isStandIn === now.isStandIn,
 );
 
-function RowView({ row, steady, isStandIn, onDecide, onRetryEvents }: Props) {
+function RowView({ row, steady, isStandIn, showsTomorrow, onShowTomorrow, onDecide, onRetryEvents }: Props) {
   switch (row.kind) {
     case 'heading':
       return <VaskSectionHeader title={row.title} count={row.count} />;
@@ -103,6 +105,8 @@ function RowView({ row, steady, isStandIn, onDecide, onRetryEvents }: Props) {
           now={row.now}
           canAssign={row.canAssign}
           isStandIn={isStandIn}
+          isOpen={showsTomorrow}
+          onToggle={onShowTomorrow}
           steady={steady}
         />
       );

@@ -34,6 +34,7 @@ const emptyTexts = {
 export function MyShiftTasksScreen() {
   const { can, allowed } = useVaskPermission(VASK_PERMISSIONS.MY_TASKS_VIEW);
   const [tab, setTab] = useState<MyShiftTab>('mine');
+  const [showsOthers, setShowsOthers] = useState(false);
   const shift = useMyShift(tab, allowed);
   const { claimingId, claim } = useTaskClaim();
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
@@ -66,7 +67,15 @@ export function MyShiftTasksScreen() {
           </HrmCallout>
         );
       case 'others':
-        return <OthersInShift tasks={row.tasks} now={row.now} steady={steady} />;
+        return (
+          <OthersInShift
+            tasks={row.tasks}
+            now={row.now}
+            isOpen={showsOthers}
+            onToggle={setShowsOthers}
+            steady={steady}
+          />
+        );
       default: {
         const { task, kind, ...look } = row;
         const isFreeTask = kind === 'free';

@@ -127,3 +127,23 @@ test('while another store’s tasks are on their way, the last one’s can’t b
   expect(screen.getByTestId('TaskCard#of B')).toBeTruthy();
   expect(link().accessibilityState?.disabled ?? link()['aria-disabled']).toBeFalsy();
 });
+
+test('records that lack what others have take nothing away', async () => {
+  useAuthStore.setState({ permissions: Object.values(VASK_PERMISSIONS) });
+  const odd = (id: string, more: object = {}) =>
+    ({ id, name: `Việc ${id}`, status: 'in_progress', ...more }) as VaskTask;
+  dispatchOf(() => [
+    odd('1', { overdue: true, handedOver: true }),
+    odd('2', { daily: true, shiftSession: { id: 'S' }, assignee: { id: 'x' }, assigneeMissingDirectManager: true }),
+    odd('3', { taskSetId: 'T', taskSetName: 'Mở ca' }),
+    { name: 'Không có mã' } as VaskTask,
+    free('whole'),
+  ]);
+  const bare = () => answer([{ id: 'bare' }, {}]);
+  for (const list of ['de-nghi-huy-loat', 'de-nghi-noi-han', 'lan-khoi-tao']) answers[`/v1/${list}`] = bare;
+  await open();
+  expect(screen.getByTestId('TaskCard#1')).toBeTruthy();
+  fireEvent.press(screen.getByTestId('ShiftDispatch#filter-unassigned'));
+  await wait(100);
+  expect(screen.getByTestId('TaskCard#whole')).toBeTruthy();
+});

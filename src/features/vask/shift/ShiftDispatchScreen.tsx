@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
-import { HrmAccessDenied, HrmHeader, HrmList } from '@/components/hrm';
+import { StyleSheet, View } from 'react-native';
+import { HrmAccessDenied, HrmHeader, HrmList, useLowWindow } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { VaskTaskListSkeleton } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -30,8 +30,6 @@ const ACCESS = [
   P.EVENT_TASK_SET_INIT,
   P.EVENT_TASK_SET_VIEW,
 ];
-/** Lower windows have no room for the top and two tasks: there it scrolls with them. */
-const LOW = 700;
 const NO_STORE = 'Chưa gán địa điểm làm việc';
 
 /** How a store's shift is going, and who does what. */
@@ -45,11 +43,13 @@ function Dispatch() {
   const [choice, setChoice] = useState<DispatchChoice>({});
   const dispatch = useDispatch(choice);
   const { sessions, session, list, isStandIn, retryEvents, refetchRequests } = dispatch;
-  const isLow = useWindowDimensions().height < LOW;
+  const isLow = useLowWindow();
   /** As it was tapped, with the store whose it is. */
   const [open, setOpen] = useState<RequestRow & { storeId: string }>();
   /** The day for which the sheet was opened. */
   const [closedDay, setClosedDay] = useState<string>();
+
+  const [showsTomorrow, setShowsTomorrow] = useState(false);
 
   const store = {
     ...dispatch.store,
@@ -130,6 +130,8 @@ function Dispatch() {
       row={row}
       steady={steady}
       isStandIn={isStandIn}
+      showsTomorrow={showsTomorrow}
+      onShowTomorrow={setShowsTomorrow}
       onDecide={onDecide}
       onRetryEvents={() => void retryEvents()}
     />
@@ -145,7 +147,7 @@ function Dispatch() {
         name="vask-dispatch"
         list={list}
         view={`${storeId} ${session} ${choice.chip}`}
-        intro={topScrolls ? top : null}
+        intro={topScrolls ? <View style={styles.scrollingTop}>{top}</View> : null}
         introStays={topScrolls}
         renderRow={renderRow}
         skeleton={<VaskTaskListSkeleton />}
@@ -175,3 +177,9 @@ function Dispatch() {
     </Page>
   );
 }
+
+const { paddingTop } = hrmLayout.content;
+const styles = StyleSheet.create({
+  // Up to the header, and apart from the rows.
+  scrollingTop: { marginTop: -paddingTop, marginBottom: paddingTop },
+});

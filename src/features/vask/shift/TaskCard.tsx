@@ -10,6 +10,7 @@ import {
 } from '@/components/vask';
 import { joinPresent } from '@/utils/joinPresent';
 import type { VaskTask } from '@/utils/vask/taskRecords';
+import { useVaskOutboxForTask } from '../outbox/useVaskOutboxForTask';
 import type { Press } from './useInnerTaps';
 
 type Props = {
@@ -53,7 +54,8 @@ export function TaskCard({
   ...look
 }: Props) {
   const testID = `TaskCard#${task.id}`;
-  const isReminded = useNoResultReminder(task, { isMine: remindNoResult });
+  const hasLocalResult = useVaskOutboxForTask(task.id).some(({ operation }) => operation === 'record_result');
+  const isReminded = useNoResultReminder(task, { isMine: remindNoResult, hasLocalResult });
   const links = [
     onClaim && { label: claiming ? 'Đang nhận...' : 'Nhận', onPress: onClaim, disabled: claiming || isStandIn },
     onAssign && { label: assignLabel, onPress: onAssign, disabled: isStandIn },

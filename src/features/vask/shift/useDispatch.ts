@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { dispensable, joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
+import type { VaskTask } from '@/utils/vask/taskRecords';
 import { ictTodayIso } from '@/utils/vietnamTime';
+import { withFields } from '@/utils/withFields';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
 import { useOpenEventInitiationsQuery } from '../data/useEventSetQueries';
 import {
@@ -21,6 +23,8 @@ import { VASK_PERMISSIONS as P } from '../vaskPermissions';
 import { boardList } from './boardList';
 import { dispatchBoard, type DispatchChoice, type DispatchRow } from './dispatchBoard';
 import { createRowKeeper } from './rowKeeper';
+
+const tasksOf = ({ data }: { data?: VaskTask[] }) => withFields(data ?? [], 'id', 'name', 'status');
 
 /** What the dispatch of a store knows, and what it makes of that for the chosen session and status. */
 export function useDispatch(choice: DispatchChoice) {
@@ -45,15 +49,20 @@ export function useDispatch(choice: DispatchChoice) {
   const events = useOpenEventInitiationsQuery(storeId, canOpenSet);
 
   const eventsState = joinQueries(...(storeId ? [events] : [profile, myStores]));
-  const eventSets = { items: events.data ?? [], isLoading: eventsState.isLoading, isError: eventsState.isError };
+  const eventSets = {
+    items: withFields(events.data ?? [], 'id'),
+    isLoading: eventsState.isLoading,
+    isError: eventsState.isError,
+  };
   const { rows, ...board } = dispatchBoard(
     {
-      today: today.data ?? [],
-      tomorrow: tomorrow.data ?? [],
-      absent: absent.data ?? [],
+      today: tasksOf(today),
+      tomorrow: tasksOf(tomorrow),
+      absent: tasksOf(absent),
       escalations: escalations.data ?? [],
-      bulkCancels: bulkCancels.data ?? [],
-      extensions: extensions.data ?? [],
+      // Who asked must be known: nobody decides on their own request.
+      bulkCancels: withFields(bulkCancels.data ?? [], 'id', 'requestedBy'),
+      extensions: withFields(extensions.data ?? [], 'id', 'requestedBy'),
       events: canOpenSet && storeId ? eventSets : undefined,
       tomorrowDay,
       now: today.dataUpdatedAt,

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { FormScrollView } from '@/components/FormScrollView';
 import { HrmCallout, HrmHeader, HrmScreenState, useBottomSpace } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
@@ -66,11 +66,14 @@ function TaskDetail({ taskId }: { taskId: string }) {
   useEffect(sendWhatWaits, []);
   useAppState({ onGoForeground: sendWhatWaits });
 
-  const capture = (checklistItemId: string, type: string) => setTarget({ checklistItemId, type, isCorrection: false });
-  const correct = (evidence?: VaskEvidence) => {
+  const capture = useCallback(
+    (checklistItemId: string, type: string) => setTarget({ checklistItemId, type, isCorrection: false }),
+    [],
+  );
+  const correct = useCallback((evidence?: VaskEvidence) => {
     setCorrected(evidence);
     setRecaptured(undefined);
-  };
+  }, []);
   const takeCapture = (file: EvidenceFile) => {
     if (target?.isCorrection) setRecaptured(file);
     else if (target) work.submitEvidence({ checklistItemId: target.checklistItemId, type: target.type, file });
@@ -271,7 +274,7 @@ function TaskContent({ task, standing, hasLocalResult, children }: ContentProps)
       )}
       <Notes notes={above.last} />
       {children}
-      <Notes notes={notesBelow(task, standing)} />
+      <Notes notes={notesBelow(standing)} />
       <TaskInfoBlock task={task} />
       <TaskHistoryBlock history={task.history ?? []} />
     </FormScrollView>

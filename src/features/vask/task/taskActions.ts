@@ -88,7 +88,7 @@ export function taskActions(
       matchesMyJobTitle(task, jobTitle?.id, jobTitle?.name),
     /** Offered before the task opens too, though not to be pressed. */
     report: isMine && !isClosed && (isInWork || isNotYetOpen),
-    canReport: editable && isComplete,
+    canReport: isMine && editable && isComplete,
     assign: !isClosed && status !== TASK_STATUS.PENDING_APPROVAL && can(VASK_PERMISSIONS.TASK_ASSIGN),
   };
 }
@@ -135,15 +135,11 @@ export function notesAbove(task: VaskTask, standing: TaskStanding): { first: Tas
 }
 
 /** What stands under the checklist. */
-export function notesBelow({ status }: VaskTask, standing: TaskStanding): TaskNote[] {
-  const { isForm, editable, missing, isMine, canReport, isReturnBlocked } = standing;
-  return listed([
+export const notesBelow = ({ isForm, editable, missing, canReport, isReturnBlocked }: TaskStanding): TaskNote[] =>
+  listed([
     editable &&
       !isForm &&
       missing.length > 0 && { tone: 'warning', text: `Còn thiếu: ${missing.map(({ name }) => name).join(', ')}` },
-    isMine &&
-      canReport &&
-      status === TASK_STATUS.IN_PROGRESS && { tone: 'success', text: 'Đã đủ kết quả — bấm Xong việc' },
+    canReport && { tone: 'success', text: 'Đã đủ kết quả — bấm Xong việc' },
     isReturnBlocked && { tone: 'info', text: 'Đã có phần làm — đổi người là việc của người giao.' },
   ]);
-}

@@ -18,7 +18,12 @@ test('a picture loads over a safe address alone, and leads to no other app', () 
   rerender(<CvViewer url="https://store.example/cv.jpg" onClose={jest.fn()} />);
   expect(screen.queryByText(FAILED)).toBeNull();
   // What isn't on this list goes to other apps unasked.
-  expect(view).toMatchObject({ originWhitelist: ['*'], javaScriptEnabled: false, incognito: true });
+  expect(view).toMatchObject({
+    originWhitelist: ['*'],
+    javaScriptEnabled: false,
+    incognito: true,
+    cacheEnabled: false,
+  });
   const mayLoad = (url: string) => {
     let answer: boolean | undefined;
     act(() => void (answer = view!.onShouldStartLoadWithRequest!({ url } as never)));

@@ -40,6 +40,8 @@ function Picture({ url }: { url: string }) {
         source={{ uri: url }}
         javaScriptEnabled={false}
         incognito
+        // On Android its default switches the cache on again.
+        cacheEnabled={false}
         // The view would hand any other address to other apps before it asks.
         originWhitelist={['*']}
         onShouldStartLoadWithRequest={({ url: next }) => {

@@ -7,7 +7,7 @@ import { RC } from './recruitLook';
 /** Stays at the foot of a form, also while somebody types. */
 export const FootBar = ({ children }: { children: ReactNode }) => (
   <View testID="save-bar" style={[styles.bar, { paddingBottom: useBottomSpace(10) }]}>
-    {children}
+    <View style={styles.column}>{children}</View>
   </View>
 );
 
@@ -56,13 +56,14 @@ export const SaveBar = ({ error, children, isRecorded, isBusy = false, onSave }:
 
 const styles = StyleSheet.create({
   bar: {
-    gap: 8,
     paddingHorizontal: 16,
     paddingTop: 10,
     borderTopWidth: 1,
     borderTopColor: RC.divider,
     backgroundColor: RC.bg.paper,
   },
+  // On a tablet in the middle, under the form.
+  column: { width: '100%', maxWidth: 608, alignSelf: 'center', gap: 8 },
   buttons: { flexDirection: 'row', gap: 10 },
   draft: { flex: 1 },
   main: { flex: 1.4 },

@@ -9,12 +9,15 @@ import { RC, RECRUIT_BOX } from '../kit/recruitLook';
 import { RecruitNote } from '../kit/RecruitNote';
 import { RecruitSection } from '../kit/RecruitSection';
 import type { InterviewRecording } from '../recruitmentApi';
+import { CheckRow } from '../kit/CheckRow';
 import { FailureLine } from '../kit/FailureLine';
 import { LiveRecorder } from './LiveRecorder';
 import { RECORDING_FORMATS_TEXT, sizeText } from './uploadFiles';
 import { type Recording, type RecordingProps, useRecording } from './useRecording';
 
 const TITLE = 'Ghi âm · không bắt buộc';
+const CONSENT_HINT =
+  'Đánh dấu ứng viên đã đồng ý thì mới ghi âm / tải lên được. Mỗi lần ghi hoặc tải lên là một lần xác nhận.';
 
 /** The reader's recording of an interview: taken live or picked, uploaded, heard, replaced, deleted. */
 export function InterviewRecordingBlock(props: RecordingProps) {
@@ -111,29 +114,14 @@ function NewRecording({ recording }: { recording: Recording }) {
   return (
     <>
       {replaces && <RecruitNote tone="warning">Bản mới chỉ thay bản cũ khi tải lên thành công.</RecruitNote>}
-      <PressableView
+      <CheckRow
         testID="recording-consent"
-        accessibilityRole="checkbox"
-        aria-checked={consent}
-        aria-disabled={isUploading}
+        checked={consent}
+        title="Ứng viên đã đồng ý ghi âm"
+        hint={consent ? undefined : CONSENT_HINT}
         disabled={isUploading}
         onPress={recording.toggleConsent}
-        style={[hrmLayout.row, styles.consent, isUploading && styles.off]}
-      >
-        <HrmIcon
-          name={consent ? 'checkbox' : 'square-outline'}
-          size={24}
-          color={consent ? RC.primary.main : RC.grey.g500}
-        />
-        <Text weight="semibold" size={14} color={RC.text.primary} style={hrmLayout.fill}>
-          Ứng viên đã đồng ý ghi âm
-        </Text>
-      </PressableView>
-      {!consent && (
-        <Plain>
-          Đánh dấu ứng viên đã đồng ý thì mới ghi âm / tải lên được. Mỗi lần ghi hoặc tải lên là một lần xác nhận.
-        </Plain>
-      )}
+      />
       {!hasPicker && <RecruitNote tone="warning">Cần cập nhật ứng dụng lên bản mới để tải file ghi âm.</RecruitNote>}
       {audio ? (
         <LiveRecorder
@@ -205,7 +193,6 @@ function NewRecording({ recording }: { recording: Recording }) {
 
 const styles = StyleSheet.create({
   card: { gap: 2, padding: 12 },
-  consent: { minHeight: 48 },
   pick: { minHeight: 56, paddingHorizontal: 12, paddingVertical: 8 },
   off: { opacity: 0.48 },
 });

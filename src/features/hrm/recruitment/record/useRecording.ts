@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { askInAlert } from '@/platform/askInAlert';
 import { loadAudio } from '@/platform/audioRecording';
 import { loadDocumentPicker } from '@/platform/documentPicker';
@@ -33,18 +33,30 @@ export type RecordingProps = {
   onPendingChange: (isPending: boolean) => void;
 };
 
+/** Made by the app's own recorder. */
+const isTake = (file: PickedUploadFile | undefined) => file?.durationSeconds !== undefined;
+
 /** An upload whose last answer may get lost: the service then says whether it has the recording. */
 function useSureUpload(interviewId: string, replace: boolean) {
   const upload = useUploadRecordingMutation(interviewId);
   /** By file, the recordings that only wait to be registered, or for the answer. */
   const stored = useRef(new Map<PickedUploadFile, string>());
+  const leaving = useRef<AbortController>(undefined);
+  useEffect(() => {
+    const latest = leaving;
+    return () => latest.current?.abort();
+  }, []);
   return useSureWrite({
-    send: (file: PickedUploadFile) =>
-      upload.mutateAsync({
+    send: (file: PickedUploadFile) => {
+      // Whoever leaves a take has been told that it is lost. A picked file goes on, since nobody has said so.
+      leaving.current = isTake(file) ? new AbortController() : undefined;
+      return upload.mutateAsync({
         file,
         replace,
+        signal: leaving.current?.signal,
         onStored: (recordingId) => stored.current.set(file, recordingId),
-      }),
+      });
+    },
     lookUp: async (file) => {
       const recordingId = stored.current.get(file);
       return recordingId && (await fetchRecordings(interviewId)).find(({ id }) => id === recordingId);
@@ -70,17 +82,16 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   const [error, setError] = useState<string>();
 
   const isRunning = phase !== 'idle';
-  const hasTake = file?.durationSeconds !== undefined;
+  const hasTake = isTake(file);
   const isPending = editable && (isRunning || hasTake);
   const view = recordingView({ own, editable, closed, isReplacing, isRunning });
   const canUpload = !!file && consent && !isRunning && !isUploading;
 
   useStaysAwake(isRunning || isUploading);
-  const tellPending = useRef(onPendingChange);
-  useEffect(() => void (tellPending.current = onPendingChange));
+  const tellPending = useEffectEvent(onPendingChange);
   useEffect(() => {
-    tellPending.current(isPending);
-    return () => tellPending.current(false);
+    tellPending(isPending);
+    return () => tellPending(false);
   }, [isPending]);
 
   /** The consent was for that take. */
@@ -101,21 +112,20 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
 
   async function pick() {
     setError(undefined);
-    try {
-      const picked = await picker?.pick('audio/*');
-      if (!picked) return;
-      const checked = checkPickedRecording(picked);
-      if (checked.ok) {
-        if (hasTake) setConsent(false);
-        return hold(checked.file);
-      }
-      deleteTempFile(picked.uri);
-      // A take can't be had again.
-      if (!hasTake) hold();
-      setError(checked.message);
-    } catch {
+    const picked = await picker?.pick('audio/*').catch(() => {
       setError('Không mở được danh sách file. Thử lại sau.');
+      return null;
+    });
+    if (!picked) return;
+    const checked = checkPickedRecording(picked);
+    if (checked.ok) {
+      if (hasTake) setConsent(false);
+      return hold(checked.file);
     }
+    deleteTempFile(picked.uri);
+    // A take can't be had again.
+    if (!hasTake) hold();
+    setError(checked.message);
   }
 
   async function upload() {

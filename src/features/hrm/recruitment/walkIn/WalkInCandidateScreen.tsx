@@ -14,7 +14,7 @@ import { RecruitNote } from '../kit/RecruitNote';
 import { RecruitSection } from '../kit/RecruitSection';
 import { FootBar } from '../kit/SaveBar';
 import { useRecruitJobTitlesQuery } from '../useApplicationsQueries';
-import { CheckRow } from './CheckRow';
+import { CheckRow } from '../kit/CheckRow';
 import { type Registered, useWalkInRegistration } from './useWalkInRegistration';
 import { CONSENT_METHODS, SAMPLE_PHONE } from './walkInForm';
 import { WalkInMeetingStep } from './WalkInMeetingStep';
@@ -47,6 +47,7 @@ function Registration({ onRegistered }: { onRegistered: (registered: Registered)
               <RecruitField label="Họ và tên">
                 <RecruitInput
                   testID="walk-in-name"
+                  autoCapitalize="words"
                   value={form.fullName}
                   onChange={(fullName) => change({ fullName })}
                   placeholder="Nguyễn Thị Minh Anh"

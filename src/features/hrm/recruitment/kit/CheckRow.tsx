@@ -1,17 +1,26 @@
 import { StyleSheet, View } from 'react-native';
 import { HrmIcon, PressableView, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { RC } from '../kit/recruitLook';
+import { RC } from './recruitLook';
 
-type Props = { checked: boolean; title: string; hint: string; onPress: () => void; testID?: string };
+type Props = {
+  checked: boolean;
+  title: string;
+  hint?: string;
+  disabled?: boolean;
+  onPress: () => void;
+  testID?: string;
+};
 
-export const CheckRow = ({ checked, title, hint, onPress, testID }: Props) => (
+export const CheckRow = ({ checked, title, hint, disabled = false, onPress, testID }: Props) => (
   <PressableView
     testID={testID}
     accessibilityRole="checkbox"
     aria-checked={checked}
+    aria-disabled={disabled}
+    disabled={disabled}
     onPress={onPress}
-    style={[hrmLayout.row, styles.row]}
+    style={[hrmLayout.row, styles.row, disabled && styles.off]}
   >
     <HrmIcon
       name={checked ? 'checkbox' : 'square-outline'}
@@ -22,11 +31,13 @@ export const CheckRow = ({ checked, title, hint, onPress, testID }: Props) => (
       <Text weight="semibold" size={14} color={RC.text.primary}>
         {title}
       </Text>
-      <Text size={12} color={RC.grey.g600}>
-        {hint}
-      </Text>
+      {!!hint && (
+        <Text size={12} color={RC.grey.g600}>
+          {hint}
+        </Text>
+      )}
     </View>
   </PressableView>
 );
 
-const styles = StyleSheet.create({ row: { minHeight: 48 } });
+const styles = StyleSheet.create({ row: { minHeight: 48 }, off: { opacity: 0.48 } });

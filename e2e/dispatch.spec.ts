@@ -1,0 +1,103 @@
+import type { VaskBulkCancelRequest } from '@/utils/vask/operationRecords';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import { expect, openScreen, signIn, test } from './fixtures';
+
+const DISPATCH = '/(screens)/vask/task-execution/shift-tasks/dispatch';
+const MY_SHIFT = '/(screens)/vask/task-execution/shift-tasks/my-shift';
+const SERVICE = '/vask-task-execution/v1';
+const STORE = '00000002-0000-0000-0000-000000000001';
+const WAITER = '00000000-0000-0000-0000-000000000001';
+
+test('the task of somebody who is away goes to a waiter, and appears on his phone', async ({
+  page,
+  newPhone,
+  backEnd,
+}) => {
+  await backEnd.clearTasks();
+  await backEnd.placeShift('waiter', { parts: [[-60, 180]], state: 'in_progress' });
+  const id = await backEnd.placeTask({ name: 'Lau sàn và xếp lại bàn ghế khu A', doer: 18 });
+
+  const phone = await newPhone();
+  await phone.clock.install();
+  await signIn(phone, 'waiter');
+  await openScreen(phone, MY_SHIFT);
+  await expect(phone.getByText('0 việc của bạn')).toBeVisible();
+
+  await signIn(page, 'manager');
+  await openScreen(page, DISPATCH);
+  await page.getByText('Giao lại').click();
+  await expect(page.getByText('Giao lại việc của người vắng')).toBeVisible();
+  await page.getByTestId('assign#person').click();
+  await page.getByTestId(`AssigneeRow#${WAITER}`).click();
+  await page.getByTestId('assign#submit').click();
+  // Back on the dispatch, which knows it.
+  await expect(page.getByText('Danh sách tổng của ca')).toBeVisible();
+  await expect(page.getByText('Giao lại')).toBeHidden();
+
+  await phone.clock.fastForward(61_000);
+  await expect(phone.getByTestId(`TaskCard#${id}`)).toBeVisible();
+  expect((await backEnd.vask<VaskTask>('manager', `/cong-viec/${id}`)).assignee?.id).toBe(WAITER);
+});
+
+test('a store didn’t open: asked on one phone, approved on another though the answers get lost, each important task decided', async ({
+  page,
+  newPhone,
+  backEnd,
+}) => {
+  await backEnd.clearTasks();
+  const place = (name: string) => backEnd.placeTask({ name, status: 'in_progress' });
+  const ordinary = await place('Lau sàn và xếp lại bàn ghế khu A');
+  const [grill, store] = [await place('Vệ sinh bếp nướng'), await place('Kiểm tra nhiệt độ kho lạnh')];
+  const pending = () =>
+    backEnd.vask<VaskBulkCancelRequest[]>('manager', `/de-nghi-huy-loat?location_id=${STORE}&trang_thai=cho_duyet`);
+  const before = (await pending()).length;
+
+  // The cashier may ask, but not list what waits.
+  await backEnd.change('cashier', {
+    permission: ['staff.manager.vask.dispatch', 'staff.manager.vask.bulkcancel.request'],
+  });
+  const phone = await newPhone();
+  await signIn(phone, 'cashier');
+  await openScreen(phone, DISPATCH);
+  await phone.getByTestId('ShiftDispatch#entry-wholeDayCancel').click();
+  const send = phone.getByTestId('ReportStoreNotOpenedSheet#submit');
+  await send.click();
+  await expect(phone.getByText('Cần nhập lý do huỷ loạt')).toBeVisible();
+  await phone.getByTestId('ReportStoreNotOpenedSheet#reason').fill('Ngập nước');
+  await backEnd.fault({ method: 'POST', path: `${SERVICE}/de-nghi-huy-loat`, kind: 'lost' });
+  await send.click();
+  await expect(phone.getByText(/chưa rõ yêu cầu đã tới nơi/).first()).toBeVisible();
+  await send.click();
+  await phone.getByRole('button', { name: 'Không gửi' }).click();
+  expect(await pending()).toHaveLength(before + 1);
+
+  await signIn(page, 'manager');
+  await openScreen(page, DISPATCH);
+  const { id } = (await pending()).at(-1)!;
+  const request = page.getByTestId(`ShiftDispatch#bulkCancel-${id}`);
+  await expect(request).toContainText('Cả ngày');
+  await request.click();
+  await backEnd.fault({ method: 'POST', path: `${SERVICE}/de-nghi-huy-loat/${id}/quyet-dinh`, kind: 'lost' });
+  await page.getByText('Duyệt', { exact: true }).click();
+  await expect(page.getByText(/^Đề nghị đã được quyết\. /)).toBeVisible();
+  // It has left the list, and its important tasks still wait here.
+  await expect(request).toBeHidden();
+  /** Hurried taps don't count there. */
+  const confirm = (button: string, decided: number) =>
+    expect(async () => {
+      await page.getByText(button, { exact: true }).click({ timeout: 1000 });
+      await expect(page.getByText('Đã quyết', { exact: true })).toHaveCount(decided, { timeout: 1000 });
+    }).toPass();
+  await page.getByText('Huỷ với lý do').first().click();
+  await confirm('Xác nhận huỷ', 1);
+  await confirm('Giữ lại', 2);
+  await page.getByText('Đóng', { exact: true }).click();
+
+  const statuses = (await backEnd.vask<VaskTask[]>('manager', `/dieu-phoi-ca?locationId=${STORE}`)).map(
+    (task) => [task.id, task.status] as const,
+  );
+  const statusOf = new Map(statuses);
+  expect(statusOf.get(ordinary)).toBe('cancelled');
+  expect([statusOf.get(grill), statusOf.get(store)].sort()).toEqual(['cancelled', 'in_progress']);
+  await expect(page.getByTestId('ShiftDispatch#filter-closed')).toContainText('2');
+});

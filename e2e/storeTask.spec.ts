@@ -1,0 +1,155 @@
+import type { Page } from '@playwright/test';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import { type BackEnd, expect, openScreen, raiseKeyboard, type Role, signIn, test } from './fixtures';
+
+const DETAIL = '/(screens)/vask/task-execution/task-evidence/task-detail?congViecId=';
+const TASKS = '/vask-task-execution/v1/cong-viec/';
+const COOK = 3;
+
+const read = (backEnd: BackEnd, role: Role, id: string) => backEnd.vask<VaskTask>(role, `/cong-viec/${id}`);
+const item = (page: Page, id: string, part = '') => page.getByTestId(`checklist-item-${id}${part}`);
+const report = (page: Page) => page.getByTestId('task-complete-button');
+
+async function openTask(page: Page, id: string) {
+  await openScreen(page, DETAIL + id);
+  await expect(page.getByText('Đầu việc', { exact: true }).last()).toBeVisible();
+}
+
+async function takePhoto(page: Page, itemId: string) {
+  await item(page, itemId, '-evidence-photo').click();
+  // The camera says that it is ready a moment before its first picture.
+  await expect(async () => {
+    await page.getByTestId('evidence-camera-shutter').click({ timeout: 500 });
+    await expect(page.getByTestId('evidence-camera-use')).toBeVisible({ timeout: 1500 });
+  }).toPass();
+  await page.getByTestId('evidence-camera-use').dblclick();
+  await expect(page.getByTestId('evidence-camera-use')).toBeHidden();
+}
+
+test('a task worked without a network, the phone handed on and started anew: all arrives once, in order, under his name', async ({
+  page,
+  backEnd,
+  showCode,
+}) => {
+  test.setTimeout(90_000);
+  showCode('bếp');
+  const id = await backEnd.placeTask({ name: 'Vệ sinh bếp nướng', doer: COOK, more: { handedOver: true } });
+  const { checklist, assignee } = await read(backEnd, 'cook', id);
+  await signIn(page, 'cook');
+  await openTask(page, id);
+
+  await backEnd.fault({ path: TASKS, kind: 'failed', status: 503, times: 999 });
+  for (const [index, { id: itemId, requiredEvidenceTypes }] of checklist.entries()) {
+    if (index) await item(page, itemId).click();
+    // A slip of the thumb, put right at once.
+    await item(page, itemId, '-outcome-fail').click();
+    await expect(item(page, itemId)).toContainText('Không đạt');
+    await item(page, itemId, '-outcome-pass').click();
+    await expect(item(page, itemId)).not.toContainText('Không đạt');
+    if (requiredEvidenceTypes.includes('photo')) await takePhoto(page, itemId);
+    await expect(item(page, itemId)).toContainText('Chưa gửi');
+  }
+  await expect(page.getByText('Đã đủ kết quả — bấm Xong việc')).toBeVisible();
+  await report(page).dblclick();
+  await expect(page.getByText('Mất mạng — đã lưu, đang xếp hàng gửi sau').first()).toBeVisible();
+  await expect(report(page)).toBeDisabled();
+  await expect(item(page, checklist[1]!.id, '-outcome-pass')).toBeHidden();
+
+  // The next person on this phone neither sees nor sends it.
+  await backEnd.mend();
+  const hers = await backEnd.placeTask({
+    name: 'Lau sàn và xếp lại bàn ghế khu A',
+    doer: 1,
+    more: { handedOver: true },
+  });
+  await signIn(page, 'waiter');
+  await openTask(page, hers);
+  await item(page, (await read(backEnd, 'waiter', hers)).checklist[0]!.id, '-outcome-pass').click();
+  await expect(page.getByText('Thao tác thành công')).toBeVisible();
+  expect((await read(backEnd, 'cook', id)).history).toHaveLength(1);
+
+  await signIn(page, 'cook');
+  await openTask(page, id);
+  await expect.poll(async () => (await read(backEnd, 'cook', id)).status, { timeout: 20_000 }).toBe('pending_approval');
+  await expect(page.getByText('Chờ duyệt')).toBeVisible();
+  await expect(page.getByText('Chưa gửi')).toHaveCount(0);
+
+  const task = await read(backEnd, 'cook', id);
+  expect(task.history!.slice(1).map(({ description, actor }) => [description, actor?.fullName])).toEqual(
+    [...checklist.flatMap(({ name }) => Array<string>(2).fill(`Ghi kết quả: ${name}`)), 'Báo xong'].map((done) => [
+      done,
+      assignee!.fullName,
+    ]),
+  );
+  for (const { outcome, evidences, requiredEvidenceTypes } of task.checklist) {
+    expect(outcome).toMatchObject({ passed: true, recordedBy: { id: assignee!.id } });
+    expect(evidences.filter(({ url }) => url)).toHaveLength(requiredEvidenceTypes.includes('photo') ? 1 : 0);
+  }
+});
+
+test('a film is taken, and a photo corrected while the answer gets lost: each is there once', async ({
+  page,
+  backEnd,
+  showCode,
+}) => {
+  showCode('kho');
+  const name = 'Quay lại toàn cảnh lối thoát hiểm và tủ báo cháy';
+  const film = await backEnd.placeTask({ name, doer: COOK, more: { handedOver: true } });
+  const filmItem = (await read(backEnd, 'cook', film)).checklist[0]!.id;
+  await signIn(page, 'cook');
+  await openTask(page, film);
+  await item(page, filmItem, '-evidence-video').click();
+  await expect(async () => {
+    await page.getByTestId('evidence-camera-shutter').click();
+    await expect(page.getByLabel('Dừng quay')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await page.getByTestId('evidence-camera-shutter').click();
+  await page.getByTestId('evidence-camera-use').click();
+  await expect(page.getByText('Thao tác thành công')).toBeVisible();
+  const [video] = (await read(backEnd, 'cook', film)).checklist[0]!.evidences;
+  expect([video?.type, !!video?.url]).toEqual(['video', true]);
+
+  const id = await backEnd.placeTask({ name: 'Đổ rác và phân loại', status: 'passed', doer: COOK });
+  const itemId = (await read(backEnd, 'cook', id)).checklist[0]!.id;
+  await openTask(page, id);
+  await item(page, itemId).last().click();
+  await item(page, itemId, '-correction-photo').click();
+  await page.getByTestId('evidence-correction-recapture').click();
+  await expect(async () => {
+    await page.getByTestId('evidence-camera-shutter').click({ timeout: 500 });
+    await expect(page.getByTestId('evidence-camera-use')).toBeVisible({ timeout: 1500 });
+  }).toPass();
+  await page.getByTestId('evidence-camera-use').click();
+  await page.getByTestId('evidence-correction-reason-input').fill('Ảnh mờ');
+  await backEnd.fault({ method: 'PUT', path: '/public/store/', kind: 'lost' });
+  await page.getByTestId('evidence-correction-confirm').dblclick();
+  await expect(page.getByText(/^Lý do: Ảnh mờ/)).toBeVisible();
+  const { evidences } = (await read(backEnd, 'cook', id)).checklist[0]!;
+  expect(evidences.filter(({ isCorrection }) => isCorrection)).toHaveLength(1);
+});
+
+test('on the smallest phone the keyboard leaves the number and “Ghi” in sight', async ({ page, backEnd }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  const id = await backEnd.placeTask({
+    name: 'Kiểm tra nhiệt độ kho lạnh',
+    doer: COOK,
+    more: { handedOver: true, source: 'adhoc_manual' },
+  });
+  const [, freezer] = (await read(backEnd, 'cook', id)).checklist;
+  await signIn(page, 'cook');
+  await openTask(page, id);
+  await item(page, freezer!.id).click();
+  const field = item(page, freezer!.id, '-outcome-input');
+  await field.focus();
+  await raiseKeyboard(page);
+  await field.pressSequentially('-2');
+  const isInSight = async (part: string) => {
+    const { y = -1, height = 0 } = (await item(page, freezer!.id, part).boundingBox()) ?? {};
+    const { y: end = 0 } = (await report(page).boundingBox()) ?? {};
+    return y >= 56 && y + height <= end;
+  };
+  await expect.poll(() => isInSight('-outcome-input')).toBe(true);
+  expect(await isInSight('-outcome-submit')).toBe(true);
+  await item(page, freezer!.id, '-outcome-submit').click();
+  await expect(page.getByText('Ngoài vùng đạt')).toBeVisible();
+});
