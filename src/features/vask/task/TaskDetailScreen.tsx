@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { FormScrollView } from '@/components/FormScrollView';
 import { HrmCallout, HrmHeader, HrmScreenState, useBottomSpace } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
@@ -54,7 +54,7 @@ const sendWhatWaits = () => void flushVaskOutbox();
 type CameraTarget = { checklistItemId: string; type: string; isCorrection: boolean };
 
 function TaskDetail({ taskId }: { taskId: string }) {
-  const { state, task, standing, waitingResults, failedEvidenceIds, addFailedEvidence } = useTaskDetail(taskId);
+  const { state, reload, task, standing, waitingResults, failedEvidenceIds, addFailedEvidence } = useTaskDetail(taskId);
   const work = useTaskWork(taskId, addFailedEvidence);
   const decisions = useTaskDecisions(taskId);
   const [target, setTarget] = useState<CameraTarget>();
@@ -66,11 +66,14 @@ function TaskDetail({ taskId }: { taskId: string }) {
   useEffect(sendWhatWaits, []);
   useAppState({ onGoForeground: sendWhatWaits });
 
-  const capture = (checklistItemId: string, type: string) => setTarget({ checklistItemId, type, isCorrection: false });
-  const correct = (evidence?: VaskEvidence) => {
+  const capture = useCallback(
+    (checklistItemId: string, type: string) => setTarget({ checklistItemId, type, isCorrection: false }),
+    [],
+  );
+  const correct = useCallback((evidence?: VaskEvidence) => {
     setCorrected(evidence);
     setRecaptured(undefined);
-  };
+  }, []);
   const takeCapture = (file: EvidenceFile) => {
     if (target?.isCorrection) setRecaptured(file);
     else if (target) work.submitEvidence({ checklistItemId: target.checklistItemId, type: target.type, file });
@@ -145,7 +148,7 @@ function TaskDetail({ taskId }: { taskId: string }) {
                     ? {
                         label: 'Nhận',
                         loading: decisions.claim.isBusy,
-                        onPress: () => void decisions.claim.decide(taskId).finally(() => state.refresh()),
+                        onPress: () => void decisions.claim.decide(taskId).finally(reload),
                         testID: 'task-detail-claim',
                       }
                     : undefined

@@ -21,13 +21,21 @@ export const LengthField = (field: Props) => (
 
 export const LengthSteps = ({ value, onChange }: Props) => (
   <View style={hrmLayout.row}>
-    <StepButton icon="remove" label="Bớt 5 phút" onPress={() => onChange(Math.max(MIN_DURATION_MIN, value - STEP))} />
+    <StepButton
+      icon="remove-circle"
+      label="Bớt 5 phút"
+      onPress={() => onChange(Math.max(MIN_DURATION_MIN, value - STEP))}
+    />
     <View style={[RECRUIT_BOX, styles.value]}>
       <Text testID="length-value" accessibilityLiveRegion="polite" weight="bold" size={15} color={RC.text.primary}>
         {`${value} phút`}
       </Text>
     </View>
-    <StepButton icon="add" label="Thêm 5 phút" onPress={() => onChange(Math.min(MAX_DURATION_MIN, value + STEP))} />
+    <StepButton
+      icon="add-circle"
+      label="Thêm 5 phút"
+      onPress={() => onChange(Math.min(MAX_DURATION_MIN, value + STEP))}
+    />
   </View>
 );
 
