@@ -14,21 +14,29 @@ export const LengthField = ({ value, onChange }: Props) => (
   <>
     <HrmChipGroup testID="length" items={LENGTHS} value={value} onChange={onChange} />
     <View style={hrmLayout.row}>
-      <StepButton icon="remove" label="Bớt 5 phút" onPress={() => onChange(Math.max(MIN_DURATION_MIN, value - STEP))} />
+      <StepButton
+        icon="remove-circle"
+        label="Bớt 5 phút"
+        onPress={() => onChange(Math.max(MIN_DURATION_MIN, value - STEP))}
+      />
       <View style={[RECRUIT_BOX, styles.value]}>
         <Text testID="length-value" accessibilityLiveRegion="polite" weight="bold" size={15} color={RC.text.primary}>
           {`${value} phút`}
         </Text>
       </View>
-      <StepButton icon="add" label="Thêm 5 phút" onPress={() => onChange(Math.min(MAX_DURATION_MIN, value + STEP))} />
+      <StepButton
+        icon="add-circle"
+        label="Thêm 5 phút"
+        onPress={() => onChange(Math.min(MAX_DURATION_MIN, value + STEP))}
+      />
     </View>
   </>
 );
 
-type StepProps = { icon: 'remove' | 'add'; label: string; onPress: () => void };
+type StepProps = { icon: 'remove-circle' | 'add-circle'; label: string; onPress: () => void };
 
 const StepButton = (button: StepProps) => (
-  <RoundIconButton {...button} size={40} iconSize={22} color={RC.primary.main} background={RC.primary.lighter} />
+  <RoundIconButton {...button} size={40} iconSize={26} color={RC.primary.main} background={RC.primary.lighter} />
 );
 
 const styles = StyleSheet.create({ value: { ...hrmLayout.fill, ...hrmLayout.center, minHeight: 44 } });
