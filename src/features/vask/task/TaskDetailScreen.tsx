@@ -54,7 +54,7 @@ const sendWhatWaits = () => void flushVaskOutbox();
 type CameraTarget = { checklistItemId: string; type: string; isCorrection: boolean };
 
 function TaskDetail({ taskId }: { taskId: string }) {
-  const { state, task, standing, waitingResults, failedEvidenceIds, addFailedEvidence } = useTaskDetail(taskId);
+  const { state, reload, task, standing, waitingResults, failedEvidenceIds, addFailedEvidence } = useTaskDetail(taskId);
   const work = useTaskWork(taskId, addFailedEvidence);
   const decisions = useTaskDecisions(taskId);
   const [target, setTarget] = useState<CameraTarget>();
@@ -148,7 +148,7 @@ function TaskDetail({ taskId }: { taskId: string }) {
                     ? {
                         label: 'Nhận',
                         loading: decisions.claim.isBusy,
-                        onPress: () => void decisions.claim.decide(taskId).finally(() => state.refresh()),
+                        onPress: () => void decisions.claim.decide(taskId).finally(reload),
                         testID: 'task-detail-claim',
                       }
                     : undefined
