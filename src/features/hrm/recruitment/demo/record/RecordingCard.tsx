@@ -22,6 +22,7 @@ import {
 import { Player } from './Player';
 
 const TICK = 200;
+const HURRY = 400;
 
 type Props = {
   mine: Pick<MockRecording, 'durationSec' | 'recordedIso'> | undefined;
@@ -39,6 +40,12 @@ type Props = {
 export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActiveChange, pendingNote }: Props) {
   const [consent, setConsent] = useState(!!mine);
   const [take, setTake] = useState<RecordingSession>();
+  // Of two hurried taps the second meets the buttons that come to stand there.
+  const hasJustBegun = useForAMoment(!!take, HURRY);
+  const hasJustEnded = useForAMoment(!take, HURRY);
+  const unhurried = (act: () => unknown) => () => {
+    if (!(take ? hasJustBegun : hasJustEnded)) act();
+  };
   const changeTake = (next: RecordingSession | undefined) => {
     setTake(next);
     onActiveChange(!!next);
@@ -75,19 +82,27 @@ export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActive
   return (
     <RecruitSection testID="recording" title="Ghi âm · không bắt buộc" accent={take && RC.error.light}>
       {take ? (
-        <TakePanel take={take} replaces={!!mine} onChange={changeTake} onStop={() => stop(take)} />
+        <TakePanel
+          take={take}
+          replaces={!!mine}
+          onPause={unhurried(() => {
+            const turn = take.status === 'dang-ghi' ? pauseRecordingSession : resumeRecordingSession;
+            changeTake(turn(take, Date.now()));
+          })}
+          onStop={unhurried(() => stop(take))}
+        />
       ) : mine ? (
         <>
           <Player durationSec={mine.durationSec} />
           <Hint>{`Bạn ghi lúc ${meetWhenText(mine.recordedIso, nowIso)} · ứng viên đã đồng ý`}</Hint>
           <View style={hrmLayout.row}>
             <View style={hrmLayout.fill}>
-              <RecruitButton testID="recording-again" look="soft" onPress={() => void recordAgain()}>
+              <RecruitButton testID="recording-again" look="soft" onPress={unhurried(recordAgain)}>
                 Ghi lại
               </RecruitButton>
             </View>
             <View style={hrmLayout.fill}>
-              <RecruitButton testID="recording-delete" look="dangerOutlined" onPress={() => void remove()}>
+              <RecruitButton testID="recording-delete" look="dangerOutlined" onPress={unhurried(remove)}>
                 Xoá bản ghi
               </RecruitButton>
             </View>
@@ -148,11 +163,12 @@ type TakeProps = {
   take: RecordingSession;
   /** An earlier recording. */
   replaces: boolean;
-  onChange: (take: RecordingSession) => void;
+  /** Or goes on. */
+  onPause: () => void;
   onStop: () => void;
 };
 
-function TakePanel({ take, replaces, onChange, onStop }: TakeProps) {
+function TakePanel({ take, replaces, onPause, onStop }: TakeProps) {
   const isRunning = take.status === 'dang-ghi';
   const [now, setNow] = useState(Date.now);
   useEffect(() => {
@@ -160,8 +176,6 @@ function TakePanel({ take, replaces, onChange, onStop }: TakeProps) {
     const timer = setInterval(() => setNow(Date.now()), TICK);
     return () => clearInterval(timer);
   }, [isRunning]);
-  // The second of two hurried taps on what began the take.
-  const hasJustBegun = useForAMoment(true, 600);
   return (
     <>
       <View style={hrmLayout.row}>
@@ -176,17 +190,12 @@ function TakePanel({ take, replaces, onChange, onStop }: TakeProps) {
       <Wave tick={Math.floor(now / TICK)} live={isRunning} />
       <View style={hrmLayout.row}>
         <View style={hrmLayout.fill}>
-          <RecruitButton
-            testID="recorder-pause"
-            look="outlined"
-            disabled={hasJustBegun}
-            onPress={() => onChange((isRunning ? pauseRecordingSession : resumeRecordingSession)(take, Date.now()))}
-          >
+          <RecruitButton testID="recorder-pause" look="outlined" onPress={onPause}>
             {isRunning ? 'Tạm dừng' : 'Tiếp tục'}
           </RecruitButton>
         </View>
         <View style={hrmLayout.fill}>
-          <RecruitButton testID="recorder-stop" look="danger" disabled={hasJustBegun} onPress={onStop}>
+          <RecruitButton testID="recorder-stop" look="danger" onPress={onStop}>
             Dừng và lưu
           </RecruitButton>
         </View>
