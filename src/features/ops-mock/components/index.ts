@@ -1,12 +1,15 @@
 // The one entry through which the demo's screens reach its kit.
-export { OC, OPS_TEXT, ORIGIN_CFG, URGENCY_CFG } from './opsLooks';
+export { AMBER, EVIDENCE_ICON, OC, OPS_TEXT, ORIGIN_CFG, RED, TEAL, URGENCY_CFG } from './opsLooks';
 export { OpsActionBar } from './OpsActionBar';
 export { OpsBigHeader } from './OpsBigHeader';
+export { OpsBody } from './OpsBody';
 export { OpsChipField } from './OpsChipField';
 export { OpsChoiceChips } from './OpsChoiceChips';
 export { OpsExpandRow } from './OpsExpandRow';
 export { OpsFilterChips } from './OpsFilterChips';
 export { OpsGroupLabel } from './OpsGroupLabel';
+export { OpsHead } from './OpsHead';
+export { OpsIconLine, OpsLink } from './OpsIconLine';
 export { OpsInfoLine } from './OpsInfoLine';
 export { OpsMoreInfo } from './OpsMoreInfo';
 export { OpsNote } from './OpsNote';

@@ -2,3 +2,4 @@
 export { CoordinationScreen } from './CoordinationScreen';
 export { MyShiftScreen } from './MyShiftScreen';
 export { OpsHomeScreen } from './OpsHomeScreen';
+export { TaskDetailScreen } from './task/TaskDetailScreen';
