@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/design';
-import { HrmIcon, Text, TextInput } from '@/components/hrm';
+import { HrmIcon, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { opsMeasure, type OpsStep, type OpsVerdict, opsWhen, rangeNote } from '../..';
-import { AMBER, OC, OPS_TEXT, OpsIconLine, OpsLink, RED, TEAL } from '../../components';
+import { AMBER, OC, OPS_TEXT, OpsIconLine, OpsInput, OpsLink, RED, TEAL } from '../../components';
 
 export type StepAnswer = { verdict: OpsVerdict } | { measure: number };
 
@@ -87,17 +87,16 @@ function Measurement({ step, editable, typed, onType, onRecord }: Omit<Props, 's
         {rangeNote(step)}
       </Text>
       <View style={hrmLayout.row}>
-        <TextInput
+        <OpsInput
           testID={`OpsStepCard#measure-${step.id}`}
           accessibilityLabel={label}
           // Android knows no such keyboard and shows its default one; its number pads may lack the minus of a freezer.
           keyboardType="numbers-and-punctuation"
           placeholder="Nhập số đo"
-          size={15}
           editable={editable}
           value={typed}
           onChangeText={onType}
-          style={[styles.input, !editable && styles.locked]}
+          style={hrmLayout.fill}
         />
         <Button
           testID={`OpsStepCard#submitMeasure-${step.id}`}
@@ -154,16 +153,5 @@ const styles = StyleSheet.create({
   column: { gap: 10 },
   verdicts: { flexDirection: 'row', gap: 12 },
   measurement: { gap: 4 },
-  input: {
-    flex: 1,
-    // A browser's input would push the button out of a narrow card.
-    minWidth: 0,
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderColor: OC.grey.g400,
-    borderRadius: 12,
-    backgroundColor: OC.bg.paper,
-  },
-  locked: { backgroundColor: OC.grey.g200 },
   failure: { gap: 4, paddingHorizontal: 12, paddingVertical: 10, borderRadius: 12, backgroundColor: RED.bg },
 });
