@@ -6,3 +6,4 @@ export { OpsHomeScreen } from './OpsHomeScreen';
 export { TaskDetailScreen } from './task/TaskDetailScreen';
 export { ReviewDetailScreen } from './review/ReviewDetailScreen';
 export { ReviewQueueScreen } from './review/ReviewQueueScreen';
+export { CreateTaskScreen } from './create/CreateTaskScreen';
