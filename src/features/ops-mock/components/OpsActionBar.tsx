@@ -14,9 +14,11 @@ type Props = {
 export const OpsActionBar = ({ top, children }: Props) => (
   <View style={styles.bar}>
     {top}
-    <View style={styles.buttons}>
-      {Children.map(children, (button, index) => button && <View style={{ flex: index + 1 }}>{button}</View>)}
-    </View>
+    {children && (
+      <View style={styles.buttons}>
+        {Children.map(children, (button, index) => button && <View style={{ flex: index + 1 }}>{button}</View>)}
+      </View>
+    )}
   </View>
 );
 

@@ -1,6 +1,5 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { HrmDateField, HrmTimeField } from '@/components/hrm';
-import { hrmLayout } from '@/theme/hrmLayout';
 import { combineDayTime } from '@/utils/calendarDays';
 
 /** A day and a clock time, each as its field gives it. */
@@ -22,20 +21,28 @@ type Props = {
 };
 
 export const OpsMomentFields = ({ day, time, required, value, onChange, padded = true }: Props) => (
-  <View style={[hrmLayout.fieldPair, !padded && { paddingHorizontal: 0 }]}>
+  <View style={[styles.pair, padded && styles.padded]}>
     <HrmDateField
       {...day}
       required={required}
       value={value.day}
       onChange={(picked) => onChange({ ...value, day: picked })}
-      style={hrmLayout.fill}
+      style={styles.day}
     />
     <HrmTimeField
       {...time}
       required={required}
       value={value.time}
       onChange={(picked) => onChange({ ...value, time: picked })}
-      style={hrmLayout.fill}
+      style={styles.time}
     />
   </View>
 );
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', gap: 8, paddingVertical: 8 },
+  padded: { paddingHorizontal: 16 },
+  // A date is longer than a time, and on the narrowest phones there is just room for both.
+  day: { flex: 8 },
+  time: { flex: 7 },
+});

@@ -1,4 +1,3 @@
-import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { Avatar, Label } from '@/components/design';
 import { Text } from '@/components/hrm';
@@ -10,13 +9,12 @@ type Props = {
   person: OpsPerson;
   /** Warns of any other job title. */
   roleTitle?: string;
-  size?: ComponentProps<typeof Avatar>['size'];
 };
 
 /** A person to choose. */
-export const OpsPersonRow = ({ person: { name, title, inShift }, roleTitle = title, size }: Props) => (
+export const OpsPersonRow = ({ person: { name, title, inShift }, roleTitle = title }: Props) => (
   <View style={hrmLayout.row}>
-    <Avatar size={size} name={name} />
+    <Avatar name={name} />
     <View style={hrmLayout.fill}>
       <Text weight="bold" {...OPS_TEXT.title} color={OC.text.primary} numberOfLines={1}>
         {name}
@@ -24,7 +22,7 @@ export const OpsPersonRow = ({ person: { name, title, inShift }, roleTitle = tit
       <Text {...OPS_TEXT.small} color={OC.grey.g600}>
         {`${title} · ${inShift ? 'trong ca' : 'ngoài ca'}`}
       </Text>
+      {title !== roleTitle && <Label color="warning">Lệch chức danh</Label>}
     </View>
-    {title !== roleTitle && <Label color="warning">Lệch chức danh</Label>}
   </View>
 );

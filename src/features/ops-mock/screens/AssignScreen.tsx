@@ -121,10 +121,10 @@ function Assignment({ task }: { task: OpsTask }) {
       <OpsBody
         bar={
           <OpsActionBar>
-            <Button fullWidth size="lg" variant="soft" color="info" onPress={goOpsBack}>
+            <Button fullWidth variant="soft" color="info" onPress={goOpsBack}>
               Huỷ bỏ
             </Button>
-            <Button testID="AssignScreen#confirm" fullWidth size="lg" disabled={!person || !!blocker} onPress={confirm}>
+            <Button testID="AssignScreen#confirm" fullWidth disabled={!person || !!blocker} onPress={confirm}>
               {ownerId ? 'Xác nhận đổi người' : 'Xác nhận giao'}
             </Button>
           </OpsActionBar>

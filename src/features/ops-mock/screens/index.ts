@@ -7,3 +7,6 @@ export { TaskDetailScreen } from './task/TaskDetailScreen';
 export { ReviewDetailScreen } from './review/ReviewDetailScreen';
 export { ReviewQueueScreen } from './review/ReviewQueueScreen';
 export { CreateTaskScreen } from './create/CreateTaskScreen';
+export { BundleDetailScreen } from './events/BundleDetailScreen';
+export { EventBundleScreen } from './events/EventBundleScreen';
+export { ShiftLogScreen } from './ShiftLogScreen';

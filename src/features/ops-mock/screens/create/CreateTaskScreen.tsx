@@ -69,13 +69,12 @@ export function CreateTaskScreen() {
       <OpsBody
         bar={
           <OpsActionBar>
-            <Button fullWidth size="lg" variant="soft" color="info" onPress={toChooser}>
+            <Button fullWidth variant="soft" color="info" onPress={toChooser}>
               Đổi lối
             </Button>
             <Button
               testID="CreateTaskScreen#create"
               fullWidth
-              size="lg"
               disabled={blockers.length > 0}
               onPress={() => openMade(form.create)}
             >
@@ -110,7 +109,8 @@ export function CreateTaskScreen() {
             testID="CreateTaskScreen#owner"
             label="Người chịu trách nhiệm"
             leadingIcon="person"
-            placeholder="Để trống thì việc vào danh sách Chưa ai nhận theo chức danh"
+            // Too long to stand in the field.
+            helper={owner ? undefined : 'Để trống thì việc vào danh sách Chưa ai nhận theo chức danh'}
             value={owner && { title: owner.name }}
             onPress={() => setOpen('owners')}
           />

@@ -21,7 +21,7 @@ export function FailPreview({ task, assigneeId, onChoose }: Props) {
           {`Đầu việc này đã có bản khắc phục đang mở — kết luận sẽ dồn về bản ấy${holder}, không mở bản mới.`}
         </OpsNote>
       )}
-      <Card padding="none" variant="outlined" style={styles.card}>
+      <Card variant="outlined" style={styles.card}>
         <OpsIconLine icon="solar:user-check-rounded-bold-duotone" weight="bold" color={OC.text.primary}>
           Giao việc khắc phục
         </OpsIconLine>
@@ -41,4 +41,4 @@ export function FailPreview({ task, assigneeId, onChoose }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ card: { gap: 4, marginHorizontal: 16, paddingHorizontal: 12, paddingTop: 12 } });
+const styles = StyleSheet.create({ card: { gap: 4, marginHorizontal: 16 } });

@@ -100,14 +100,13 @@ function Review({ task }: { task: OpsTask }) {
               <Button
                 testID="ReviewDetailScreen#fail"
                 fullWidth
-                size="lg"
                 variant="soft"
                 color="error"
                 onPress={() => setIsFailing(true)}
               >
                 Không đạt
               </Button>
-              <Button testID="ReviewDetailScreen#pass" fullWidth size="lg" color="success" onPress={pass}>
+              <Button testID="ReviewDetailScreen#pass" fullWidth color="success" onPress={pass}>
                 Đạt
               </Button>
             </OpsActionBar>

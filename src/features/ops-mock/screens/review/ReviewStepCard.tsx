@@ -12,7 +12,7 @@ type Props = { step: OpsStep; shiftDayIso: string; onZoom: (uri: string) => void
 export const ReviewStepCard = ({ step, shiftDayIso, onZoom }: Props) => {
   const { name, result, evidences } = step;
   return (
-    <Card padding="none" variant="outlined" style={styles.card}>
+    <Card variant="outlined" style={styles.card}>
       <View style={styles.top}>
         <Text weight="bold" {...OPS_TEXT.title} color={OC.text.primary} style={hrmLayout.fill}>
           {name}
@@ -66,7 +66,7 @@ const Evidence = ({ evidence, shiftDayIso, onZoom }: EvidenceProps) => {
 };
 
 const styles = StyleSheet.create({
-  card: { gap: 8, marginHorizontal: 16, marginBottom: 12, padding: 12 },
+  card: { gap: 8, marginHorizontal: 16, marginBottom: 12 },
   top: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   evidence: { gap: 6 },
   picture: { height: 160, borderRadius: 12, backgroundColor: OC.grey.g200 },

@@ -1,4 +1,6 @@
+import { Pressable, StyleSheet } from 'react-native';
 import { Button } from '@/components/design';
+import { Text } from '@/components/hrm';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
@@ -12,7 +14,7 @@ import {
   useOpsData,
   useOpsMockStore,
 } from '../..';
-import { AMBER, OpsActionBar, OpsLink } from '../../components';
+import { AMBER, OPS_TEXT, OpsActionBar } from '../../components';
 
 type Props = { task: OpsTask; onCancel: () => void };
 
@@ -50,9 +52,17 @@ export function TaskActions({ task, onCancel }: Props) {
       top={
         isMine &&
         canReturnTask(task) && (
-          <OpsLink testID="TaskDetailScreen#return" color={AMBER.color} onPress={() => void giveBack()}>
-            Trả lại việc
-          </OpsLink>
+          <Pressable
+            testID="TaskDetailScreen#return"
+            accessibilityRole="button"
+            hitSlop={10}
+            onPress={() => void giveBack()}
+            style={({ pressed }) => [styles.return, pressed && styles.pressed]}
+          >
+            <Text weight="bold" {...OPS_TEXT.title} color={AMBER.color}>
+              Trả lại việc
+            </Text>
+          </Pressable>
         )
       }
     >
@@ -80,3 +90,5 @@ export function TaskActions({ task, onCancel }: Props) {
     </OpsActionBar>
   );
 }
+
+const styles = StyleSheet.create({ return: { alignSelf: 'center', paddingVertical: 4 }, pressed: { opacity: 0.7 } });
