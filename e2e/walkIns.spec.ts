@@ -15,6 +15,8 @@ test('somebody who walks in is registered, met and judged: one meeting, though i
   await signIn(page, 'manager');
   await openScreen(page, '/hrm-recruit');
   await page.getByText('Danh sách', { exact: true }).click();
+  // A short list, whose end stands still.
+  await page.getByTestId('recruit-filter-da-huy').click();
   await page.getByTestId('walk-in-candidate').click();
   await page.getByTestId('walk-in-register').click();
   await expect(page.getByText('Nhập họ và tên ứng viên.')).toBeVisible();
@@ -64,4 +66,27 @@ test('an applicant who has an appointment now is met there, not twice', async ({
   await page.getByTestId('walk-in-open').click();
   await expect(page.getByTestId('result-pass')).toBeVisible();
   expect(await meetingsOf(backEnd, name)).toHaveLength(1);
+});
+
+test('who gives up on a meeting without an answer finds it at the next try', async ({ page, backEnd }) => {
+  const name = 'Lương Thế Anh';
+  const before = await meetingsOf(backEnd, name);
+  await signIn(page, 'manager');
+  await openScreen(page, '/hrm-recruit/walk-in-existing');
+  await page.getByText(name).click();
+  await page.waitForTimeout(700);
+  await backEnd.fault({ path: `${SERVICE}/applications`, method: 'POST', kind: 'lost' });
+  await backEnd.fault({ path: `${SERVICE}/interviews`, kind: 'failed' });
+  await page.getByTestId('walk-in-record').click();
+  await expect(page.getByText(/^Mất kết nối nên chưa rõ/)).toBeVisible();
+  const met = (await meetingsOf(backEnd, name)).find(({ id }) => !before.some((each) => each.id === id))!;
+  // Just after midnight it would be yesterday's.
+  await backEnd.changeInterview(met.id, { startsIn: -10 });
+  await page.getByTestId('walk-in-later').click();
+  // The second of two hurried taps chooses nobody.
+  await page.waitForTimeout(500);
+  await page.getByText(name).click();
+  await page.getByTestId('walk-in-open').click();
+  await expect(page.getByTestId('result-pass')).toBeVisible();
+  expect(await meetingsOf(backEnd, name)).toHaveLength(before.length + 1);
 });

@@ -1,4 +1,5 @@
 import type { Recorder, RecorderStatus } from '@/platform/audioRecording';
+import type { Upload } from '@/platform/files';
 
 /** The phone's files, by address: a test sees which are left. */
 export const files = new Map<string, number>();
@@ -7,10 +8,10 @@ export const files = new Map<string, number>();
 export const filesModule = {
   fileSize: (uri: string) => files.get(uri) ?? 0,
   deleteFile: (uri: string) => void files.delete(uri),
-  sendFile: async (url: string, uri: string, { method, headers }: { method: string; headers: object }) => {
+  sendFile: async (url: string, uri: string, { headers, ...upload }: Upload) => {
     const size = files.get(uri);
     if (size === undefined) throw new Error(`No file ${uri}`);
-    const answer = await fetch(url, { method, headers: { ...headers }, body: new Uint8Array(size) });
+    const answer = await fetch(url, { ...upload, headers: { ...headers }, body: new Uint8Array(size) });
     return { status: answer.status, body: await answer.text() };
   },
 };

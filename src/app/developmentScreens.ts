@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type * as Proto from '@/features/hrm-prototype';
 import type * as Ops from '@/features/ops-mock/screens';
 import { StartScreen } from './StartScreen';
 
@@ -11,3 +12,8 @@ const isDevelopment = setting ? setting === 'true' : process.env.NODE_ENV !== 'p
 export const opsScreen = (name: keyof typeof Ops): ComponentType =>
   // eslint-disable-next-line @typescript-eslint/no-require-imports -- an import would be part of every build
   isDevelopment ? (require('@/features/ops-mock/screens') as typeof Ops)[name] : StartScreen;
+
+/** The gallery of drawn HRM screens, and what shows one of them. */
+export const protoScreen = <Name extends 'ProtoGalleryScreen' | 'ProtoScreenHost'>(name: Name) =>
+  // eslint-disable-next-line @typescript-eslint/no-require-imports -- as above
+  isDevelopment ? (require('@/features/hrm-prototype') as typeof Proto)[name] : StartScreen;

@@ -12,7 +12,8 @@ const STATUS = { online: success.main, busy: error.main, away: warning.main, off
 
 type Props = {
   size?: keyof typeof DIAMETER;
-  src?: string | null;
+  /** An address, or a bundled picture. */
+  src?: string | number | null;
   name?: string | null;
   status?: keyof typeof STATUS;
   variant?: 'circular' | 'rounded' | 'square';
@@ -26,7 +27,7 @@ export function Avatar({ size = 'md', src, name, status, variant = 'circular' }:
     <View style={{ width: diameter, height: diameter }}>
       <View style={[styles.box, { borderRadius, backgroundColor: name ? hashBg(name) : grey.g300 }]}>
         {src ? (
-          <Image source={src} recyclingKey={src} contentFit="cover" style={styles.photo} />
+          <Image source={src} recyclingKey={String(src)} contentFit="cover" style={styles.photo} />
         ) : (
           <Text aria-hidden style={[styles.initials, { fontSize: Math.round(diameter * 0.35) }]}>
             {initialsOf(name) || '?'}

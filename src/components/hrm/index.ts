@@ -114,6 +114,7 @@ export { HrmTimeline, type HrmTimelineStep } from './HrmTimeline';
 export { HrmToolbarButton } from './HrmToolbarButton';
 export { useBottomSpace } from './useBottomSpace';
 export { HRM_WIDE_MIN_WIDTH, useHrmWide } from './useHrmWide';
+export { useLowWindow } from './useLowWindow';
 export { useNarrow } from './useNarrow';
 export { useWindowWidth } from './useWindowWidth';
 

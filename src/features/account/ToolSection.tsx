@@ -25,7 +25,7 @@ const tools = [
     'Tuyển chọn — người phỏng vấn ghi buổi gặp, dữ liệu giả',
     () => goHrm(PATH.HRM_RECRUIT.MY_INTERVIEWS),
   ),
-  tool('color-palette-outline', 'Prototype HRM (bản vẽ)', 'Xem trước 41 màn port từ prototype (bản vẽ)', () =>
+  tool('color-palette-outline', 'Prototype HRM (Kelvaro)', 'Xem trước 41 màn port từ prototype (Kelvaro)', () =>
     goHrm(PATH.HRM_PROTO.HUB),
   ),
   tool(R.images.IC_SMARTPHONE, 'Debug Expo Updates', 'Kiểm tra và quản lý bản cập nhật Expo Updates', () =>

@@ -57,5 +57,5 @@ function useMessageToasts() {
 const styles = StyleSheet.create({
   page: { backgroundColor: OC.bg.neutral },
   content: { paddingBottom: 24 },
-  tabs: { paddingHorizontal: 16, paddingVertical: 8, backgroundColor: OC.bg.neutral },
+  tabs: { paddingHorizontal: 16, paddingTop: 4, paddingBottom: 8, backgroundColor: OC.bg.neutral },
 });

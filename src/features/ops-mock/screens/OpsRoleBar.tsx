@@ -127,7 +127,7 @@ function Panel() {
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 16, marginTop: 8 },
+  card: { marginHorizontal: 16, marginVertical: 8 },
   summary: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 12, paddingVertical: 8 },
   pressed: { opacity: 0.7 },
   icon: {

@@ -6,17 +6,29 @@ import type { VaskShiftSession } from '@/utils/vask/operationRecords';
 import { LEDGER_GROUP_COLOR, LEDGER_GROUP_LABEL, LEDGER_INTRO, type LedgerGroup } from './ledgerLabels';
 import { type LedgerView, sessionHours, sessionName } from './ledgerView';
 
+type ChipsProps = { sessions: readonly VaskShiftSession[]; chosen?: string; onPick: (code: string) => void };
+
+/** The day's sessions, where there is a choice. */
+export const SessionChips = ({ sessions, chosen, onPick }: ChipsProps) =>
+  sessions.length > 1 && (
+    <HrmChipGroup
+      scroll
+      testID="ShiftClosingLedger#chip"
+      items={sessions.map((session) => ({ value: session.code, label: sessionName(session) }))}
+      value={chosen}
+      onChange={onPick}
+    />
+  );
+
 type Props = {
   view: LedgerView;
-  sessions: readonly VaskShiftSession[];
   session?: VaskShiftSession;
   storeName?: string;
-  onPickSession: (code: string) => void;
   onPickGroup: (group: LedgerGroup) => void;
 };
 
 /** What stands over the ledger's groups. */
-export function LedgerIntro({ view, sessions, session, storeName, onPickSession, onPickGroup }: Props) {
+export function LedgerIntro({ view, session, storeName, onPickGroup }: Props) {
   const facts = [
     { label: 'Cửa hàng', value: storeName },
     { label: 'Khung giờ ca', value: session && sessionHours(session) },
@@ -24,15 +36,6 @@ export function LedgerIntro({ view, sessions, session, storeName, onPickSession,
   ].filter(({ value }) => value);
   return (
     <>
-      {sessions.length > 1 && (
-        <HrmChipGroup
-          scroll
-          testID="ShiftClosingLedger#chip"
-          items={sessions.map((each) => ({ value: each.code, label: sessionName(each) }))}
-          value={session?.code}
-          onChange={onPickSession}
-        />
-      )}
       <Text size={13} narrowSize={12} color={NC.grey.g500} style={[hrmLayout.inset, { marginBottom: 8 }]}>
         {LEDGER_INTRO}
       </Text>

@@ -116,3 +116,19 @@ test('nobody is without a workplace before both services have said so', async ()
   await wait(100);
   expect(screen.getByText(/^Chưa gán địa điểm/)).toBeTruthy();
 });
+
+test('over a session whose ledger won’t come stand the others', async () => {
+  const sessions = [session('S', 10), session('C', 400)];
+  answers['phien-ca'] = () => answer(sessions);
+  const ledger = answers['so-ket-ca']!;
+  answers['so-ket-ca'] = () => Promise.reject(failure);
+  await open();
+  fireEvent.press(screen.getByTestId('ShiftClosingLedger#session-S'));
+  await wait(100);
+  expect(screen.getByText('Thử lại')).toBeTruthy();
+  answers['so-ket-ca'] = ledger;
+  fireEvent.press(screen.getByTestId('ShiftClosingLedger#chip-C'));
+  await wait(100);
+  expect(screen.getByText('Vệ sinh bếp nướng')).toBeTruthy();
+  expect(asked('/so-ket-ca').map(({ ma_phien_ca }) => ma_phien_ca)).toEqual(['S', 'C']);
+});

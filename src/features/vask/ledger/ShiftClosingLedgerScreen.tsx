@@ -1,7 +1,15 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { HrmAccessDenied, HrmHeader, HrmList, HrmWeekNavigator, Text, useBottomSpace } from '@/components/hrm';
+import {
+  HrmAccessDenied,
+  HrmHeader,
+  HrmList,
+  HrmWeekNavigator,
+  Text,
+  useBottomSpace,
+  useLowWindow,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { VaskBigHeader, VaskSectionHeader, VaskTaskListSkeleton } from '@/components/vask';
 import type { RichListRef } from '@/components/widgets/RichList';
@@ -14,14 +22,14 @@ import { ReportStoreNotOpenedSheet } from '../shift/ReportStoreNotOpenedSheet';
 import { REPORT_STORE_NOT_OPENED_LABEL } from '../shift/storeNotOpened';
 import type { Steady } from '../shift/useInnerTaps';
 import { StoreMissing } from '../stores/StoreMissing';
-import { useVaskStores } from '../stores/useVaskStores';
+import { useStoreName } from '../stores/useStoreName';
 import { VaskStorePicker } from '../stores/VaskStorePicker';
 import { VaskStorePickerSheet } from '../stores/VaskStorePickerSheet';
 import { useVaskPermission } from '../useVaskPermission';
 import { goToTaskDetail } from '../vaskNavigation';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { LEDGER_GROUP_HINT, LEDGER_GROUP_LABEL, type LedgerGroup } from './ledgerLabels';
-import { LedgerIntro } from './LedgerIntro';
+import { LedgerIntro, SessionChips } from './LedgerIntro';
 import { LedgerTaskRow } from './LedgerTaskRow';
 import type { LedgerRow } from './ledgerView';
 import { SessionChoice } from './SessionChoice';
@@ -36,7 +44,8 @@ export function ShiftClosingLedgerScreen() {
   const { can, allowed } = useVaskPermission(VASK_PERMISSIONS.SHIFT_CLOSING_LEDGER_VIEW);
   const { store, day, sessions, session, sessionCode, ledger, view, answeredAt, list, ...on } = useLedger(allowed);
   const today = useIctToday();
-  const profileStore = useVaskStores().find(({ id }) => id === store.locationId);
+  const storeName = useStoreName(store);
+  const isLow = useLowWindow();
   const [isTomorrowOpen, setIsTomorrowOpen] = useState(false);
   const [isCancelling, setIsCancelling] = useState(false);
   const rows = useRef<RichListRef>(null);
@@ -50,6 +59,13 @@ export function ShiftClosingLedgerScreen() {
     );
 
   const canCancel = !!ledger && can(VASK_PERMISSIONS.BULK_CANCEL_REQUEST);
+  const headline = view && (
+    <VaskBigHeader
+      eyebrow={`Ngày ${view.day}`}
+      headline={view.headline}
+      right={session && <SessionPill session={session} />}
+    />
+  );
   const scrollTo = (group: LedgerGroup) =>
     void rows.current?.scrollToIndex({
       index: list.records.findIndex(({ id }) => id === group),
@@ -100,13 +116,7 @@ export function ShiftClosingLedgerScreen() {
       {!sessionCode && <SessionChoice sessions={sessions} isLoading={on.isLoadingSessions} onPick={on.pickSession} />}
       {!!sessionCode && (
         <>
-          {view && (
-            <VaskBigHeader
-              eyebrow={`Ngày ${view.day}`}
-              headline={view.headline}
-              right={session && <SessionPill session={session} />}
-            />
-          )}
+          {!isLow && headline}
           <HrmList
             ref={rows}
             name="vask-shift-closing-ledger"
@@ -114,17 +124,13 @@ export function ShiftClosingLedgerScreen() {
             view={`${store.locationId} ${day} ${sessionCode}`}
             renderRow={renderRow}
             intro={
-              view && (
-                <LedgerIntro
-                  view={view}
-                  sessions={sessions}
-                  session={session}
-                  storeName={store.name ?? profileStore?.name}
-                  onPickSession={on.pickSession}
-                  onPickGroup={scrollTo}
-                />
-              )
+              <>
+                {isLow && headline}
+                <SessionChips sessions={sessions} chosen={sessionCode} onPick={on.pickSession} />
+                {view && <LedgerIntro view={view} session={session} storeName={storeName} onPickGroup={scrollTo} />}
+              </>
             }
+            introStays
             introKeys={view?.isProvisional ? ['provisional'] : []}
             skeleton={<VaskTaskListSkeleton />}
             emptyIcon="book-outline"

@@ -9,7 +9,7 @@ import { PATH, withQuery } from '@/utils/routePaths';
 import type { VaskPlanDay } from '@/utils/vask/operationRecords';
 import { useTeamAccess } from '../../hrm/useTeamAccess';
 import { boardList } from '../shift/boardList';
-import { useVaskStores } from '../stores/useVaskStores';
+import { useStoreName } from '../stores/useStoreName';
 import { VaskStorePicker } from '../stores/VaskStorePicker';
 import { VaskStorePickerSheet } from '../stores/VaskStorePickerSheet';
 import { useVaskPermission } from '../useVaskPermission';
@@ -33,7 +33,7 @@ export function TaskPlanScreen() {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.DISPATCH_VIEW);
   const { store, today, mode, period, title, selectedDay, plan, state, ...on } = useTaskPlan(allowed);
   const { allowed: canOpenRoster } = useTeamAccess();
-  const profileStore = useVaskStores().find(({ id }) => id === store.locationId);
+  const storeName = useStoreName(store);
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
   const days = new Map(plan?.ngay.map((day) => [day.ngay, day]));
@@ -54,7 +54,7 @@ export function TaskPlanScreen() {
   const Calendar = mode === 'tuan' ? PlanWeekStrip : PlanMonthGrid;
   return (
     <Page style={hrmLayout.screen}>
-      <HrmHeader title={TITLE} subtitle={store.canPick ? undefined : (store.name ?? profileStore?.name)} />
+      <HrmHeader title={TITLE} subtitle={store.canPick ? undefined : storeName} />
       <View style={styles.top}>
         {store.canPick && (
           <View style={hrmLayout.inset}>

@@ -1,3 +1,4 @@
+import { useCallback } from 'react';
 import { useBusy } from '@/utils/useBusy';
 import { EvidenceUploadError } from '../data/evidenceApi';
 import type { ChecklistItemResult } from '../data/tasksApi';
@@ -18,10 +19,14 @@ export function useTaskWork(taskId: string, onUploadFailed: (evidenceId: string)
   const { mutateAsync: complete, isPending: isReporting } = useCompleteTaskMutation(taskId);
   return {
     isReporting,
-    recordResult: (checklistItemId: string, result: Pick<ChecklistItemResult, 'passed' | 'measuredValue'>) => {
-      const actedAt = now();
-      run(() => record({ taskId, checklistItemId, ...result, actedAt }));
-    },
+    /** Always the same function: a result draws its own card again, no other. */
+    recordResult: useCallback(
+      (checklistItemId: string, result: Pick<ChecklistItemResult, 'passed' | 'measuredValue'>) => {
+        const actedAt = now();
+        run(() => record({ taskId, checklistItemId, ...result, actedAt }));
+      },
+      [run, record, taskId],
+    ),
     submitEvidence: (evidence: Pick<NewEvidence, 'checklistItemId' | 'type' | 'file'>) => {
       const actedAt = now();
       run(() =>

@@ -1,3 +1,8 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { protoScreen } from '@/app/developmentScreens';
+import { useRouteParam } from '@/utils/useRouteParam';
 
-export default unfinishedScreen('Bản mẫu nhân sự');
+const ProtoScreenHost = protoScreen('ProtoScreenHost');
+
+export default function HrmProtoScreenRoute() {
+  return <ProtoScreenHost short={useRouteParam('id')} />;
+}

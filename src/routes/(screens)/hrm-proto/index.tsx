@@ -1,3 +1,3 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { protoScreen } from '@/app/developmentScreens';
 
-export default unfinishedScreen('Bản mẫu nhân sự');
+export default protoScreen('ProtoGalleryScreen');

@@ -70,21 +70,12 @@ function endOfTag(html: string, from: number): number {
   return -1;
 }
 
-/**
- * Reads HTML that somebody else has written into a tree of formatting, to be drawn with the app's own texts. Takes any
- * text, however broken or hostile.
- */
-export function sanitizeGuideHtml(html: string): { nodes: GuideNode[] } {
+/** The tree, with what the tags and texts that come one after another make of it. */
+function growTree() {
   const nodes: GuideNode[] = [];
   const open: GuideElement[] = [];
   const siblings = () => open.at(-1)?.children ?? nodes;
 
-  const addText = (written: string) => {
-    const text = decodeEntities(written).replace(/\s+/g, ' ');
-    const last = siblings().at(-1);
-    if (last?.kind === 'text') last.text += text;
-    else if (text) siblings().push({ kind: 'text', text });
-  };
   const add = (tag: string, attributes?: Pick<GuideElement, 'href' | 'start'>) => {
     const element: GuideElement = { kind: 'el', tag, children: [], ...attributes };
     siblings().push(element);
@@ -100,19 +91,44 @@ export function sanitizeGuideHtml(html: string): { nodes: GuideNode[] } {
     if (open[index]?.tag === tag) open.length = index;
   };
 
-  function openTag(tag: string, attributes: string) {
-    const current = open.at(-1)?.tag;
-    if (current === 'p' && ENDS_PARAGRAPH.has(tag)) open.pop();
-    if (tag === 'div') return breakLine();
-    if (!ALLOWED.has(tag)) return;
-    if (tag === 'br') return void add(tag);
-    // A new item or row ends the last one, but not the one that its own list or table stands in.
-    if (tag === 'li') closeTo(tag, ['ul', 'ol']);
-    if (tag === 'tr') closeTo(tag, ['table']);
-    if ((tag === 'td' || tag === 'th') && (current === 'td' || current === 'th')) open.pop();
-    if (open.length < DEEPEST) open.push(add(tag, keptAttributes(tag, attributes)));
-  }
+  return {
+    nodes,
+    addText: (written: string) => {
+      const text = decodeEntities(written).replace(/\s+/g, ' ');
+      const last = siblings().at(-1);
+      if (last?.kind === 'text') last.text += text;
+      else if (text) siblings().push({ kind: 'text', text });
+    },
+    openTag: (tag: string, attributes: string) => {
+      const current = open.at(-1)?.tag;
+      if (current === 'p' && ENDS_PARAGRAPH.has(tag)) open.pop();
+      if (tag === 'div') return breakLine();
+      if (!ALLOWED.has(tag)) return;
+      if (tag === 'br') return void add(tag);
+      // A new item or row ends the last one, but not the one that its own list or table stands in.
+      if (tag === 'li') closeTo(tag, ['ul', 'ol']);
+      if (tag === 'tr') closeTo(tag, ['table']);
+      if ((tag === 'td' || tag === 'th') && (current === 'td' || current === 'th')) open.pop();
+      if (open.length < DEEPEST) open.push(add(tag, keptAttributes(tag, attributes)));
+    },
+    closeTag: (tag: string) => {
+      if (tag === 'div') breakLine();
+      else if (ALLOWED.has(tag)) closeTo(tag);
+    },
+  };
+}
 
+/**
+ * Reads HTML that somebody else has written into a tree of formatting, to be drawn with the app's own texts. Takes any
+ * text, however broken or hostile.
+ */
+export function sanitizeGuideHtml(html: string): { nodes: GuideNode[] } {
+  const { nodes, addText, openTag, closeTag } = growTree();
+
+  const after = (sign: string, from: number) => {
+    const found = html.indexOf(sign, from);
+    return found < 0 ? html.length : found + sign.length;
+  };
   const neverClosed = new Set<string>();
   /** Where reading goes on after a dropped element; one that is never closed loses only its tag. */
   function afterDropped(tag: string, from: number): number {
@@ -123,44 +139,36 @@ export function sanitizeGuideHtml(html: string): { nodes: GuideNode[] } {
     neverClosed.add(tag);
     return from;
   }
-  const after = (sign: string, from: number) => {
-    const found = html.indexOf(sign, from);
-    return found < 0 ? html.length : found + sign.length;
-  };
 
   const tagName = /<(\/?)([a-z][a-z\d-]*)/iy;
-  for (let at = 0; at < html.length;) {
-    const start = html.indexOf('<', at);
-    addText(html.slice(at, start < 0 ? undefined : start));
-    if (start < 0) break;
-    if (html.startsWith('<!--', start)) {
-      at = after('-->', start + 2);
-      continue;
-    }
-    if (html[start + 1] === '!' || html[start + 1] === '?') {
-      at = after('>', start);
-      continue;
-    }
+  /** Reads what a "<" begins; answers where it ends. */
+  function readTag(start: number): number {
+    if (html.startsWith('<!--', start)) return after('-->', start + 2);
+    if (html[start + 1] === '!' || html[start + 1] === '?') return after('>', start);
     tagName.lastIndex = start;
     const [opening, slash, name] = tagName.exec(html) ?? [];
     if (!opening || !name) {
       addText('<');
-      at = start + 1;
-      continue;
+      return start + 1;
     }
     const end = endOfTag(html, start + 1);
-    if (end < 0) break;
-    at = end + 1;
+    if (end < 0) return html.length;
     const tag = name.toLowerCase();
     if (slash) {
-      if (tag === 'div') breakLine();
-      else if (ALLOWED.has(tag)) closeTo(tag);
-      continue;
+      closeTag(tag);
+      return end + 1;
     }
     const written = html.slice(start + opening.length, end);
     const attributes = written.replace(/\/\s*$/, '');
     if (!DROPPED.has(tag)) openTag(tag, attributes);
-    else if (!EMPTY.has(tag) && attributes === written) at = afterDropped(tag, at);
+    else if (!EMPTY.has(tag) && attributes === written) return afterDropped(tag, end + 1);
+    return end + 1;
+  }
+
+  for (let at = 0; at < html.length;) {
+    const start = html.indexOf('<', at);
+    addText(html.slice(at, start < 0 ? undefined : start));
+    at = start < 0 ? html.length : readTag(start);
   }
   return { nodes };
 }

@@ -30,6 +30,7 @@ type InputProps = {
   editable?: boolean;
   testID?: string;
   keyboardType?: KeyboardTypeOptions;
+  autoCapitalize?: 'words';
 };
 
 export function RecruitInput({ onChange, multiline = false, editable = true, ...input }: InputProps) {

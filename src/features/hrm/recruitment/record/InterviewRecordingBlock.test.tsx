@@ -223,15 +223,27 @@ test('whoever leaves while the take runs leaves nothing behind', async () => {
   await waitFor(() => expect([microphone.isOn, files.size]).toEqual([false, 0]));
 });
 
-test('whoever leaves during the upload lets it end, and its file goes', async () => {
+test.each([
+  ['take is lost, as they were told', 0, takeOne],
+  [
+    'picked file is uploaded',
+    1,
+    async () => {
+      files.set('file:///one.mp3', 10);
+      mockPick.mockResolvedValueOnce({ uri: 'file:///one.mp3', name: 'one.mp3', size: 10 });
+      await press('ing-pick');
+      await press('ing-consent');
+    },
+  ],
+])('whoever leaves during the upload: a %s, and its file goes', async (_what, uploaded, choose) => {
   const leave = await show();
-  await takeOne();
+  await choose();
   await failNext({ path: `${SERVICE}/uploads/presign`, kind: 'slow', milliseconds: 200 });
   await press('ing-upload');
   leave();
   expect(files.size).toBe(1);
   await waitFor(() => expect(files.size).toBe(0));
-  expect(await own()).toHaveLength(1);
+  expect(await own()).toHaveLength(uploaded);
 });
 
 test('one take, one consent; a picked file minds neither', async () => {

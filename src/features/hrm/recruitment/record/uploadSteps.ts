@@ -13,8 +13,12 @@ const answerOf = async <T>(request: Promise<{ data: HrmDetailEnvelope<T> }>): Pr
  * Sends the file as the ticket says, with its headers alone: the address is signed for them. Without a limit: an hour and
  * a half of sound takes long on a slow line, and a dead one ends by itself.
  */
-export async function putToS3({ uploadUrl, method, headers }: api.RecruitUploadTicket, { uri }: PickedUploadFile) {
-  const answer = await sendFile(uploadUrl, uri, { method, headers: headers ?? {} }).catch(() => undefined);
+export async function putToS3(
+  { uploadUrl, method, headers }: api.RecruitUploadTicket,
+  { uri }: PickedUploadFile,
+  signal?: AbortSignal,
+) {
+  const answer = await sendFile(uploadUrl, uri, { method, headers: headers ?? {}, signal }).catch(() => undefined);
   if (!answer || !isTaken(answer)) throw new Error('Không tải được file lên. Kiểm tra mạng rồi thử lại.');
 }
 
@@ -25,12 +29,14 @@ export type RecordingUpload = {
   file: PickedUploadFile;
   /** The reader has a recording, whose place this one takes. */
   replace: boolean;
+  /** Gives it up, as long as the store hasn't got the file. */
+  signal?: AbortSignal;
   /** The store has the file; what is left is to register it as this recording. */
   onStored?: (recordingId: string) => void;
 };
 
 /** Whatever fails, the file stays: the next try begins at the first request again. */
-export async function uploadRecording({ interviewId, file, replace, onStored }: RecordingUpload) {
+export async function uploadRecording({ interviewId, file, replace, signal, onStored }: RecordingUpload) {
   const { recordingId } = await answerOf(
     api.startInterviewRecording(interviewId, { consentConfirmed: true, ...(replace && { replace }) }),
   );
@@ -38,7 +44,7 @@ export async function uploadRecording({ interviewId, file, replace, onStored }: 
   const ticket = await answerOf(
     api.presignRecruitUpload({ kind: 'recording', ownerType: 'interview_session', ...facts }),
   );
-  await putToS3(ticket, file);
+  await putToS3(ticket, file, signal);
   onStored?.(recordingId);
   const { durationSeconds } = file;
   const registered = { s3Key: ticket.s3Key, ...facts, ...(durationSeconds && { durationSeconds }) };

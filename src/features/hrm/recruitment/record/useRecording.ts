@@ -33,18 +33,30 @@ export type RecordingProps = {
   onPendingChange: (isPending: boolean) => void;
 };
 
+/** Made by the app's own recorder. */
+const isTake = (file: PickedUploadFile | undefined) => file?.durationSeconds !== undefined;
+
 /** An upload whose last answer may get lost: the service then says whether it has the recording. */
 function useSureUpload(interviewId: string, replace: boolean) {
   const upload = useUploadRecordingMutation(interviewId);
   /** By file, the recordings that only wait to be registered, or for the answer. */
   const stored = useRef(new Map<PickedUploadFile, string>());
+  const leaving = useRef<AbortController>(undefined);
+  useEffect(() => {
+    const latest = leaving;
+    return () => latest.current?.abort();
+  }, []);
   return useSureWrite({
-    send: (file: PickedUploadFile) =>
-      upload.mutateAsync({
+    send: (file: PickedUploadFile) => {
+      // Whoever leaves a take has been told that it is lost. A picked file goes on, since nobody has said so.
+      leaving.current = isTake(file) ? new AbortController() : undefined;
+      return upload.mutateAsync({
         file,
         replace,
+        signal: leaving.current?.signal,
         onStored: (recordingId) => stored.current.set(file, recordingId),
-      }),
+      });
+    },
     lookUp: async (file) => {
       const recordingId = stored.current.get(file);
       return recordingId && (await fetchRecordings(interviewId)).find(({ id }) => id === recordingId);
@@ -70,7 +82,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   const [error, setError] = useState<string>();
 
   const isRunning = phase !== 'idle';
-  const hasTake = file?.durationSeconds !== undefined;
+  const hasTake = isTake(file);
   const isPending = editable && (isRunning || hasTake);
   const view = recordingView({ own, editable, closed, isReplacing, isRunning });
   const canUpload = !!file && consent && !isRunning && !isUploading;

@@ -26,14 +26,16 @@ type Props = {
   applications: ReturnType<typeof usePickApplicationsQuery>;
   titles: readonly RecruitJobTitle[] | undefined;
   onPick: (picked: PickedApplication) => void;
+  /** Has taken the place of the meeting's form. */
+  isBack: boolean;
 };
 
-export function ApplicationPicker({ text, onSearch, ...list }: Props) {
-  // The second of two hurried taps on the arrow of the meeting's form, in whose place this came.
-  const hasJustOpened = useForAMoment(true, 400);
+export function ApplicationPicker({ text, onSearch, onPick, isBack, ...list }: Props) {
+  // The second of two hurried taps on that form must neither leave nor choose somebody.
+  const isSettling = useForAMoment(isBack, 400);
   return (
     <Page edges={[]} style={hrmLayout.screen}>
-      <HrmHeader title="Ghi buổi gặp không hẹn trước" onBack={() => !hasJustOpened && goBack()} />
+      <HrmHeader title="Ghi buổi gặp không hẹn trước" onBack={() => !isSettling && goBack()} />
       <KeyboardArea>
         <View style={styles.head}>
           <RecruitNote>
@@ -41,13 +43,13 @@ export function ApplicationPicker({ text, onSearch, ...list }: Props) {
           </RecruitNote>
           <RecruitSearch testID="applicant-search" value={text} onChange={onSearch} placeholder="Tìm theo họ tên" />
         </View>
-        <Applications {...list} />
+        <Applications {...list} onPick={(picked) => !isSettling && onPick(picked)} />
       </KeyboardArea>
     </Page>
   );
 }
 
-function Applications({ searched, applications, titles, onPick }: Omit<Props, 'text' | 'onSearch'>) {
+function Applications({ searched, applications, titles, onPick }: Omit<Props, 'text' | 'onSearch' | 'isBack'>) {
   const { data, error, isError, isFetching, refetch } = applications;
   const rows = (data?.items ?? []).filter(({ candidate }) => !candidate.anonymized);
   const isMisplacedTap = useSteadyTaps(

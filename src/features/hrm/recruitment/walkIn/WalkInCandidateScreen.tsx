@@ -47,6 +47,7 @@ function Registration({ onRegistered }: { onRegistered: (registered: Registered)
               <RecruitField label="Họ và tên">
                 <RecruitInput
                   testID="walk-in-name"
+                  autoCapitalize="words"
                   value={form.fullName}
                   onChange={(fullName) => change({ fullName })}
                   placeholder="Nguyễn Thị Minh Anh"

@@ -10,10 +10,11 @@ import { WalkInMeetingStep } from './WalkInMeetingStep';
 export function WalkInExistingScreen() {
   const [text, setText] = useState('');
   const searched = useDebounce(text.trim(), 300);
-  const [picked, setPicked] = useState<PickedApplication>();
+  /** Null once somebody was picked and let go. */
+  const [picked, setPicked] = useState<PickedApplication | null>();
   const applications = usePickApplicationsQuery(searched);
   const titles = useRecruitJobTitlesQuery();
-  if (picked) return <PickedMeetingStep picked={picked} onDone={() => setPicked(undefined)} />;
+  if (picked) return <PickedMeetingStep picked={picked} onDone={() => setPicked(null)} />;
   return (
     <ApplicationPicker
       text={text}
@@ -22,6 +23,7 @@ export function WalkInExistingScreen() {
       applications={applications}
       titles={titles.data}
       onPick={setPicked}
+      isBack={picked === null}
     />
   );
 }

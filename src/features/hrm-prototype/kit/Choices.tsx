@@ -1,0 +1,68 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '@/components/hrm';
+import { PT } from '@/theme/PT';
+
+type Props<Key extends string> = {
+  choices: readonly { key: Key; label: string }[];
+  /** One key, or several. */
+  chosen: Key | readonly Key[];
+  onChoose: (key: Key) => void;
+  color?: string;
+  /** Behind a chosen one, whose border and text then take the colour. */
+  tint?: string;
+  /** As wide as their texts, on as many lines as they need. */
+  wrap?: boolean;
+};
+
+/** A few choices side by side. */
+export const Choices = <Key extends string>({
+  choices,
+  chosen,
+  onChoose,
+  color = PT.color.primary.main,
+  tint,
+  wrap,
+}: Props<Key>) => (
+  <View style={[styles.choices, wrap && styles.wrap]}>
+    {choices.map(({ key, label }) => {
+      const isChosen = [chosen].flat().includes(key);
+      return (
+        <Pressable
+          key={key}
+          accessibilityRole="button"
+          aria-selected={isChosen}
+          onPress={() => onChoose(key)}
+          style={[
+            styles.choice,
+            wrap ? styles.chip : styles.equal,
+            isChosen && { borderColor: color, backgroundColor: tint ?? color },
+          ]}
+        >
+          <Text
+            size={13}
+            weight="semibold"
+            color={!isChosen ? PT.color.grey.g600 : tint ? color : '#FFFFFF'}
+            style={styles.label}
+          >
+            {label}
+          </Text>
+        </Pressable>
+      );
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  choices: { flexDirection: 'row', gap: 8 },
+  wrap: { flexWrap: 'wrap' },
+  choice: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1.5,
+    borderColor: PT.color.grey.g200,
+    backgroundColor: PT.color.grey.g200,
+  },
+  equal: { flex: 1, minHeight: 48, padding: 8, borderRadius: 12 },
+  chip: { minHeight: 40, paddingHorizontal: 14, borderRadius: 999 },
+  label: { textAlign: 'center' },
+});

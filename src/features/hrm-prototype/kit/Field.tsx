@@ -1,0 +1,102 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet, type TextInputProps, View } from 'react-native';
+import { Text, TextInput } from '@/components/hrm';
+import { PT } from '@/theme/PT';
+
+type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'keyboardType' | 'onFocus' | 'onBlur'> & {
+  label?: string;
+  value?: string;
+  onChange?: (text: string) => void;
+  centred?: boolean;
+  /** Before the text. */
+  left?: ReactNode;
+  /** Around the field; without one grey, and in the main colour while typing. */
+  border?: string;
+  /** Half of its line. */
+  half?: boolean;
+};
+
+/** A line to type in. */
+export function Field({ label, value, onChange, centred, left, border, half, onFocus, onBlur, ...input }: Props) {
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <View style={[styles.field, half && styles.half]}>
+      <FieldCaption label={label} />
+      <View style={[styles.box, { borderColor: border ?? (isFocused ? PT.color.primary.main : PT.color.grey.g300) }]}>
+        {left}
+        <TextInput
+          accessibilityLabel={label ?? input.placeholder}
+          size={14}
+          color={PT.color.text.primary}
+          placeholderTextColor={PT.color.grey.g500}
+          {...input}
+          value={value}
+          onChangeText={onChange}
+          onFocus={(event) => {
+            setIsFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setIsFocused(false);
+            onBlur?.(event);
+          }}
+          style={[styles.input, centred && styles.centred]}
+        />
+      </View>
+    </View>
+  );
+}
+
+type ShownProps = {
+  label?: string;
+  value: string;
+  placeholder?: string;
+  centred?: boolean;
+  half?: boolean;
+  right?: ReactNode;
+  onPress?: () => void;
+};
+
+/** Looks like a field and takes presses instead of a text. */
+export const PressField = ({ label, value, placeholder, centred, half, right, onPress }: ShownProps) => (
+  <View style={[styles.field, half && styles.half]}>
+    <FieldCaption label={label} />
+    <Pressable accessibilityRole="button" onPress={onPress} style={[styles.box, styles.press]}>
+      <Text
+        size={14}
+        weight={value ? 'semibold' : 'regular'}
+        color={value ? PT.color.text.primary : PT.color.grey.g500}
+        style={[styles.input, centred && styles.centred]}
+      >
+        {value || placeholder}
+      </Text>
+      {right}
+    </Pressable>
+  </View>
+);
+
+const FieldCaption = ({ label }: { label?: string }) =>
+  label && (
+    <Text size={12} color={PT.color.grey.g500}>
+      {label}
+    </Text>
+  );
+
+const styles = StyleSheet.create({
+  field: { gap: 4 },
+  half: { flex: 1 },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 48,
+    paddingHorizontal: 12,
+    borderWidth: 1.5,
+    borderColor: PT.color.grey.g300,
+    borderRadius: 12,
+    backgroundColor: PT.color.bg.paper,
+  },
+  press: { paddingVertical: 8 },
+  input: { flex: 1 },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '@/components/hrm';
+import { PT } from '@/theme/PT';
+import { Sign, type SignOf } from './Sign';
+
+type Props = {
+  /** Of the button at the left. */
+  icon?: SignOf;
+  /** What that button does, for those who can't see it. */
+  iconLabel?: string;
+  onBack?: () => void;
+  /** The button on a grey square. */
+  boxed?: boolean;
+  title: string;
+  text?: string;
+  textColor?: string;
+  /** The title in the middle, with nothing at the right. */
+  centred?: boolean;
+  right?: ReactNode;
+  /** Under the title, in place of `text`. */
+  children?: ReactNode;
+};
+
+export const ProtoHeader = ({
+  icon = 'solar:alt-arrow-left-bold-duotone',
+  iconLabel = 'Quay lại',
+  onBack,
+  boxed,
+  title,
+  text,
+  textColor = PT.color.grey.g500,
+  centred,
+  right,
+  children,
+}: Props) => (
+  <View style={styles.header}>
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={iconLabel}
+      hitSlop={4}
+      onPress={onBack}
+      style={[styles.back, boxed && styles.boxed]}
+    >
+      <Sign icon={icon} size={boxed ? 20 : 22} />
+    </Pressable>
+    <View style={[styles.titles, centred && styles.centred]}>
+      <Text accessibilityRole="header" size={16} weight="bold" color={PT.color.text.primary} numberOfLines={1}>
+        {title}
+      </Text>
+      {!!text && (
+        <Text size={12} weight="semibold" color={textColor}>
+          {text}
+        </Text>
+      )}
+      {children}
+    </View>
+    {centred ? <View style={styles.back} /> : right}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 56,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: PT.color.divider,
+    backgroundColor: PT.color.bg.paper,
+  },
+  back: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  boxed: { borderRadius: 12, backgroundColor: PT.color.grey.g200 },
+  titles: { flex: 1 },
+  centred: { alignItems: 'center' },
+});

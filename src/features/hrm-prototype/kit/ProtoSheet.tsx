@@ -1,0 +1,110 @@
+import type { ReactNode } from 'react';
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FormScrollView } from '@/components/FormScrollView';
+import { KeyboardArea } from '@/components/KeyboardArea';
+import { Text } from '@/components/hrm';
+import { PT } from '@/theme/PT';
+import { Sign } from './Sign';
+
+type Props = {
+  visible: boolean;
+  /** By the veil, by the system's back where the sheet is modal, and by the cross beside a title. */
+  onClose?: () => void;
+  /** In a window of its own, which the system's back closes; else the sheet lies within the screen's `over`. */
+  modal?: boolean;
+  veil?: string;
+  title?: string;
+  /** In the middle of the screen, without a handle. */
+  dialog?: boolean;
+  /** Stays while the content scrolls. */
+  footer?: ReactNode;
+  /** A window that closes still draws its content: without a record draw nothing. */
+  children?: ReactNode;
+};
+
+export function ProtoSheet({ visible, modal, ...sheet }: Props) {
+  if (!modal) return visible && <Layer {...sheet} />;
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="slide"
+      visible={visible}
+      onRequestClose={sheet.onClose}
+    >
+      <Layer {...sheet} />
+    </Modal>
+  );
+}
+
+function Layer({
+  onClose,
+  veil = 'rgba(0,31,63,0.6)',
+  title,
+  dialog,
+  footer,
+  children,
+}: Omit<Props, 'visible' | 'modal'>) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={styles.layer}>
+      <KeyboardArea style={[{ backgroundColor: veil }, dialog ? styles.middle : styles.atBottom]}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Đóng"
+          disabled={!onClose}
+          onPress={onClose}
+          style={StyleSheet.absoluteFill}
+        />
+        <View style={dialog ? styles.dialog : [styles.panel, { paddingBottom: 24 + bottom }]}>
+          {!dialog && <View style={styles.handle} />}
+          {title && (
+            <View style={styles.head}>
+              <Text
+                accessibilityRole="header"
+                size={16}
+                weight="bold"
+                color={PT.color.text.primary}
+                style={styles.title}
+              >
+                {title}
+              </Text>
+              <Pressable accessibilityRole="button" accessibilityLabel="Đóng" hitSlop={12} onPress={onClose}>
+                <Sign icon="x" size={22} color={PT.color.grey.g600} />
+              </Pressable>
+            </View>
+          )}
+          <FormScrollView frameStyle={styles.content} contentContainerStyle={styles.parts}>
+            {children}
+          </FormScrollView>
+          {footer && <View style={styles.buttons}>{footer}</View>}
+        </View>
+      </KeyboardArea>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Android draws raised cards over whatever is raised less, whatever comes later.
+  layer: { ...StyleSheet.absoluteFill, zIndex: 1000, elevation: 1000 },
+  atBottom: { justifyContent: 'flex-end' },
+  middle: { justifyContent: 'center', padding: 24 },
+  panel: {
+    maxHeight: '88%',
+    gap: 14,
+    paddingTop: 10,
+    paddingHorizontal: 20,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    backgroundColor: PT.color.bg.paper,
+  },
+  dialog: { maxHeight: '88%', gap: 14, padding: 20, borderRadius: 20, backgroundColor: PT.color.bg.paper },
+  handle: { alignSelf: 'center', width: 40, height: 4, borderRadius: 2, backgroundColor: PT.color.grey.g300 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  title: { flex: 1 },
+  content: { flexShrink: 1 },
+  parts: { gap: 14 },
+  buttons: { flexDirection: 'row', gap: 10 },
+});

@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PressableView, Text } from '@/components/hrm';
+import { PT } from '@/theme/PT';
+import { Caption } from './Caption';
+import { Sign } from './Sign';
+
+type LinesProps = {
+  caption?: string;
+  title: string;
+  titleColor?: string;
+  size?: number;
+  text?: string;
+  textColor?: string;
+  /** How many lines either may take; the rest is cut. */
+  lines?: number;
+  /** Under the two. */
+  children?: ReactNode;
+};
+
+/** A name and what belongs to it, as wide as the row leaves it. */
+export const Lines = ({
+  caption,
+  title,
+  titleColor = PT.color.text.primary,
+  size = 14,
+  text,
+  textColor = PT.color.grey.g600,
+  lines,
+  children,
+}: LinesProps) => (
+  <View style={styles.lines}>
+    {caption && <Caption>{caption}</Caption>}
+    <Text size={size} weight="bold" color={titleColor} numberOfLines={lines}>
+      {title}
+    </Text>
+    {!!text && (
+      <Text size={12} color={textColor} numberOfLines={lines}>
+        {text}
+      </Text>
+    )}
+    {children}
+  </View>
+);
+
+type Props = LinesProps & {
+  /** A `SignTile`, a `Face`. */
+  left?: ReactNode;
+  right?: ReactNode;
+  chevron?: boolean;
+  onPress?: () => void;
+};
+
+/** A row of `Rows`: a picture, the lines, and what stands at the right. */
+export const Row = ({ left, right, chevron, onPress, ...lines }: Props) => (
+  <PressableView onPress={onPress} style={styles.row}>
+    {left}
+    <Lines {...lines} />
+    {right}
+    {chevron && <Chevron />}
+  </PressableView>
+);
+
+export const Chevron = ({ size = 18 }: { size?: number }) => (
+  <Sign icon="solar:alt-arrow-right-bold-duotone" size={size} color={PT.color.grey.g500} />
+);
+
+const styles = StyleSheet.create({
+  lines: { flex: 1, gap: 2 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingVertical: 8 },
+});

@@ -1,0 +1,76 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { PROTO_COMPONENTS } from './protoComponents';
+import { goProto, protoShort } from './protoNavigation';
+import { PROTO_BY_SHORT, PROTO_SCREENS } from './protoScreens';
+import { ProtoScreenHost } from './ProtoScreenHost';
+
+jest.mock('expo-router', () => ({ router: { push: jest.fn(), back: jest.fn(), canGoBack: () => true } }));
+const push = jest.mocked(router.push);
+const fetch = jest.spyOn(globalThis, 'fetch');
+const request = jest.fn();
+Object.assign(globalThis, { XMLHttpRequest: request });
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const pushedKeys = () => push.mock.calls.map(([address]) => String(address).replace('/(screens)/hrm-proto/', ''));
+
+/** Keys that drawn screens open although nobody has drawn them. */
+const UNDRAWN = ['STAFF-ORDERS', 'STAFF-APPS', 'MANAGER-MORE', 'MANAGER-EMPLOYEE-DETAIL'];
+
+const hosts = () => screen.UNSAFE_root.findAll(({ type }) => typeof type === 'string');
+const controls = () => hosts().filter(({ props }) => props.onClick && !props.accessibilityState?.disabled);
+/** What tells a control from the others, whatever it counts. */
+const nameOf = (control: ReactTestInstance) =>
+  [
+    control.props.accessibilityLabel,
+    ...control.findAll(({ type }) => String(type) === 'Text').flatMap(({ props }) => props.children),
+  ]
+    .filter((part) => typeof part === 'string')
+    .join(' ')
+    .replace(/\d+/g, '0');
+
+test.each(Object.keys(PROTO_COMPONENTS))('%s takes every press and leads only to known screens', (short) => {
+  render(<ProtoScreenHost short={short} />);
+  const pressed = new Set<string>();
+  const known = new Set<string>();
+  // Wanders about until everything it has seen is pressed; always on the same way.
+  for (let step = 1; step < 400; step++) {
+    for (const input of hosts().filter(({ type }) => String(type) === 'TextInput'))
+      if (!input.props.value)
+        fireEvent.changeText(input, input.props.maxLength === 5 ? `1${step % 10}:00` : 'Lý do đủ dài để gửi');
+    const all = controls();
+    const names = all.map(nameOf);
+    names.forEach((name) => known.add(name));
+    if (step > 5 && known.size === pressed.size) break;
+    const fresh = names.flatMap((name, i) => (pressed.has(name) ? [] : [i]));
+    const from = fresh.length ? fresh : names.map((_, i) => i);
+    const chosen = from[(step * 7919) % from.length]!;
+    pressed.add(names[chosen]!);
+    fireEvent.press(all[chosen]!);
+    act(() => jest.advanceTimersByTime(step % 3 ? 100 : 3000));
+  }
+  expect([...known].filter((name) => !pressed.has(name))).toEqual([]);
+  expect(pushedKeys().filter((key) => !PROTO_BY_SHORT[key] && !UNDRAWN.includes(key))).toEqual([]);
+  expect([fetch.mock.calls, request.mock.calls]).toEqual([[], []]);
+});
+
+test('a key without a screen shows the placeholder under its own name', () => {
+  render(<ProtoScreenHost short="STAFF-ORDERS" />);
+  expect(screen.getByText('STAFF-ORDERS')).toBeTruthy();
+  expect(screen.getByText('prototypes/html/PROTOTYPE-SCREEN-STAFF-ORDERS.html')).toBeTruthy();
+});
+
+test('the prefix goes once, and only from the start', () => {
+  expect(protoShort('PROTOTYPE-SCREEN-PROTOTYPE-SCREEN-A')).toBe('PROTOTYPE-SCREEN-A');
+  expect(protoShort('A-PROTOTYPE-SCREEN-B')).toBe('A-PROTOTYPE-SCREEN-B');
+  goProto('PROTOTYPE-SCREEN-MANAGER-HOME');
+  expect(push).toHaveBeenLastCalledWith('/(screens)/hrm-proto/MANAGER-HOME');
+});
+
+test('each key stands once', () => {
+  expect(new Set(PROTO_SCREENS.map(({ short }) => short)).size).toBe(37);
+  expect(PROTO_BY_SHORT.constructor).toBeUndefined();
+});
