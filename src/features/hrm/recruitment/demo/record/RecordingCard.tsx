@@ -43,14 +43,17 @@ export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActive
   // Of two hurried taps the second meets the buttons that come to stand there.
   const hasJustBegun = useForAMoment(!!take, HURRY);
   const hasJustEnded = useForAMoment(!take, HURRY);
-  const unhurried = (act: () => unknown) => () => {
-    if (!(take ? hasJustBegun : hasJustEnded)) act();
-  };
+  const isHurried = take ? hasJustBegun : hasJustEnded;
   const changeTake = (next: RecordingSession | undefined) => {
     setTake(next);
     onActiveChange(!!next);
   };
+  const pause = (session: RecordingSession) => {
+    const turn = session.status === 'dang-ghi' ? pauseRecordingSession : resumeRecordingSession;
+    if (!isHurried) changeTake(turn(session, Date.now()));
+  };
   const stop = (session: RecordingSession) => {
+    if (isHurried) return;
     const seconds = finishRecordingSession(session, Date.now());
     const error = onSave(seconds, consent);
     if (error) return showToast({ type: 'warning', message: error });
@@ -58,6 +61,7 @@ export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActive
     showToast({ type: 'success', message: `Đã lưu bản ghi âm ${durationText(seconds)} vào buổi.` });
   };
   const recordAgain = async () => {
+    if (isHurried) return;
     const isSure = await askInAlert({
       title: 'Ghi lại bản ghi âm?',
       message: 'Bản ghi mới sẽ thay bản cũ khi bạn bấm Dừng và lưu.',
@@ -69,6 +73,7 @@ export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActive
     changeTake(startRecordingSession(true, Date.now()));
   };
   const remove = async () => {
+    if (isHurried) return;
     const isSure = await askInAlert({
       title: 'Xoá bản ghi âm?',
       message: 'Bản ghi bị xoá khỏi buổi, không lấy lại được.',
@@ -82,27 +87,19 @@ export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActive
   return (
     <RecruitSection testID="recording" title="Ghi âm · không bắt buộc" accent={take && RC.error.light}>
       {take ? (
-        <TakePanel
-          take={take}
-          replaces={!!mine}
-          onPause={unhurried(() => {
-            const turn = take.status === 'dang-ghi' ? pauseRecordingSession : resumeRecordingSession;
-            changeTake(turn(take, Date.now()));
-          })}
-          onStop={unhurried(() => stop(take))}
-        />
+        <TakePanel take={take} replaces={!!mine} onPause={() => pause(take)} onStop={() => stop(take)} />
       ) : mine ? (
         <>
           <Player durationSec={mine.durationSec} />
           <Hint>{`Bạn ghi lúc ${meetWhenText(mine.recordedIso, nowIso)} · ứng viên đã đồng ý`}</Hint>
           <View style={hrmLayout.row}>
             <View style={hrmLayout.fill}>
-              <RecruitButton testID="recording-again" look="soft" onPress={unhurried(recordAgain)}>
+              <RecruitButton testID="recording-again" look="soft" onPress={() => void recordAgain()}>
                 Ghi lại
               </RecruitButton>
             </View>
             <View style={hrmLayout.fill}>
-              <RecruitButton testID="recording-delete" look="dangerOutlined" onPress={unhurried(remove)}>
+              <RecruitButton testID="recording-delete" look="dangerOutlined" onPress={() => void remove()}>
                 Xoá bản ghi
               </RecruitButton>
             </View>
