@@ -1,7 +1,7 @@
 // The one entry through which the drawn screens reach their kit.
 export { Avatar, EmptyState } from '@/components/design';
 export { Text } from '@/components/hrm';
-export { hrmLayout as layout } from '@/theme/hrmLayout';
+
 export { PShadow, PT } from '@/theme/PT';
 export { ActionButton, QuietButton } from './ActionButton';
 export { Bar } from './Bar';
@@ -18,6 +18,8 @@ export { FilterChips } from './FilterChips';
 export { Footer, useFoot } from './Footer';
 export { Heading } from './Heading';
 export { Note } from './Note';
+export { layout } from './layout';
+export { type Notice, NoticeFrame } from './NoticeFrame';
 export { Panel, Rows } from './Panel';
 export { Pill } from './Pill';
 export { ProtoFrame } from './ProtoFrame';
