@@ -130,7 +130,10 @@ test('a film is taken, and a photo corrected while the answer gets lost: each is
   expect(evidences.filter(({ isCorrection }) => isCorrection)).toHaveLength(1);
 });
 
-test('answers get lost: claimed, given back, moved and cancelled, each is done once', async ({ page, backEnd }) => {
+test('answers get lost: claimed, given back, described, moved and cancelled, each is done once', async ({
+  page,
+  backEnd,
+}) => {
   const pooled = await backEnd.placeTask({
     name: 'Vệ sinh bếp nướng',
     status: 'unassigned',
@@ -149,6 +152,19 @@ test('answers get lost: claimed, given back, moved and cancelled, each is done o
   await page.getByTestId('return-task-confirm').dblclick();
   await expect(page.getByTestId('task-detail-claim')).toBeVisible();
   expect((await done(pooled)).slice(1)).toEqual(['Nhận việc', 'Trả lại việc']);
+
+  const repair = await backEnd.placeTask({
+    name: 'Khắc phục: Khay hứng mỡ',
+    doer: COOK,
+    more: { handedOver: true, checklist: [], remediationBlankForm: { inheritedEvidenceTypes: ['photo'] } },
+  });
+  await openScreen(page, DETAIL + repair);
+  await page.getByTestId('remediation-description-input').fill(' Thay khay mới ');
+  await lose(repair);
+  await page.getByTestId('remediation-blank-form-submit').dblclick();
+  await expect(page.getByText('Thay khay mới', { exact: true })).toBeVisible();
+  await expect(page.getByTestId('remediation-blank-form-submit')).toBeHidden();
+  expect((await done(repair)).slice(1)).toEqual(['Mô tả cách xử']);
 
   const id = await backEnd.placeTask({
     name: 'Vệ sinh bếp nướng',

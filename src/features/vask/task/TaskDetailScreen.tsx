@@ -267,7 +267,7 @@ function TaskContent({ task, standing, hasLocalResult, children }: ContentProps)
   const isReminded = useNoResultReminder(task, { isMine: standing.isMine, hasLocalResult });
   const above = notesAbove(task, standing);
   return (
-    <FormScrollView room={VERDICT_ROOM} contentContainerStyle={{ paddingBottom }}>
+    <FormScrollView room={VERDICT_ROOM} contentContainerStyle={[hrmLayout.form, { paddingTop: 0, paddingBottom }]}>
       <TaskHeaderBlock task={task} />
       <Notes notes={above.first} />
       {isReminded && (
