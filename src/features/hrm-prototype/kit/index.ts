@@ -28,6 +28,7 @@ export { ProtoSheet } from './ProtoSheet';
 export { ReasonField } from './ReasonField';
 export { Chevron, Lines, Row } from './Row';
 export { SentLine, SentView } from './SentView';
+export { ShiftCard } from './ShiftCard';
 export { Sign, type SignOf, SignTile } from './Sign';
 export { Steps } from './Steps';
 export { Toast } from './Toast';

@@ -140,13 +140,7 @@ export default function ManagerCopyWeek({ preview = COPY_PREVIEW }: { preview?: 
           )}
           {step === 2 && (
             <>
-              <ActionButton
-                share={1}
-                label="Quay lại"
-                color={text.primary}
-                bg={grey.g200}
-                onPress={() => setStep(1)}
-              />
+              <ActionButton share={1} label="Quay lại" color={text.primary} bg={grey.g200} onPress={() => setStep(1)} />
               <ActionButton
                 share={2}
                 icon={Check}
@@ -165,30 +159,20 @@ export default function ManagerCopyWeek({ preview = COPY_PREVIEW }: { preview?: 
       {step === 1 && (
         <>
           <Note edge tone="info" icon={Info}>
-            Sao chép toàn bộ lịch ca của 1 tuần đã ổn định sang 1 tuần mới. Hệ thống tự kiểm tra NV còn hợp lệ và
-            quy định tuân thủ.
+            Sao chép toàn bộ lịch ca của 1 tuần đã ổn định sang 1 tuần mới. Hệ thống tự kiểm tra NV còn hợp lệ và quy
+            định tuân thủ.
           </Note>
           <Caption>Tuần nguồn (sao chép từ)</Caption>
-          {SOURCE_WEEKS.map((week) => (
-            <WeekCard
-              key={week.key}
-              {...week}
-              selected={week.key === sourceKey}
-              onSelect={() => setSourceKey(week.key)}
-            />
+          {SOURCE_WEEKS.map(({ key, ...week }) => (
+            <WeekCard key={key} {...week} selected={key === sourceKey} onSelect={() => setSourceKey(key)} />
           ))}
           <Caption>Tuần đích (sao chép sang)</Caption>
-          {TARGET_WEEKS.map((week) => (
-            <WeekCard
-              key={week.key}
-              {...week}
-              selected={week.key === targetKey}
-              onSelect={() => setTargetKey(week.key)}
-            />
+          {TARGET_WEEKS.map(({ key, ...week }) => (
+            <WeekCard key={key} {...week} selected={key === targetKey} onSelect={() => setTargetKey(key)} />
           ))}
           <Note icon={Store}>
-            Chỉ sao chép trong phạm vi <Text weight="bold">{BRANCH}</Text>. Không hỗ trợ sao chép giữa các địa điểm
-            khác nhau.
+            Chỉ sao chép trong phạm vi <Text weight="bold">{BRANCH}</Text>. Không hỗ trợ sao chép giữa các địa điểm khác
+            nhau.
           </Note>
         </>
       )}
@@ -208,7 +192,13 @@ export default function ManagerCopyWeek({ preview = COPY_PREVIEW }: { preview?: 
             </View>
           </Panel>
           <View style={layout.columns}>
-            <Figure size={24} value={totalShifts} label="Ca dự kiến" color={domain.attendance} bg={domain.attendanceBg} />
+            <Figure
+              size={24}
+              value={totalShifts}
+              label="Ca dự kiến"
+              color={domain.attendance}
+              bg={domain.attendanceBg}
+            />
             <Figure
               size={24}
               value={invalidStaff.length}
@@ -258,7 +248,12 @@ export default function ManagerCopyWeek({ preview = COPY_PREVIEW }: { preview?: 
               />
               <Rows>
                 {conflicts.map(({ name, date, shift }) => (
-                  <Row key={name} left={<Avatar size="sm" name={name} />} title={name} text={`${date} đã có ${shift}`} />
+                  <Row
+                    key={name}
+                    left={<Avatar size="sm" name={name} />}
+                    title={name}
+                    text={`${date} đã có ${shift}`}
+                  />
                 ))}
               </Rows>
               <Caption plain>Chiến lược xử lý xung đột (áp dụng cho cả phiên)</Caption>
@@ -342,7 +337,7 @@ export default function ManagerCopyWeek({ preview = COPY_PREVIEW }: { preview?: 
   );
 }
 
-type WeekProps = Week & { selected: boolean; onSelect: () => void };
+type WeekProps = Omit<Week, 'key'> & { selected: boolean; onSelect: () => void };
 
 const WeekCard = ({ label, range, sub, recommended, selected, onSelect }: WeekProps) => (
   <Panel

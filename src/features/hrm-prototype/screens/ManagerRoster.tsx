@@ -119,11 +119,7 @@ export default function ManagerRoster({
       bottom={156}
       header={
         <>
-          <ProtoHeader
-            icon={ChevronLeft}
-            onBack={() => goProto('PROTOTYPE-SCREEN-MANAGER-HOME')}
-            title="Phân ca"
-          >
+          <ProtoHeader icon={ChevronLeft} onBack={() => goProto('PROTOTYPE-SCREEN-MANAGER-HOME')} title="Phân ca">
             <View style={styles.store}>
               <Sign icon={Store} size={12} color={grey.g600} />
               <Text size={12} color={grey.g600}>
@@ -140,8 +136,8 @@ export default function ManagerRoster({
               <WeekButton label="Tuần sau" icon={ChevronRight} />
             </View>
             <View style={styles.days}>
-              {ROSTER_DAYS.map((each) => (
-                <DayChip key={each.key} {...each} selected={each.key === day} onPress={() => setDay(each.key)} />
+              {ROSTER_DAYS.map(({ key, ...each }) => (
+                <DayChip key={key} {...each} selected={key === day} onPress={() => setDay(key)} />
               ))}
             </View>
           </View>
@@ -232,14 +228,7 @@ export default function ManagerRoster({
             <Avatar name={name} />
           </View>
           <Lines lines={1} title={name} text={position} textColor={grey.g500} />
-          <ActionButton
-            small
-            icon={Plus}
-            label="Xếp ca"
-            color={primary.dark}
-            bg={primary.lighter}
-            onPress={pick}
-          />
+          <ActionButton small icon={Plus} label="Xếp ca" color={primary.dark} bg={primary.lighter} onPress={pick} />
         </Panel>
       ))}
       {onLeave.length > 0 && (
@@ -296,11 +285,7 @@ function DayChip({ label, date, isToday, isWeekend, selected, onPress }: DayProp
       onPress={onPress}
       style={[styles.day, isToday && styles.today, selected && styles.selected]}
     >
-      <Text
-        size={10}
-        weight="bold"
-        color={selected ? '#FFFFFF' : (plain ?? (isWeekend ? error.main : grey.g600))}
-      >
+      <Text size={10} weight="bold" color={selected ? '#FFFFFF' : (plain ?? (isWeekend ? error.main : grey.g600))}>
         {label}
       </Text>
       <Text size={16} weight="bold" color={selected ? '#FFFFFF' : (plain ?? text.primary)}>
