@@ -10,7 +10,7 @@ import { EvidenceUploadError, submitEvidence } from '../data/evidenceApi';
 import { completeTask, getTaskDetail, recordChecklistItemResult } from '../data/tasksApi';
 import { showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
 import { isDoneBy, type TaskWork, type VaskOutboxItem, type WorkOperation } from './taskWork';
-import { workerNow } from './worker';
+import { tapperId, workerNow } from './worker';
 import { hasArrived, hasBeenOut } from './workOnTask';
 
 // What the staff do while the task service is out of reach. It waits on the phone, in one queue for all tasks and for
@@ -38,7 +38,8 @@ const tellListeners = () => [...listeners].forEach((listener) => listener());
 /** From then on the memory holds the truth, and the store a copy for the next start. */
 async function load(): Promise<Queue> {
   loading ??= getItem(STORAGE_KEYS.VASK_OFFLINE_OUTBOX).then((stored) => {
-    queue = Array.isArray(stored) ? stored.filter(isRecord).map((item) => item as VaskOutboxItem) : [];
+    const items: unknown[] = Array.isArray(stored) ? stored : [];
+    queue = items.filter((item): item is VaskOutboxItem => isRecord(item) && isRecord(item.payload));
   });
   await loading;
   return queue!;
@@ -72,7 +73,7 @@ export const getVaskOutboxSnapshot = (): Queue => queue ?? NOTHING;
 export async function enqueueVaskOutboxItem(
   work: TaskWork & Pick<VaskOutboxItem, 'personId' | 'isOut'>,
 ): Promise<VaskOutboxItem> {
-  const personId = work.personId ?? workerNow()?.id;
+  const personId = work.personId ?? tapperId();
   const kept = work.operation === 'submit_evidence' ? await withKeptFile(work) : work;
   await load();
   const now = Date.now();
@@ -145,8 +146,6 @@ const isMine = (item: VaskOutboxItem) => isDoneBy(item, workerNow()?.id);
 /** Resolves once the service has the item's work; rejects when it hasn't, or when nobody can tell. */
 async function deliver(item: VaskOutboxItem): Promise<SentWork> {
   const { operation, payload } = item;
-  // A newer version of the app may have left something that this one doesn't know.
-  if (!Object.hasOwn(LABEL, operation)) return {};
   const wasOut = hasBeenOut(item);
   const before = wasOut ? await findArrived(item) : undefined;
   if (before) return { found: before };
@@ -175,7 +174,12 @@ const messageOf = (error: unknown): string => {
 };
 
 /** Sends one item; false ends the pass. */
-async function process(item: VaskOutboxItem): Promise<boolean> {
+async function sendOne(item: VaskOutboxItem): Promise<boolean> {
+  // A newer version of the app may have left something that this one doesn't know.
+  if (!Object.hasOwn(LABEL, item.operation)) {
+    await remove(item);
+    return true;
+  }
   try {
     const sent = await deliver(item);
     await whenTaskIsLoaded(item.taskId);
@@ -206,7 +210,7 @@ export async function flushVaskOutbox(): Promise<void> {
   try {
     await load();
     let item = queue!.find(isMine);
-    while (item && (await process(item))) item = queue!.find(isMine);
+    while (item && (await sendOne(item))) item = queue!.find(isMine);
   } finally {
     isFlushing = false;
   }

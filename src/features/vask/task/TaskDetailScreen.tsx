@@ -54,7 +54,7 @@ const sendWhatWaits = () => void flushVaskOutbox();
 type CameraTarget = { checklistItemId: string; type: string; isCorrection: boolean };
 
 function TaskDetail({ taskId }: { taskId: string }) {
-  const { state, task, standing, waitingResults, failedEvidenceIds, addFailedEvidence } = useTaskDetail(taskId);
+  const { state, reload, task, standing, waitingResults, failedEvidenceIds, addFailedEvidence } = useTaskDetail(taskId);
   const work = useTaskWork(taskId, addFailedEvidence);
   const decisions = useTaskDecisions(taskId);
   const [target, setTarget] = useState<CameraTarget>();
@@ -148,7 +148,7 @@ function TaskDetail({ taskId }: { taskId: string }) {
                     ? {
                         label: 'Nhận',
                         loading: decisions.claim.isBusy,
-                        onPress: () => void decisions.claim.decide(taskId).finally(() => state.refresh()),
+                        onPress: () => void decisions.claim.decide(taskId).finally(reload),
                         testID: 'task-detail-claim',
                       }
                     : undefined
@@ -258,13 +258,16 @@ const linksOf = (standing: TaskStanding, open: (dialog: 'return' | 'deadline') =
 
 type ContentProps = { task: VaskTask; standing: TaskStanding; hasLocalResult: boolean; children: React.ReactNode };
 
+/** Under a number that is being typed stands whether it is within its range. */
+const VERDICT_ROOM = 40;
+
 /** What there is to read around the checklist. */
 function TaskContent({ task, standing, hasLocalResult, children }: ContentProps) {
   const paddingBottom = useBottomSpace(24);
   const isReminded = useNoResultReminder(task, { isMine: standing.isMine, hasLocalResult });
   const above = notesAbove(task, standing);
   return (
-    <FormScrollView contentContainerStyle={{ paddingBottom }}>
+    <FormScrollView room={VERDICT_ROOM} contentContainerStyle={[hrmLayout.form, { paddingTop: 0, paddingBottom }]}>
       <TaskHeaderBlock task={task} />
       <Notes notes={above.first} />
       {isReminded && (

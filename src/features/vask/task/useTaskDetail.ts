@@ -6,13 +6,11 @@ import { useSameParts } from '@/utils/useSameParts';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { useTaskDetailQuery } from '../data/useTaskDetailQuery';
 import { useVaskOutboxForTask } from '../outbox/useVaskOutboxForTask';
-import { workerOf } from '../outbox/worker';
+import { asWorker } from '../outbox/worker';
 import { stillWaiting, withQueuedWrites } from '../outbox/workOnTask';
 import { useIsMe } from '../useIsMe';
 import { useVaskPermission } from '../useVaskPermission';
 import { taskActions } from './taskActions';
-
-const NOBODY = { id: '', fullName: 'Bạn' };
 
 /** A task as its doer has left it, with what still waits on this phone. */
 export function useTaskDetail(taskId: string) {
@@ -27,11 +25,11 @@ export function useTaskDetail(taskId: string) {
 
   const { data: held, dataUpdatedAt: now } = query;
   const waiting = held ? stillWaiting(held, queue) : [];
-  const me = workerOf({ accessToken: 'any', isAuthorized: true, user }) ?? NOBODY;
-  const task = useSameParts<VaskTask | null | undefined>(held && withQueuedWrites(held, waiting, me));
+  const task = useSameParts<VaskTask | null | undefined>(held && withQueuedWrites(held, waiting, asWorker(user)));
   const { primaryLocation, primaryAppointment } = profile.data ?? {};
   return {
     state: joinQueries(query, dispensable(profile)),
+    reload: () => void query.refetch(),
     task,
     standing:
       task &&

@@ -5,10 +5,12 @@ import { HrmHeader } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useNow } from '@/utils/useNow';
+import { ictTodayIso } from '@/utils/vietnamTime';
 import { LegendSheet } from '../calendar/LegendSheet';
 import { LiveCalendarView } from '../calendar/LiveCalendarView';
 import { LiveFilterSheet } from '../filter/LiveFilterSheet';
 import { InterviewGuideSheet } from '../guide/InterviewGuideSheet';
+import { DEFAULT_LIVE_FILTER, liveFilterTags, removeLiveTag } from '../interviewFilter';
 import { RecruitBigHeader } from '../kit/RecruitBigHeader';
 import { RecruitFilterButton } from '../kit/RecruitFilterButton';
 import { RecruitFilterChips } from '../kit/RecruitFilterChips';
@@ -33,8 +35,8 @@ const VIEWS = [
 
 /** The interviews that the signed-in person takes part in. */
 export function MyInterviewsLiveScreen() {
-  const choice = useFilterChoice();
-  const { selectToday, ...calendar } = useCalendarChoice();
+  const choice = useFilterChoice(DEFAULT_LIVE_FILTER, liveFilterTags, removeLiveTag);
+  const { selectToday, ...calendar } = useCalendarChoice(ictTodayIso);
   const scrollRef = useRef<ScrollView>(null);
   const mine = useMyInterviews(choice.filter);
   const [view, setView] = useState<'ds' | 'lich'>('lich');

@@ -8,30 +8,31 @@ import { useRecruitmentAccessQuery } from '../useRecruitmentAccessQuery';
 
 type Props = { icon: string; title: string; text: string; onPress: () => void; testID: string };
 
+export const WalkInCard = ({ icon, title, text, onPress, testID }: Props) => (
+  <Pressable testID={testID} accessibilityRole="button" onPress={onPress} style={styles.card}>
+    <View style={styles.tile}>
+      <Icon name={icon} size={22} color={RC.primary.main} />
+    </View>
+    <View style={styles.texts}>
+      <Text weight="bold" size={14} color={RC.text.primary}>
+        {title}
+      </Text>
+      <Text size={13} narrowSize={12} color={RC.grey.g600}>
+        {text}
+      </Text>
+    </View>
+    <Icon name="solar:add-circle-bold-duotone" size={22} color={RC.primary.main} />
+  </Pressable>
+);
+
 /** A way to the walk-ins, for whoever may hold interviews. */
-function WalkInCard({ icon, title, text, onPress, testID }: Props) {
+function AllowedCard(card: Props) {
   const { data } = useRecruitmentAccessQuery();
-  if (!data?.codes?.includes(HRM_PERMISSIONS.RECRUITMENT_INTERVIEW)) return null;
-  return (
-    <Pressable testID={testID} accessibilityRole="button" onPress={onPress} style={styles.card}>
-      <View style={styles.tile}>
-        <Icon name={icon} size={22} color={RC.primary.main} />
-      </View>
-      <View style={styles.texts}>
-        <Text weight="bold" size={14} color={RC.text.primary}>
-          {title}
-        </Text>
-        <Text size={13} narrowSize={12} color={RC.grey.g600}>
-          {text}
-        </Text>
-      </View>
-      <Icon name="solar:add-circle-bold-duotone" size={22} color={RC.primary.main} />
-    </Pressable>
-  );
+  return data?.codes?.includes(HRM_PERMISSIONS.RECRUITMENT_INTERVIEW) ? <WalkInCard {...card} /> : null;
 }
 
 export const WalkInExistingButton = () => (
-  <WalkInCard
+  <AllowedCard
     testID="walk-in-existing"
     icon="solar:users-group-rounded-bold-duotone"
     title="Ghi buổi gặp không hẹn trước"
@@ -41,7 +42,7 @@ export const WalkInExistingButton = () => (
 );
 
 export const WalkInCandidateButton = () => (
-  <WalkInCard
+  <AllowedCard
     testID="walk-in-candidate"
     icon="solar:user-plus-bold-duotone"
     title="Ghi ứng viên tự đến"

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { addDays, monthPeriod, weekPeriod, weekStartOf } from '@/utils/calendarDays';
-import { ictTodayIso } from '@/utils/vietnamTime';
 
-/** The day, week or month that the person looks at. */
-export function useCalendarChoice() {
-  const [selectedKey, setSelectedKey] = useState(ictTodayIso);
+/** The day, week or month that the person looks at; at first today's. */
+export function useCalendarChoice(todayKey: () => string) {
+  const [selectedKey, setSelectedKey] = useState(todayKey);
   const [monthOpen, setMonthOpen] = useState(false);
   return {
     selectedKey,
@@ -13,6 +12,6 @@ export function useCalendarChoice() {
     onToggleMonth: () => setMonthOpen(!monthOpen),
     onSelectDay: setSelectedKey,
     onShiftWeek: (weeks: -1 | 1) => setSelectedKey(addDays(weekStartOf(selectedKey), 7 * weeks)),
-    selectToday: () => setSelectedKey(ictTodayIso()),
+    selectToday: () => setSelectedKey(todayKey()),
   };
 }

@@ -1,12 +1,16 @@
 import { useState } from 'react';
-import { DEFAULT_LIVE_FILTER, liveFilterTags, removeLiveTag } from '../interviewFilter';
-import { statusTags, toggleStatus, type ViewerStatus } from '../viewerStatuses';
+import type { LiveInterviewFilter } from '../interviewFilter';
+import { type FilterTag, statusTags, toggleStatus, type ViewerStatus } from '../viewerStatuses';
 
 /** The filter, and the statuses chosen in the calendar. */
-export function useFilterChoice() {
-  const [filter, setFilter] = useState(DEFAULT_LIVE_FILTER);
+export function useFilterChoice<Filter extends LiveInterviewFilter>(
+  initial: Filter,
+  tagsOf: (filter: Filter) => FilterTag[],
+  removeTag: (filter: Filter, key: string) => Filter,
+) {
+  const [filter, setFilter] = useState(initial);
   const [selected, setSelected] = useState<ViewerStatus[]>([]);
-  const filterTags = liveFilterTags(filter);
+  const filterTags = tagsOf(filter);
   return {
     filter,
     setFilter,
@@ -16,9 +20,9 @@ export function useFilterChoice() {
     filterCount: filterTags.length,
     onToggleStatus: (status: ViewerStatus) => setSelected(toggleStatus(selected, status)),
     onSelectAllStatuses: () => setSelected([]),
-    onRemoveTag: (key: string) => (key === 'status' ? setSelected([]) : setFilter(removeLiveTag(filter, key))),
+    onRemoveTag: (key: string) => (key === 'status' ? setSelected([]) : setFilter(removeTag(filter, key))),
     onClearFilter: () => {
-      setFilter(DEFAULT_LIVE_FILTER);
+      setFilter(initial);
       setSelected([]);
     },
   };

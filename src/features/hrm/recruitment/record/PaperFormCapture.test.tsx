@@ -1,5 +1,5 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { cameraPermission, photoLibraryPermission, pickPhotos, takePhoto } from '@/platform/photos';
 import { showToast } from '@/platform/toast';
 import { files } from '../../../../../test/fakeFiles';
@@ -16,13 +16,13 @@ jest.mock('@/platform/toast');
 
 const told = jest.fn<void, [PaperFormPhoto[]]>();
 const photos = () => told.mock.lastCall?.[0] ?? [];
-function Sheet() {
+function Sheet({ spared }: Pick<ComponentProps<typeof PaperFormCapture>, 'spared'>) {
   const [kept, setKept] = useState<PaperFormPhoto[]>([{ uri: 'demo:1', name: 'Phiếu mẫu' }]);
   const change = (next: PaperFormPhoto[]) => {
     setKept(next);
     told(next);
   };
-  return <PaperFormCapture photos={kept} editable onChange={change} />;
+  return <PaperFormCapture photos={kept} editable spared={spared} onChange={change} />;
 }
 
 const allow = (permission: typeof cameraPermission, granted: boolean) =>
@@ -75,4 +75,14 @@ test('a removed photo takes its file along; turning back and a closed library ad
   fireEvent.press(screen.getByTestId('paper-library'));
   await waitFor(() => expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ type: 'warning' })));
   expect(photos()).toEqual([]);
+});
+
+test('the file of a removed photo stays while a saved record shows it', async () => {
+  files.clear();
+  files.set('file:///cache/1.JPG', 10);
+  render(<Sheet spared={[{ uri: 'file:///cache/1.JPG' }]} />);
+  fireEvent.press(screen.getByTestId('paper-library'));
+  await waitFor(() => expect(photos()).toHaveLength(2));
+  fireEvent.press(screen.getByTestId('paper-remove-1'));
+  expect([photos().length, files.size]).toEqual([1, 1]);
 });

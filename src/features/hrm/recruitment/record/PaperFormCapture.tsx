@@ -17,12 +17,14 @@ const isInvented = ({ uri }: PaperFormPhoto) => uri.startsWith('demo:');
 type Props = {
   photos: readonly PaperFormPhoto[];
   editable: boolean;
-  /** Gets the whole new list. A removed photo's file is gone by then. */
+  /** Photos that a saved record shows: the files of these stay when they are removed. */
+  spared?: readonly Pick<PaperFormPhoto, 'uri'>[];
+  /** Gets the whole new list. The file of a removed photo is gone by then, unless it is spared. */
   onChange: (photos: PaperFormPhoto[]) => void;
 };
 
 /** Photos of a paper evaluation sheet. */
-export function PaperFormCapture({ photos, editable, onChange }: Props) {
+export function PaperFormCapture({ photos, editable, spared = [], onChange }: Props) {
   const { isBusy, run } = useBusy();
   // A photo may be removed while the next one is being taken.
   const latest = useRef({ photos, onChange });
@@ -37,7 +39,7 @@ export function PaperFormCapture({ photos, editable, onChange }: Props) {
       latest.current.onChange([...latest.current.photos, added]);
     });
   const remove = (photo: PaperFormPhoto) => {
-    if (!isInvented(photo)) deleteTempFile(photo.uri);
+    if (!isInvented(photo) && !spared.some(({ uri }) => uri === photo.uri)) deleteTempFile(photo.uri);
     onChange(photos.filter((each) => each !== photo));
   };
 

@@ -5,6 +5,7 @@ import { getToastMessage } from '@/services/query/getToastMessage';
 import { useNow } from '@/utils/useNow';
 import { CandidateCvButton } from '../cv/CandidateCvButton';
 import { nameOf } from '../interviewNotes';
+import { DetailLines } from '../kit/DetailLines';
 import { RecruitButton } from '../kit/RecruitButton';
 import { RC, SHEET_PAD, STATUS_VIS } from '../kit/recruitLook';
 import { RecruitNote } from '../kit/RecruitNote';
@@ -13,7 +14,7 @@ import { LIVE_BUCKET_LABEL } from '../liveInterviews';
 import type { Interview } from '../recruitmentApi';
 import { useInterviewQuery } from '../useInterviewQueries';
 import { NoShowConfirmBox } from './NoShowConfirmBox';
-import { type LiveDetailRow, sheetView } from './sheetView';
+import { sheetView } from './sheetView';
 import { useNoShowFlow } from './useNoShowFlow';
 
 type Props = {
@@ -72,11 +73,9 @@ function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord, onOpen
           Buổi không còn trong phạm vi bạn được xem.
         </RecruitNote>
       )}
-      <View style={styles.details}>
-        {view.rows.map((detail) => (
-          <DetailLine key={detail.key} row={detail} />
-        ))}
-      </View>
+      <DetailLines
+        rows={view.rows.map(({ link, ...row }) => ({ ...row, onOpen: link ? () => openLink(link) : undefined }))}
+      />
       {view.showsCv && <CandidateCvButton iv={interview} />}
       {!!view.sentence && <Plain>{view.sentence}</Plain>}
       {!!view.noShowHint && <Plain>{view.noShowHint}</Plain>}
@@ -115,31 +114,8 @@ const Plain = ({ children }: { children: string }) => (
 const openLink = (link: string) =>
   void Linking.openURL(link).catch(() => showToast({ type: 'danger', message: 'Không mở được đường dẫn' }));
 
-const DetailLine = ({ row: { key, label, value, link } }: { row: LiveDetailRow }) => (
-  <View style={styles.line}>
-    <Text size={13} color={RC.grey.g600} style={styles.label}>
-      {label}
-    </Text>
-    <Text
-      accessibilityRole={link ? 'link' : undefined}
-      weight={key === 'when' ? 'bold' : link ? 'semibold' : 'regular'}
-      size={14}
-      narrowSize={13}
-      color={link ? RC.info.main : RC.text.primary}
-      style={[styles.fill, !!link && styles.link]}
-      onPress={link ? () => openLink(link) : undefined}
-    >
-      {value}
-    </Text>
-  </View>
-);
-
 const styles = StyleSheet.create({
   column: { gap: 12 },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   fill: { flex: 1 },
-  details: { gap: 8, padding: 12, borderRadius: 12, backgroundColor: RC.grey.g200 },
-  line: { flexDirection: 'row', gap: 8 },
-  label: { width: 104 },
-  link: { textDecorationLine: 'underline' },
 });
