@@ -4,6 +4,7 @@ import { useBackOnce } from '@/components/useBackOnce';
 export function useOpenMade(open: (id: string) => void) {
   const back = useBackOnce();
   return (make: () => string) => {
-    if (back()) open(make());
+    const id = back() && make();
+    if (id) open(id);
   };
 }
