@@ -4,13 +4,20 @@ import { Page } from '@/components/layout/Page';
 import { goOpsBack } from '../opsNavigation';
 import { OC } from './opsLooks';
 
-type Props = { title: string; subtitle?: string; right?: ReactNode; children?: ReactNode };
+type Props = {
+  title: string;
+  subtitle?: string;
+  right?: ReactNode;
+  /** In place of leaving the screen. */
+  onBack?: () => void;
+  children?: ReactNode;
+};
 
 /** The frame of every screen but the home: its header leads back, an `OpsActionBar` ends it. */
-export const OpsScreen = ({ title, subtitle, right, children }: Props) => (
+export const OpsScreen = ({ title, subtitle, right, onBack = goOpsBack, children }: Props) => (
   <Page style={{ backgroundColor: OC.bg.neutral }}>
     <StatusBar variant="dark" />
-    <NavHeader title={title} subtitle={subtitle} rightAction={right} showBack onBack={goOpsBack} />
+    <NavHeader title={title} subtitle={subtitle} rightAction={right} showBack onBack={onBack} />
     {children}
   </Page>
 );
