@@ -38,6 +38,11 @@ test.each(Object.keys(PROTO_COMPONENTS))('%s takes every press and leads only to
   const known = new Set<string>();
   // Wanders about until everything it has seen is pressed; always on the same way.
   for (let step = 1; step < 400; step++) {
+    // What has been read or removed is back on a fresh screen.
+    if (step % 40 === 0) {
+      screen.unmount();
+      render(<ProtoScreenHost short={short} />);
+    }
     for (const input of hosts().filter(({ type }) => String(type) === 'TextInput'))
       if (!input.props.value)
         fireEvent.changeText(input, input.props.maxLength === 5 ? `1${step % 10}:00` : 'Lý do đủ dài để gửi');
