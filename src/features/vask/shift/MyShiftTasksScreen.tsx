@@ -1,6 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmAccessDenied, HrmCallout, HrmHeader, HrmList, HrmSegmentedTabs, SectionLabel } from '@/components/hrm';
+import {
+  HrmAccessDenied,
+  HrmCallout,
+  HrmHeader,
+  HrmList,
+  HrmSegmentedTabs,
+  SectionLabel,
+  type Steady,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { VaskBigHeader, VaskSectionHeader, VaskTaskListSkeleton } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -15,7 +23,6 @@ import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { mainGroupOf, type MyShiftRow, type MyShiftTab, overdueCount } from './myShiftBoard';
 import { OthersInShift } from './OthersInShift';
 import { TaskCard } from './TaskCard';
-import type { Steady } from './useInnerTaps';
 import { useMyShift } from './useMyShift';
 import { useTaskClaim } from './useTaskClaim';
 
