@@ -35,7 +35,14 @@ type Props = {
 export function Note({ tone = 'grey', icon, iconColor, edge, border, title, badge, children }: Props) {
   const { color, bg, edge: edgeColor } = TONES[tone];
   return (
-    <View style={[styles.note, { backgroundColor: bg }, edge && { borderLeftWidth: 3, borderLeftColor: edgeColor }, !!border && { borderWidth: 1, borderColor: border }]}>
+    <View
+      style={[
+        styles.note,
+        { backgroundColor: bg },
+        edge && { borderLeftWidth: 3, borderLeftColor: edgeColor },
+        !!border && { borderWidth: 1, borderColor: border },
+      ]}
+    >
       {icon && <Sign icon={icon} size={18} color={iconColor ?? color} strokeWidth={2} />}
       <View style={styles.texts}>
         {title && (

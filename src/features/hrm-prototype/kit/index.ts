@@ -37,6 +37,7 @@ export { ShiftCard } from './ShiftCard';
 export { Sign, type SignOf, SignTile } from './Sign';
 export { StaffBar } from './StaffBar';
 export { Steps } from './Steps';
+export { TextTile } from './TextTile';
 export { Toast } from './Toast';
 export { TopBar } from './TopBar';
 export { useToast } from './useToast';

@@ -81,8 +81,7 @@ const VIOLATIONS: Violation[] = [
     img: 21,
     tier: 2,
     rule: 'Nghỉ giữa 2 ca < 12h',
-    detail:
-      'Khoảng cách giữa ca ngày 15/05 kết thúc 22:00 và ca ngày 16/05 bắt đầu 06:00 chỉ 8h — dưới 12h quy định',
+    detail: 'Khoảng cách giữa ca ngày 15/05 kết thúc 22:00 và ca ngày 16/05 bắt đầu 06:00 chỉ 8h — dưới 12h quy định',
     ca: 'Ca đêm → Ca sáng',
     ngay: '15–16/05/2026',
     thucTe: '8h',
@@ -254,12 +253,7 @@ export default function ManagerComplianceException({ violations = VIOLATIONS }: 
         />
       )}
       {visible.map((v) => (
-        <ViolationCard
-          key={v.id}
-          v={v}
-          isEscalated={v.id === escalatedId}
-          onPress={() => setSelectedId(v.id)}
-        />
+        <ViolationCard key={v.id} v={v} isEscalated={v.id === escalatedId} onPress={() => setSelectedId(v.id)} />
       ))}
     </ProtoFrame>
   );
@@ -361,12 +355,7 @@ const DetailSheet = ({ v, escalated, onClose, onEscalate }: DetailProps) => (
               onPress={() => onEscalate(v)}
             />
           ) : (
-            <ActionButton
-              share={1}
-              label={escalated ? 'Đã gửi HR' : 'Đã xem'}
-              bg={domain.overtime}
-              onPress={onClose}
-            />
+            <ActionButton share={1} label={escalated ? 'Đã gửi HR' : 'Đã xem'} bg={domain.overtime} onPress={onClose} />
           )}
         </>
       )
@@ -391,14 +380,7 @@ const DetailSheet = ({ v, escalated, onClose, onEscalate }: DetailProps) => (
 );
 
 const CloseButton = ({ onPress }: { onPress: () => void }) => (
-  <ActionButton
-    share={1}
-    label="Đóng"
-    color={grey.g700}
-    bg={PT.color.bg.paper}
-    border={grey.g300}
-    onPress={onPress}
-  />
+  <ActionButton share={1} label="Đóng" color={grey.g700} bg={PT.color.bg.paper} border={grey.g300} onPress={onPress} />
 );
 
 type FilterProps = {

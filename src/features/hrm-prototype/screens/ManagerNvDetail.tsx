@@ -14,7 +14,6 @@ import {
   ProtoFrame,
   ProtoHeader,
   PT,
-  Row,
   Rows,
   SignTile,
   Text,
@@ -27,8 +26,9 @@ import { otBarColor, percentOf } from '../protoRules';
 
 const { domain, error, warning, status, grey, text } = PT.color;
 
-const DONE = { label: 'Hoàn thành', dot: status.approved, bg: status.approvedBg };
-const NV_STATUS_META = codeTable<string, typeof DONE>({
+type Meta = { label: string; /** Of its texts, too. */ dot: string; bg: string };
+const DONE: Meta = { label: 'Hoàn thành', dot: status.approved, bg: status.approvedBg };
+const NV_STATUS_META = codeTable<string, Meta>({
   working: { label: 'Đang làm', dot: status.working, bg: status.workingBg },
   late: { label: 'Đi trễ', dot: status.late, bg: status.lateBg },
   done: DONE,

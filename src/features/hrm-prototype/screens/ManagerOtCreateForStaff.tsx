@@ -184,12 +184,7 @@ export default function ManagerOtCreateForStaff({ quota = QUOTA }: { quota?: typ
       {employee && (
         <StepCard n="2" title="Chọn ca làm việc">
           {SHIFTS.map((each) => (
-            <ShiftRow
-              key={each.id}
-              shift={each}
-              selected={each.id === shift?.id}
-              onPress={() => setShift(each)}
-            />
+            <ShiftRow key={each.id} shift={each} selected={each.id === shift?.id} onPress={() => setShift(each)} />
           ))}
         </StepCard>
       )}
@@ -271,13 +266,7 @@ function EmployeeSearch({ onChoose }: { onChoose: (employee: Employee) => void }
     <>
       <Field
         placeholder="Tìm tên nhân viên..."
-        left={
-          <Sign
-            icon="solar:magnifer-bold-duotone"
-            size={18}
-            color={isFocused ? domain.overtime : grey.g500}
-          />
-        }
+        left={<Sign icon="solar:magnifer-bold-duotone" size={18} color={isFocused ? domain.overtime : grey.g500} />}
         border={isFocused ? domain.overtime : grey.g300}
         value={query}
         onChange={setQuery}

@@ -88,12 +88,7 @@ export default function ManagerShiftPicker() {
   return (
     <ProtoFrame
       header={
-        <ProtoHeader
-          icon={ChevronLeft}
-          onBack={() => goNow('MANAGER-ROSTER')}
-          title="Xếp ca thủ công"
-          text={BRANCH}
-        />
+        <ProtoHeader icon={ChevronLeft} onBack={() => goNow('MANAGER-ROSTER')} title="Xếp ca thủ công" text={BRANCH} />
       }
       footer={
         <Footer>
@@ -127,11 +122,7 @@ export default function ManagerShiftPicker() {
             onClose={() => setIsChoosing(false)}
             head={
               <>
-                <Lines
-                  size={17}
-                  title="Chọn nhân viên"
-                  text={`${STAFF.length} NV đang làm việc tại ${BRANCH}`}
-                />
+                <Lines size={17} title="Chọn nhân viên" text={`${STAFF.length} NV đang làm việc tại ${BRANCH}`} />
                 <Field
                   left={<Sign icon={Search} size={16} color={grey.g500} strokeWidth={2} />}
                   placeholder="Tìm theo tên hoặc chức danh"
@@ -182,12 +173,7 @@ export default function ManagerShiftPicker() {
       />
       <Caption required>Ca mẫu</Caption>
       {TEMPLATES.map((each) => (
-        <TemplateCard
-          key={each.code}
-          template={each}
-          selected={each === template}
-          onSelect={() => setTemplate(each)}
-        />
+        <TemplateCard key={each.code} template={each} selected={each === template} onSelect={() => setTemplate(each)} />
       ))}
       {verdict && <ValidationPanel {...verdict} />}
       {needsReason && (

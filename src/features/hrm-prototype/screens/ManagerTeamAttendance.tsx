@@ -1,19 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
-import {
-  Dot,
-  DotFace,
-  Figure,
-  layout,
-  Lines,
-  Panel,
-  ProtoFrame,
-  ProtoHeader,
-  PT,
-  Sign,
-  SignTile,
-  Text,
-} from '../kit';
+import { Dot, DotFace, Figure, layout, Lines, Panel, ProtoFrame, ProtoHeader, PT, Sign, SignTile, Text } from '../kit';
 import { useProtoNav } from '../protoNavigation';
 import { PEOPLE } from '../protoPeople';
 
@@ -127,12 +114,7 @@ function MiniDonut({ checkedIn, total }: { checkedIn: number; total: number }) {
       <Svg viewBox="0 0 36 36" width={64} height={64} style={styles.ring}>
         <Circle {...circle} stroke="rgba(255,255,255,0.2)" />
         {arc > 0 && (
-          <Circle
-            {...circle}
-            stroke="rgba(255,255,255,0.9)"
-            strokeLinecap="round"
-            strokeDasharray={[arc, AROUND]}
-          />
+          <Circle {...circle} stroke="rgba(255,255,255,0.9)" strokeLinecap="round" strokeDasharray={[arc, AROUND]} />
         )}
       </Svg>
       <Text size={18} weight="bold" color="#FFFFFF" maxFontSizeMultiplier={1} style={styles.count}>
@@ -166,11 +148,7 @@ const MemberRow = ({ m, dot, isUrgent }: RowProps) => (
     <Lines lines={1} title={PEOPLE[m.img].name} text={m.ca} />
     <View style={styles.times}>
       {m.ci && (
-        <Time
-          icon="solar:login-bold-duotone"
-          time={m.ci}
-          color={m.status === 'late' ? status.late : text.primary}
-        />
+        <Time icon="solar:login-bold-duotone" time={m.ci} color={m.status === 'late' ? status.late : text.primary} />
       )}
       {m.co && <Time icon="solar:logout-bold-duotone" time={m.co} color={text.primary} />}
       {!m.ci && m.status === 'absent' && (

@@ -1,19 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import {
-  Bar,
-  Choices,
-  Face,
-  layout,
-  Lines,
-  MonthSwitch,
-  Panel,
-  Pill,
-  ProtoFrame,
-  ProtoHeader,
-  PT,
-  Text,
-} from '../kit';
+import { Bar, Choices, Face, layout, Lines, MonthSwitch, Panel, Pill, ProtoFrame, ProtoHeader, PT, Text } from '../kit';
 import { useProtoNav } from '../protoNavigation';
 import { PEOPLE } from '../protoPeople';
 import { percentOf, round1 } from '../protoRules';
@@ -144,10 +131,7 @@ function MemberRow({ m, onPress }: { m: Member; onPress: () => void }) {
           </Text>
         </View>
       </View>
-      <Bar
-        height={6}
-        parts={[{ share: percent, color: isLow ? error.main : percent >= 70 ? warning.main : ACCENT }]}
-      />
+      <Bar height={6} parts={[{ share: percent, color: isLow ? error.main : percent >= 70 ? warning.main : ACCENT }]} />
       <View style={layout.spread}>
         <Text size={12} color={grey.g600}>
           {`Đã dùng ${m.used}d (${percent}%)`}
