@@ -31,6 +31,7 @@ export { ProtoSheet } from './ProtoSheet';
 export { ReasonField } from './ReasonField';
 export { Chevron, Lines, Row } from './Row';
 export { SentLine, SentView } from './SentView';
+export { ShiftCard } from './ShiftCard';
 export { Sign, type SignOf, SignTile } from './Sign';
 export { StaffBar } from './StaffBar';
 export { Steps } from './Steps';
