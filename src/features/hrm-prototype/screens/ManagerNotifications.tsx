@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
 import { codeTable } from '@/utils/codeTable';
-import { layout, type Notice, NoticeFrame, PT, Sign, SignTile, Text } from '../kit';
+import { type Notice, NoticeFrame, NoticeRow, PT, Sign, Text } from '../kit';
 import { useProtoNav } from '../protoNavigation';
 import { PEOPLE } from '../protoPeople';
 
-const { primary, domain, status, grey, text } = PT.color;
+const { primary, domain, status, grey } = PT.color;
 
 type NotifItem = Notice & {
   domain: string;

@@ -284,22 +284,12 @@ export default function StaffHome() {
       <Section title="Thao tác nhanh">
         <Panel style={styles.actions}>
           {QUICK_ACTIONS.map(({ label, icon, hex, bg, screen, highlight }) => (
-            <Pressable
-              key={label}
-              accessibilityRole="button"
-              onPress={() => goProto(screen)}
-              style={styles.action}
-            >
+            <Pressable key={label} accessibilityRole="button" onPress={() => goProto(screen)} style={styles.action}>
               <View style={highlight && styles.highlight}>
                 <SignTile icon={icon} color={hex} bg={bg} tile={48} />
                 {highlight && <View style={styles.mark} />}
               </View>
-              <Text
-                size={12}
-                weight="semibold"
-                color={highlight ? primary.main : text.primary}
-                style={styles.centred}
-              >
+              <Text size={12} weight="semibold" color={highlight ? primary.main : text.primary} style={styles.centred}>
                 {label}
               </Text>
             </Pressable>
@@ -437,9 +427,7 @@ function OpenOrders() {
           return (
             <Row
               key={table}
-              left={
-                <TextTile text={table.replace('Bàn ', '')} color={color} bg={`${color}18`} border={`${color}30`} />
-              }
+              left={<TextTile text={table.replace('Bàn ', '')} color={color} bg={`${color}18`} border={`${color}30`} />}
               title={`${table} · ${items} món`}
               right={
                 <Text size={14} weight="bold" color={text.primary}>

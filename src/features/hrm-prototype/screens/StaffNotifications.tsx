@@ -149,13 +149,7 @@ export default function StaffNotifications() {
         const { id, domain, outcome, detail, ...texts } = notice;
         const { hex, bg } = DOMAINS[domain];
         return (
-          <NoticeRow
-            key={id}
-            {...texts}
-            color={hex}
-            bg={bg}
-            onPress={() => setExpanded(id === expanded ? null : id)}
-          >
+          <NoticeRow key={id} {...texts} color={hex} bg={bg} onPress={() => setExpanded(id === expanded ? null : id)}>
             {id === expanded && detail && (
               <Question
                 domain={domain}

@@ -232,11 +232,7 @@ const Detected = ({ label, part, color, parts, checkedIn, onVerify, onRescan }: 
       </View>
     )}
     <View style={[styles.banner, { borderColor: `${color}30`, backgroundColor: `${color}15` }]}>
-      <Sign
-        icon={checkedIn ? 'solar:logout-bold-duotone' : 'solar:login-bold-duotone'}
-        size={16}
-        color={color}
-      />
+      <Sign icon={checkedIn ? 'solar:logout-bold-duotone' : 'solar:login-bold-duotone'} size={16} color={color} />
       <Text size={13} weight="bold" color={color} style={layout.shrink}>
         {label + part}
       </Text>

@@ -235,7 +235,13 @@ const styles = StyleSheet.create({
     backgroundColor: PT.color.bg.paper,
   },
   today: { marginLeft: 'auto' },
-  strip: { flexDirection: 'row', gap: 4, paddingHorizontal: 12, paddingVertical: 12, backgroundColor: PT.color.bg.paper },
+  strip: {
+    flexDirection: 'row',
+    gap: 4,
+    paddingHorizontal: 12,
+    paddingVertical: 12,
+    backgroundColor: PT.color.bg.paper,
+  },
   cell: {
     flex: 1,
     alignItems: 'center',

@@ -18,7 +18,6 @@ import {
   Pill,
   ProtoFrame,
   ProtoHeader,
-  PShadow,
   PT,
   SentLine,
   SentView,
@@ -253,9 +252,7 @@ const Summary = ({ mine, theirs }: { mine: SwapShift; theirs: Theirs }) => (
     <Note tone="warning" icon={Clock} iconColor={status.pending}>
       {`${theirs.colleague} có 24 giờ để phản hồi. Sau đó đề xuất tự động hết hạn.`}
     </Note>
-    <Note icon={CircleAlert}>
-      Cho đến khi nhận thông báo “Đổi ca thành công”, bạn vẫn chịu trách nhiệm với ca gốc.
-    </Note>
+    <Note icon={CircleAlert}>Cho đến khi nhận thông báo “Đổi ca thành công”, bạn vẫn chịu trách nhiệm với ca gốc.</Note>
   </>
 );
 
@@ -277,7 +274,13 @@ const Side = ({ who, title, given }: { who: string; title: string; given: SwapSh
 );
 
 const styles = StyleSheet.create({
-  progress: { flexDirection: 'row', gap: 4, paddingHorizontal: 16, paddingVertical: 8, backgroundColor: PT.color.bg.paper },
+  progress: {
+    flexDirection: 'row',
+    gap: 4,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    backgroundColor: PT.color.bg.paper,
+  },
   part: { flex: 1, height: 3, borderRadius: 2, backgroundColor: grey.g300 },
   reached: { backgroundColor: primary.main },
   choice: {
