@@ -1,16 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import {
-  HrmAccessDenied,
-  HrmCallout,
-  HrmHeader,
-  HrmList,
-  HrmSegmentedTabs,
-  SectionLabel,
-  type Steady,
-} from '@/components/hrm';
+import { HrmAccessDenied, HrmCallout, HrmHeader, HrmList, HrmSegmentedTabs, type Steady } from '@/components/hrm';
 import { Page } from '@/components/layout';
-import { VaskBigHeader, VaskSectionHeader, VaskTaskListSkeleton } from '@/components/vask';
+import { Text, VaskBigHeader, VaskSectionHeader, VaskTaskListSkeleton } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
 import { joinPresent } from '@/utils/joinPresent';
@@ -66,7 +58,11 @@ export function MyShiftTasksScreen() {
       case 'heading':
         return <VaskSectionHeader title="Sắp tới" count={row.count} />;
       case 'day':
-        return <SectionLabel>{row.label}</SectionLabel>;
+        return (
+          <Text weight="semibold" size={13} color={NC.grey.g600} style={styles.day}>
+            {row.label}
+          </Text>
+        );
       case 'hint':
         return (
           <HrmCallout>
@@ -146,4 +142,5 @@ export function MyShiftTasksScreen() {
 const styles = StyleSheet.create({
   top: { backgroundColor: NC.bg.paper },
   store: { paddingHorizontal: 16, paddingTop: 4 },
+  day: { marginHorizontal: 16, marginBottom: 8 },
 });
