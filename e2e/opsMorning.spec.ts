@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
 
 const HOME = '/(screens)/ops-tasks';
@@ -125,4 +125,43 @@ test('on the smallest phone the measurement being typed and its button stay abov
   }).toPass();
   await page.getByTestId('OpsStepCard#submitMeasure-CV-01-dv-1').click();
   await expect(page.getByText(/^Trong vùng đạt · 3.5 °C/)).toBeAttached();
+});
+
+test('hurried taps make one task, and lose nothing that was typed', async ({ page }) => {
+  await page.setViewportSize({ width: 393, height: 852 });
+  await signIn(page, 'manager');
+  await openScreen(page, HOME);
+  await page.getByText('Điều phối ca').last().click();
+  await see(page, '23 việc trong ca');
+  await press(page, 'CoordinationScreen#createTaskPrimary');
+  await press(page, 'CreateTaskScreen#laneCustom');
+  await page.getByTestId('CreateTaskScreen#name').fill('Xử lý rò rỉ nước khu bếp');
+  await page.getByTestId('CreateTaskScreen#stepName-0').fill('Khoá van và lau khô sàn');
+  await page.getByTestId('CreateTaskScreen#passCondition-0').fill('Sàn khô');
+
+  const tapTwice = async (target: Locator) => {
+    const { x, y, width, height } = (await target.boundingBox())!;
+    for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  };
+  // What has just come under the finger takes no tap yet.
+  const standStill = () => page.waitForTimeout(400);
+  await standStill();
+  // The second tap meets the arrow that leaves the screen.
+  await tapTwice(page.getByLabel('Quay lại').last());
+  await expect(page.getByTestId('CreateTaskScreen#laneCustom')).toBeVisible();
+  await standStill();
+  await press(page, 'CreateTaskScreen#laneCustom');
+  await expect(page.getByTestId('CreateTaskScreen#name')).toHaveValue('Xử lý rò rỉ nước khu bếp');
+
+  await pick(page, 'CreateTaskScreen#deadlineDay', '2030-05-04');
+  await pick(page, 'CreateTaskScreen#deadlineTime', '18:00');
+  await press(page, 'CreateTaskScreen#owner');
+  // The kit's own search reads names without their accents.
+  await page.getByLabel('Tìm theo tên').fill('khai');
+  await press(page, 'HrmSelectSheet#item-NV-06');
+  await expect(page.getByTestId('HrmSelectSheet#item-NV-06')).toHaveCount(0);
+  await tapTwice(page.getByTestId('CreateTaskScreen#create'));
+  await see(page, 'Hạn 18:00 04/05 · Vũ Đình Khải');
+  await back(page);
+  await see(page, '24 việc trong ca');
 });
