@@ -1,10 +1,30 @@
 import type { ComponentType } from 'react';
 import { codeTable } from '@/utils/codeTable';
+import ManagerAlertsAll from './screens/ManagerAlertsAll';
+import ManagerApprovalBulkReject from './screens/ManagerApprovalBulkReject';
+import ManagerApprovalBulkResult from './screens/ManagerApprovalBulkResult';
+import ManagerApprovalDetail from './screens/ManagerApprovalDetail';
 import ManagerApprovalInbox from './screens/ManagerApprovalInbox';
+import ManagerCopyWeek from './screens/ManagerCopyWeek';
+import ManagerCorrectionCreate from './screens/ManagerCorrectionCreate';
+import ManagerDelegation from './screens/ManagerDelegation';
 import ManagerHome from './screens/ManagerHome';
+import ManagerNotifications from './screens/ManagerNotifications';
+import ManagerRegularizationCreate from './screens/ManagerRegularizationCreate';
+import ManagerRoster from './screens/ManagerRoster';
 
 /** The drawn screens by their keys; a key without one shows the host's placeholder. */
 export const PROTO_COMPONENTS = codeTable<string, ComponentType>({
   'MANAGER-HOME': ManagerHome,
+  'MANAGER-ALERTS-ALL': ManagerAlertsAll,
+  'MANAGER-NOTIFICATIONS': ManagerNotifications,
   'MANAGER-APPROVAL-INBOX': ManagerApprovalInbox,
+  'MANAGER-APPROVAL-DETAIL': ManagerApprovalDetail,
+  'MANAGER-APPROVAL-BULK-RESULT': ManagerApprovalBulkResult,
+  'MANAGER-APPROVAL-BULK-REJECT': ManagerApprovalBulkReject,
+  'MANAGER-DELEGATION': ManagerDelegation,
+  'MANAGER-ROSTER': ManagerRoster,
+  'MANAGER-COPY-WEEK': ManagerCopyWeek,
+  'MANAGER-CORRECTION-CREATE': ManagerCorrectionCreate,
+  'MANAGER-REGULARIZATION-CREATE': ManagerRegularizationCreate,
 });

@@ -47,3 +47,12 @@ export function otBarColor(percent: number) {
 
 /** Long enough without the blanks at its ends. */
 export const isReason = (text: string, least = 10) => text.trim().length >= least;
+
+const leadingNumber = (text = '') => parseInt(text, 10) || 0;
+
+/** Whether somebody left more than an hour after the hour in which the shift ("06:00–14:00") ended. */
+export function overtimeAfter(shiftTime: string, checkOut: string) {
+  const [hours, minutes] = checkOut.split(':');
+  const endHour = leadingNumber(shiftTime.split('–')[1]);
+  return leadingNumber(hours) * 60 + leadingNumber(minutes) > endHour * 60 + 60;
+}

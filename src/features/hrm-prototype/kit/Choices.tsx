@@ -3,7 +3,7 @@ import { Text } from '@/components/hrm';
 import { PT } from '@/theme/PT';
 
 type Props<Key extends string> = {
-  choices: readonly { key: Key; label: string }[];
+  choices: readonly { key: Key; label: string; /** Its own, in place of the common one. */ color?: string }[];
   /** One key, or several. */
   chosen: Key | readonly Key[];
   onChoose: (key: Key) => void;
@@ -19,12 +19,12 @@ export const Choices = <Key extends string>({
   choices,
   chosen,
   onChoose,
-  color = PT.color.primary.main,
+  color: common = PT.color.primary.main,
   tint,
   wrap,
 }: Props<Key>) => (
   <View style={[styles.choices, wrap && styles.wrap]}>
-    {choices.map(({ key, label }) => {
+    {choices.map(({ key, label, color = common }) => {
       const isChosen = [chosen].flat().includes(key);
       return (
         <Pressable

@@ -1,7 +1,7 @@
 // The one entry through which the drawn screens reach their kit.
 export { Avatar, EmptyState } from '@/components/design';
 export { Text } from '@/components/hrm';
-export { hrmLayout as layout } from '@/theme/hrmLayout';
+
 export { PShadow, PT } from '@/theme/PT';
 export { ActionButton, QuietButton } from './ActionButton';
 export { Bar } from './Bar';
@@ -12,12 +12,16 @@ export { ChoiceSheet, ChosenCard } from './ChoiceSheet';
 export { DomainLine } from './DomainLine';
 export { type Evidence, EvidenceBox } from './EvidenceBox';
 export { Face } from './Face';
+export { Fact } from './Fact';
 export { Field, PressField } from './Field';
 export { Figure } from './Figure';
 export { FilterChips } from './FilterChips';
 export { Footer, useFoot } from './Footer';
 export { Heading } from './Heading';
+export { IconButton } from './IconButton';
 export { Note } from './Note';
+export { layout } from './layout';
+export { type Notice, NoticeFrame } from './NoticeFrame';
 export { Panel, Rows } from './Panel';
 export { Pill } from './Pill';
 export { ProtoFrame } from './ProtoFrame';
@@ -26,6 +30,9 @@ export { ProtoSheet } from './ProtoSheet';
 export { ReasonField } from './ReasonField';
 export { Chevron, Lines, Row } from './Row';
 export { SentLine, SentView } from './SentView';
+export { ShiftCard } from './ShiftCard';
 export { Sign, type SignOf, SignTile } from './Sign';
+export { StaffBar } from './StaffBar';
 export { Steps } from './Steps';
 export { Toast } from './Toast';
+export { TopBar } from './TopBar';

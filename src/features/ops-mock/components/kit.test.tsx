@@ -1,7 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from '@/components/hrm';
 import { buildSeed, findTask } from '..';
-import { OpsFilterChips, OpsPickerSheet, OpsTaskRow } from '.';
+import { OpsFilterChips } from './OpsFilterChips';
+import { OpsPickerSheet } from './OpsPickerSheet';
+import { OpsTaskRow } from './OpsTaskRow';
 
 const data = buildSeed(Date.parse('2026-01-05T05:00:00Z'));
 const press = (id: string) => fireEvent.press(screen.getByTestId(id));

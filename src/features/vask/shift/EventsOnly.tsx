@@ -1,6 +1,5 @@
-import { HrmList } from '@/components/hrm';
+import { boardList, HrmList } from '@/components/hrm';
 import type { joinQueries } from '@/services/query/joinQueries';
-import { boardList } from './boardList';
 import type { EventSets } from './dispatchBoard';
 import { EventInitiationsSection } from './EventInitiationsSection';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmAccessDenied, HrmHeader, HrmList, useLowWindow } from '@/components/hrm';
+import { HrmAccessDenied, HrmHeader, HrmList, type Steady, useLowWindow } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { VaskTaskListSkeleton } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -16,7 +16,6 @@ import { DispatchRowView, type RequestRow } from './DispatchRowView';
 import { DispatchTop } from './DispatchTop';
 import { EventsOnly } from './EventsOnly';
 import { ReportStoreNotOpenedSheet } from './ReportStoreNotOpenedSheet';
-import type { Steady } from './useInnerTaps';
 import { useDispatch } from './useDispatch';
 
 const TITLE = 'Điều phối ca';

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { boardList } from '@/components/hrm';
 import { dispensable, joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -20,7 +21,6 @@ import { useMyStoresQuery } from '../stores/useMyStoresQuery';
 import { useSelectedStore } from '../stores/useSelectedStore';
 import { useVaskPermission } from '../useVaskPermission';
 import { VASK_PERMISSIONS as P } from '../vaskPermissions';
-import { boardList } from './boardList';
 import { dispatchBoard, type DispatchChoice, type DispatchRow } from './dispatchBoard';
 import { createRowKeeper } from './rowKeeper';
 import { useShownAt } from './useShownAt';

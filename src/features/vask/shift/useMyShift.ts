@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { boardList } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import { useOfNow } from '@/utils/useOfNow';
@@ -9,7 +10,6 @@ import { useMyShiftTasksQuery } from '../data/useShiftTasksQueries';
 import { isOfToday } from '../stores/todayShiftStores';
 import { useShiftDayStore } from '../stores/useShiftDayStore';
 import { useIsMe } from '../useIsMe';
-import { boardList } from './boardList';
 import { type MyShiftRow, type MyShiftTab, myShiftBoard, myShiftRows } from './myShiftBoard';
 import { createRowKeeper } from './rowKeeper';
 import { useShownAt } from './useShownAt';

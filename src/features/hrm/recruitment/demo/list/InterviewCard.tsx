@@ -38,20 +38,22 @@ export function InterviewCard({ data, iv, meId, onPress }: Props) {
             {view.subtitle}
           </Text>
           <View style={styles.meeting}>
-            <View style={[styles.tile, { backgroundColor: tint }]}>
-              <Icon name={icon} size={13} color={ink} />
+            <View style={styles.part}>
+              <View style={[styles.tile, { backgroundColor: tint }]}>
+                <Icon name={icon} size={13} color={ink} />
+              </View>
+              <Text
+                weight="bold"
+                size={13}
+                narrowSize={12}
+                color={isCancelled ? RC.grey.g500 : ink}
+                style={isCancelled && styles.struck}
+              >
+                {view.time}
+              </Text>
+              <View style={styles.dot} />
             </View>
-            <Text
-              weight="bold"
-              size={13}
-              narrowSize={12}
-              color={isCancelled ? RC.grey.g500 : ink}
-              style={isCancelled && styles.struck}
-            >
-              {view.time}
-            </Text>
-            <View style={styles.dot} />
-            <Text size={13} narrowSize={12} color={RC.grey.g600} numberOfLines={1} style={styles.fill}>
+            <Text size={13} narrowSize={12} color={RC.grey.g600} numberOfLines={1} style={styles.place}>
               {view.place}
             </Text>
             {view.hasRecording && (
@@ -103,7 +105,10 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 4 },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   fill: { flex: 1 },
-  meeting: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // A place that doesn't fit beside the time stands under it.
+  meeting: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 2 },
+  part: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  place: { flexShrink: 1 },
   tile: { ...hrmLayout.center, width: 22, height: 22, borderRadius: 6 },
   struck: { textDecorationLine: 'line-through' },
   dot: { width: 3, height: 3, borderRadius: 2, backgroundColor: RC.grey.g400 },

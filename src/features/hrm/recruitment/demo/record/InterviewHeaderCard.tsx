@@ -28,25 +28,25 @@ export function InterviewHeaderCard({ header, hideRowKeys = [], editor, guide }:
         <View style={styles.head}>
           <Avatar name={candidate} />
           <View style={hrmLayout.fill}>
-            <Text accessibilityRole="header" weight="bold" size={17} narrowSize={16} color={RC.text.primary}>
-              {candidate}
-            </Text>
+            <View style={styles.name}>
+              <Text
+                accessibilityRole="header"
+                weight="bold"
+                size={17}
+                narrowSize={16}
+                color={RC.text.primary}
+                style={hrmLayout.fill}
+              >
+                {candidate}
+              </Text>
+              {badge && <Badge badge={badge} />}
+            </View>
             {[position, unit].map((line, index) => (
               <Text key={index} size={13} narrowSize={12} color={RC.grey.g600} numberOfLines={1}>
                 {line}
               </Text>
             ))}
           </View>
-          {badge === 'da-huy' && (
-            <RecruitPill color={RC.grey.g700} background={RC.grey.g200}>
-              Đã huỷ
-            </RecruitPill>
-          )}
-          {badge === 'khong-hen' && (
-            <RecruitPill color={RC.domain.swap} background={RC.domain.swapBg}>
-              Không hẹn trước
-            </RecruitPill>
-          )}
         </View>
         <View style={styles.facts}>
           <View style={styles.when}>
@@ -100,6 +100,17 @@ export function InterviewHeaderCard({ header, hideRowKeys = [], editor, guide }:
   );
 }
 
+const Badge = ({ badge }: { badge: 'da-huy' | 'khong-hen' }) =>
+  badge === 'da-huy' ? (
+    <RecruitPill color={RC.grey.g700} background={RC.grey.g200}>
+      Đã huỷ
+    </RecruitPill>
+  ) : (
+    <RecruitPill color={RC.domain.swap} background={RC.domain.swapBg}>
+      Không hẹn trước
+    </RecruitPill>
+  );
+
 const GuideRow = ({ onOpen }: { onOpen?: () => void }) => (
   <PressableView
     testID="record-guide"
@@ -126,6 +137,7 @@ const GuideRow = ({ onOpen }: { onOpen?: () => void }) => (
 const styles = StyleSheet.create({
   cancelled: { opacity: 0.85 },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  name: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   facts: { flexDirection: 'row', gap: 12, paddingTop: 12, borderTopWidth: 1, borderTopColor: RC.divider },
   when: { flex: 1.6 },
   struck: { textDecorationLine: 'line-through' },

@@ -22,6 +22,7 @@ import {
 import { Player } from './Player';
 
 const TICK = 200;
+const HURRY = 400;
 
 type Props = {
   mine: Pick<MockRecording, 'durationSec' | 'recordedIso'> | undefined;
@@ -39,11 +40,20 @@ type Props = {
 export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActiveChange, pendingNote }: Props) {
   const [consent, setConsent] = useState(!!mine);
   const [take, setTake] = useState<RecordingSession>();
+  // Of two hurried taps the second meets the buttons that come to stand there.
+  const hasJustBegun = useForAMoment(!!take, HURRY);
+  const hasJustEnded = useForAMoment(!take, HURRY);
+  const isHurried = take ? hasJustBegun : hasJustEnded;
   const changeTake = (next: RecordingSession | undefined) => {
     setTake(next);
     onActiveChange(!!next);
   };
+  const pause = (session: RecordingSession) => {
+    const turn = session.status === 'dang-ghi' ? pauseRecordingSession : resumeRecordingSession;
+    if (!isHurried) changeTake(turn(session, Date.now()));
+  };
   const stop = (session: RecordingSession) => {
+    if (isHurried) return;
     const seconds = finishRecordingSession(session, Date.now());
     const error = onSave(seconds, consent);
     if (error) return showToast({ type: 'warning', message: error });
@@ -51,6 +61,7 @@ export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActive
     showToast({ type: 'success', message: `Đã lưu bản ghi âm ${durationText(seconds)} vào buổi.` });
   };
   const recordAgain = async () => {
+    if (isHurried) return;
     const isSure = await askInAlert({
       title: 'Ghi lại bản ghi âm?',
       message: 'Bản ghi mới sẽ thay bản cũ khi bạn bấm Dừng và lưu.',
@@ -62,6 +73,7 @@ export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActive
     changeTake(startRecordingSession(true, Date.now()));
   };
   const remove = async () => {
+    if (isHurried) return;
     const isSure = await askInAlert({
       title: 'Xoá bản ghi âm?',
       message: 'Bản ghi bị xoá khỏi buổi, không lấy lại được.',
@@ -75,7 +87,7 @@ export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActive
   return (
     <RecruitSection testID="recording" title="Ghi âm · không bắt buộc" accent={take && RC.error.light}>
       {take ? (
-        <TakePanel take={take} replaces={!!mine} onChange={changeTake} onStop={() => stop(take)} />
+        <TakePanel take={take} replaces={!!mine} onPause={() => pause(take)} onStop={() => stop(take)} />
       ) : mine ? (
         <>
           <Player durationSec={mine.durationSec} />
@@ -148,11 +160,12 @@ type TakeProps = {
   take: RecordingSession;
   /** An earlier recording. */
   replaces: boolean;
-  onChange: (take: RecordingSession) => void;
+  /** Or goes on. */
+  onPause: () => void;
   onStop: () => void;
 };
 
-function TakePanel({ take, replaces, onChange, onStop }: TakeProps) {
+function TakePanel({ take, replaces, onPause, onStop }: TakeProps) {
   const isRunning = take.status === 'dang-ghi';
   const [now, setNow] = useState(Date.now);
   useEffect(() => {
@@ -160,8 +173,6 @@ function TakePanel({ take, replaces, onChange, onStop }: TakeProps) {
     const timer = setInterval(() => setNow(Date.now()), TICK);
     return () => clearInterval(timer);
   }, [isRunning]);
-  // The second of two hurried taps on what began the take.
-  const hasJustBegun = useForAMoment(true, 600);
   return (
     <>
       <View style={hrmLayout.row}>
@@ -176,17 +187,12 @@ function TakePanel({ take, replaces, onChange, onStop }: TakeProps) {
       <Wave tick={Math.floor(now / TICK)} live={isRunning} />
       <View style={hrmLayout.row}>
         <View style={hrmLayout.fill}>
-          <RecruitButton
-            testID="recorder-pause"
-            look="outlined"
-            disabled={hasJustBegun}
-            onPress={() => onChange((isRunning ? pauseRecordingSession : resumeRecordingSession)(take, Date.now()))}
-          >
+          <RecruitButton testID="recorder-pause" look="outlined" onPress={onPause}>
             {isRunning ? 'Tạm dừng' : 'Tiếp tục'}
           </RecruitButton>
         </View>
         <View style={hrmLayout.fill}>
-          <RecruitButton testID="recorder-stop" look="danger" disabled={hasJustBegun} onPress={onStop}>
+          <RecruitButton testID="recorder-stop" look="danger" onPress={onStop}>
             Dừng và lưu
           </RecruitButton>
         </View>

@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components/hrm';
+import { PT } from '@/theme/PT';
+
+type Props = { label: string; value?: string; /** Of the column of labels. */ width: number };
+
+/** A line of details: what it is, and beside it the value. */
+export const Fact = ({ label, value = '', width }: Props) => (
+  <View style={styles.line}>
+    <Text size={12} color={PT.color.grey.g500} style={{ width }}>
+      {label}
+    </Text>
+    <Text size={12} weight="semibold" color={PT.color.text.primary} style={styles.value}>
+      {value}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', gap: 8, paddingVertical: 8 },
+  value: { flex: 1 },
+});
