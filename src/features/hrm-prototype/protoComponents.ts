@@ -22,9 +22,23 @@ import ManagerShiftEdit from './screens/ManagerShiftEdit';
 import ManagerShiftPicker from './screens/ManagerShiftPicker';
 import ManagerTeamAttendance from './screens/ManagerTeamAttendance';
 import ManagerTeamLeave from './screens/ManagerTeamLeave';
+import StaffAttendanceHistory from './screens/StaffAttendanceHistory';
+import StaffCorrection from './screens/StaffCorrection';
+import StaffHome from './screens/StaffHome';
+import StaffNotifications from './screens/StaffNotifications';
+import StaffQrScan from './screens/StaffQrScan';
+import StaffSchedule from './screens/StaffSchedule';
+import StaffShiftSwap from './screens/StaffShiftSwap';
 
 /** The drawn screens by their keys; a key without one shows the host's placeholder. */
 export const PROTO_COMPONENTS = codeTable<string, ComponentType>({
+  'STAFF-HOME': StaffHome,
+  'STAFF-NOTIFICATIONS': StaffNotifications,
+  'STAFF-SCHEDULE': StaffSchedule,
+  'STAFF-QR-SCAN': StaffQrScan,
+  'STAFF-ATTENDANCE-HISTORY': StaffAttendanceHistory,
+  'STAFF-SHIFT-SWAP': StaffShiftSwap,
+  'STAFF-CORRECTION': StaffCorrection,
   'MANAGER-HOME': ManagerHome,
   'MANAGER-ALERTS-ALL': ManagerAlertsAll,
   'MANAGER-NOTIFICATIONS': ManagerNotifications,

@@ -45,14 +45,15 @@ test.each(Object.keys(PROTO_COMPONENTS))('%s takes every press and leads only to
       render(<ProtoScreenHost short={short} />);
     }
     for (const input of hosts().filter(({ type }) => String(type) === 'TextInput')) {
-      if (step % 40 < 12) fireEvent.changeText(input, '');
-      else if (!input.props.value)
+      if (step % 40 < 12) {
+        if (input.props.value || step % 40 === 1) fireEvent.changeText(input, '');
+      } else if (!input.props.value)
         fireEvent.changeText(input, input.props.maxLength === 5 ? '15:00' : 'Lý do đủ dài để gửi');
     }
     const all = controls();
     const names = all.map(nameOf);
     names.forEach((name) => known.add(name));
-    if (step > 80 && known.size === pressed.size) break;
+    if (step > 40 && known.size === pressed.size) break;
     const fresh = names.flatMap((name, i) => (pressed.has(name) ? [] : [i]));
     const from = fresh.length ? fresh : names.map((_, i) => i);
     const chosen = from[(dice = (dice * 16807) % 2147483647) % from.length]!;

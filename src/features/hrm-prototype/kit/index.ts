@@ -25,6 +25,7 @@ export { Note } from './Note';
 export { layout } from './layout';
 export { MonthSwitch } from './MonthSwitch';
 export { type Notice, NoticeFrame } from './NoticeFrame';
+export { NoticeRow } from './NoticeRow';
 export { Panel, Rows } from './Panel';
 export { Pill } from './Pill';
 export { ProtoFrame } from './ProtoFrame';

@@ -180,13 +180,13 @@ export default function ManagerCopyWeek({ preview = COPY_PREVIEW }: { preview?: 
       {step === 2 && (
         <>
           <Panel row>
-            <Lines caption="Từ" lines={1} title={sourceRange ?? ''} />
+            <Lines caption="Từ" size={13} lines={1} title={sourceRange ?? ''} />
             <Sign icon={ArrowRight} color={primary.main} />
             <View style={styles.target}>
               <Text size={11} weight="bold" color={grey.g600}>
                 SANG
               </Text>
-              <Text size={14} weight="bold" color={primary.main} numberOfLines={1}>
+              <Text size={13} weight="bold" color={primary.main} numberOfLines={1}>
                 {targetRange}
               </Text>
             </View>

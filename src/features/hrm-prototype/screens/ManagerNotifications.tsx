@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
 import { codeTable } from '@/utils/codeTable';
-import { layout, type Notice, NoticeFrame, PT, Sign, SignTile, Text } from '../kit';
+import { type Notice, NoticeFrame, NoticeRow, PT, Sign, Text } from '../kit';
 import { useProtoNav } from '../protoNavigation';
 import { PEOPLE } from '../protoPeople';
 
-const { primary, domain, status, grey, text } = PT.color;
+const { primary, domain, status, grey } = PT.color;
 
 type NotifItem = Notice & {
   domain: string;
@@ -217,51 +216,24 @@ export default function ManagerNotifications({ list = NOTIF_LIST }: { list?: Not
   );
 }
 
-function NotifRow({ domain, icon, title, body, time, read, target, onPress }: NotifItem & { onPress: () => void }) {
+function NotifRow({ domain, icon, target, ...notif }: NotifItem & { onPress: () => void }) {
   const { hex, bg } = NOTIF_DOMAIN_STYLE[domain] ?? SYSTEM;
   return (
-    <Pressable accessibilityRole="button" onPress={onPress} style={[styles.row, !read && styles.unread]}>
-      <SignTile icon={NOTIF_ICONS[icon] ?? 'solar:bell-bing-bold-duotone'} color={hex} bg={bg} size={18} />
-      <View style={styles.texts}>
-        <View style={layout.row}>
-          <Text size={14} weight={read ? 'medium' : 'bold'} color={text.primary} style={layout.fill}>
-            {title}
-          </Text>
-          {!read && <View style={styles.dot} />}
-        </View>
-        <Text size={12} color={grey.g600}>
-          {body}
-        </Text>
-        <View style={layout.row}>
-          <Text size={11} color={grey.g500} style={layout.fill}>
-            {time}
-          </Text>
-          {!!target && (
-            <>
-              <Text size={12} weight="semibold" color={hex}>
-                Xem chi tiết
-              </Text>
-              <Sign icon="solar:alt-arrow-right-bold-duotone" size={12} color={hex} />
-            </>
-          )}
-        </View>
-      </View>
-    </Pressable>
+    <NoticeRow
+      {...notif}
+      icon={NOTIF_ICONS[icon] ?? 'solar:bell-bing-bold-duotone'}
+      color={hex}
+      bg={bg}
+      end={
+        !!target && (
+          <>
+            <Text size={12} weight="semibold" color={hex}>
+              Xem chi tiết
+            </Text>
+            <Sign icon="solar:alt-arrow-right-bold-duotone" size={12} color={hex} />
+          </>
+        )
+      }
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    gap: 12,
-    padding: 14,
-    borderLeftWidth: 3,
-    borderLeftColor: 'transparent',
-    borderBottomWidth: 1,
-    borderBottomColor: grey.g200,
-    backgroundColor: PT.color.bg.paper,
-  },
-  unread: { borderLeftColor: primary.main, backgroundColor: 'rgba(236,132,47,0.05)' },
-  texts: { flex: 1, gap: 3 },
-  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: primary.main },
-});
