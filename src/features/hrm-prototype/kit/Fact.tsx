@@ -7,7 +7,7 @@ type Props = { label: string; value?: string; /** Of the column of labels. */ wi
 /** A line of details: what it is, and beside it the value. */
 export const Fact = ({ label, value = '', width }: Props) => (
   <View style={styles.line}>
-    <Text size={12} color={PT.color.grey.g500} style={{ width }}>
+    <Text size={11} color={PT.color.grey.g500} style={{ width }}>
       {label}
     </Text>
     <Text size={12} weight="semibold" color={PT.color.text.primary} style={styles.value}>
