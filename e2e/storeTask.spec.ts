@@ -17,13 +17,16 @@ async function openTask(page: Page, id: string) {
   await expect(page.getByTestId('LoadingOverlay')).toHaveCount(0);
 }
 
+/** A camera takes no picture before it is ready. */
+const shoot = (page: Page, taken = page.getByTestId('evidence-camera-use')) =>
+  expect(async () => {
+    if (!(await taken.isVisible())) await page.getByTestId('evidence-camera-shutter').click({ timeout: 500 });
+    await expect(taken).toBeVisible({ timeout: 1500 });
+  }).toPass();
+
 async function takePhoto(page: Page, itemId: string) {
   await item(page, itemId, '-evidence-photo').click();
-  // The camera says that it is ready a moment before its first picture.
-  await expect(async () => {
-    await page.getByTestId('evidence-camera-shutter').click({ timeout: 500 });
-    await expect(page.getByTestId('evidence-camera-use')).toBeVisible({ timeout: 1500 });
-  }).toPass();
+  await shoot(page);
   await page.getByTestId('evidence-camera-use').dblclick();
   await expect(page.getByTestId('evidence-camera-use')).toBeHidden();
 }
@@ -101,10 +104,7 @@ test('a film is taken, and a photo corrected while the answer gets lost: each is
   await signIn(page, 'cook');
   await openTask(page, film);
   await item(page, filmItem, '-evidence-video').click();
-  await expect(async () => {
-    await page.getByTestId('evidence-camera-shutter').click();
-    await expect(page.getByLabel('Dừng quay')).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await shoot(page, page.getByLabel('Dừng quay'));
   await page.getByTestId('evidence-camera-shutter').click();
   await page.getByTestId('evidence-camera-use').click();
   await expect(page.getByText('Thao tác thành công')).toBeVisible();
@@ -117,10 +117,7 @@ test('a film is taken, and a photo corrected while the answer gets lost: each is
   await item(page, itemId).last().click();
   await item(page, itemId, '-correction-photo').click();
   await page.getByTestId('evidence-correction-recapture').click();
-  await expect(async () => {
-    await page.getByTestId('evidence-camera-shutter').click({ timeout: 500 });
-    await expect(page.getByTestId('evidence-camera-use')).toBeVisible({ timeout: 1500 });
-  }).toPass();
+  await shoot(page);
   await page.getByTestId('evidence-camera-use').click();
   await page.getByTestId('evidence-correction-reason-input').fill('Ảnh mờ');
   await backEnd.fault({ method: 'PUT', path: '/public/store/', kind: 'lost' });

@@ -142,7 +142,7 @@ export function OpsTaskRow({
                 </Text>
               )}
               {!!meta && (
-                <Text {...small} color={OC.grey.g600} numberOfLines={1} style={hrmLayout.shrink}>
+                <Text {...small} color={OC.grey.g600} numberOfLines={2} style={styles.meta}>
                   {pill ? `· ${meta}` : meta}
                 </Text>
               )}
@@ -191,6 +191,7 @@ const styles = StyleSheet.create({
   wrap: { flexWrap: 'wrap' },
   // The time is worth more than the origin's last words.
   when: { flexShrink: 0, maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
+  meta: { flexShrink: 1, maxWidth: '100%' },
   pill: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 999 },
   action: {
     minHeight: 44,
