@@ -5,13 +5,23 @@ import ManagerApprovalBulkReject from './screens/ManagerApprovalBulkReject';
 import ManagerApprovalBulkResult from './screens/ManagerApprovalBulkResult';
 import ManagerApprovalDetail from './screens/ManagerApprovalDetail';
 import ManagerApprovalInbox from './screens/ManagerApprovalInbox';
+import ManagerComplianceException from './screens/ManagerComplianceException';
 import ManagerCopyWeek from './screens/ManagerCopyWeek';
 import ManagerCorrectionCreate from './screens/ManagerCorrectionCreate';
 import ManagerDelegation from './screens/ManagerDelegation';
 import ManagerHome from './screens/ManagerHome';
+import ManagerMyRequests from './screens/ManagerMyRequests';
 import ManagerNotifications from './screens/ManagerNotifications';
+import ManagerNvDetail from './screens/ManagerNvDetail';
+import ManagerOtActive from './screens/ManagerOtActive';
+import ManagerOtCreateForStaff from './screens/ManagerOtCreateForStaff';
+import ManagerOtReport from './screens/ManagerOtReport';
 import ManagerRegularizationCreate from './screens/ManagerRegularizationCreate';
 import ManagerRoster from './screens/ManagerRoster';
+import ManagerShiftEdit from './screens/ManagerShiftEdit';
+import ManagerShiftPicker from './screens/ManagerShiftPicker';
+import ManagerTeamAttendance from './screens/ManagerTeamAttendance';
+import ManagerTeamLeave from './screens/ManagerTeamLeave';
 import StaffAttendanceHistory from './screens/StaffAttendanceHistory';
 import StaffCorrection from './screens/StaffCorrection';
 import StaffHome from './screens/StaffHome';
@@ -38,7 +48,17 @@ export const PROTO_COMPONENTS = codeTable<string, ComponentType>({
   'MANAGER-APPROVAL-BULK-REJECT': ManagerApprovalBulkReject,
   'MANAGER-DELEGATION': ManagerDelegation,
   'MANAGER-ROSTER': ManagerRoster,
+  'MANAGER-SHIFT-PICKER': ManagerShiftPicker,
+  'MANAGER-SHIFT-EDIT': ManagerShiftEdit,
   'MANAGER-COPY-WEEK': ManagerCopyWeek,
   'MANAGER-CORRECTION-CREATE': ManagerCorrectionCreate,
   'MANAGER-REGULARIZATION-CREATE': ManagerRegularizationCreate,
+  'MANAGER-OT-CREATE-FOR-STAFF': ManagerOtCreateForStaff,
+  'MANAGER-OT-ACTIVE': ManagerOtActive,
+  'MANAGER-OT-REPORT': ManagerOtReport,
+  'MANAGER-TEAM-ATTENDANCE': ManagerTeamAttendance,
+  'MANAGER-TEAM-LEAVE': ManagerTeamLeave,
+  'MANAGER-COMPLIANCE-EXCEPTION': ManagerComplianceException,
+  'MANAGER-NV-DETAIL': ManagerNvDetail,
+  'MANAGER-MY-REQUESTS': ManagerMyRequests,
 });

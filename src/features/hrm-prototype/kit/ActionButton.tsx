@@ -20,6 +20,8 @@ type Props = {
   /** Paler, and waits for no press. */
   busy?: boolean;
   small?: boolean;
+  /** With room beside its texts, where nothing else gives it a width. */
+  wide?: boolean;
   onPress?: () => void;
 };
 
@@ -37,6 +39,7 @@ export function ActionButton({
   disabledColor = '#FFFFFF',
   busy,
   small,
+  wide,
   onPress,
 }: Props) {
   const ink = disabled ? disabledColor : color;
@@ -49,6 +52,7 @@ export function ActionButton({
       style={[
         styles.button,
         small && styles.small,
+        wide && styles.wide,
         { flex: share, backgroundColor: disabled ? PT.color.grey.g300 : bg },
         !!border && !disabled && { borderWidth: 1.5, borderColor: border },
         shadow && !disabled && PShadow[shadow],
@@ -81,6 +85,7 @@ const styles = StyleSheet.create({
     borderRadius: 14,
   },
   small: { minHeight: 36, paddingHorizontal: 10, paddingVertical: 4, borderRadius: 10 },
+  wide: { paddingHorizontal: 18, borderRadius: 999 },
   busy: { opacity: 0.5 },
   label: { flexShrink: 1, textAlign: 'center' },
 });

@@ -18,13 +18,13 @@ const ids = () => new Set(state().data.interviews.map(({ id }) => id));
 
 /** The form as the screen gives it the store's newest data. */
 function open(applicationId: string, interviewId?: string) {
-  const { result } = renderHook(() => {
+  const { result, unmount } = renderHook(() => {
     const { data, meId } = useRecruitStore();
     const application = data.applications.find(({ id }) => id === applicationId)!;
     const interview = data.interviews.find(({ id }) => id === interviewId);
     return useRecordForm({ data, meId, interview, application });
   });
-  return { form: () => result.current, does: (change: () => unknown) => act(() => void change()) };
+  return { unmount, form: () => result.current, does: (change: () => unknown) => act(() => void change()) };
 }
 
 beforeEach(async () => {
@@ -35,9 +35,10 @@ beforeEach(async () => {
 /** Records a walk-in with a photo; answers it. */
 function recordWalkIn(uri: string): MockInterview {
   const before = ids();
-  const { form, does } = open('a-nam');
+  const { form, does, unmount } = open('a-nam');
   does(() => form().change({ photos: [{ uri, name: 'Phiếu' }] }));
   does(() => form().save(true));
+  unmount();
   return state().data.interviews.find(({ id }) => !before.has(id))!;
 }
 
@@ -77,13 +78,18 @@ test('the changed time of a walk-in stays saved when its record is refused', () 
   expect([form().error, form().lacksResult]).toEqual([undefined, false]);
 });
 
-test('the file of a removed photo goes once no saved record shows it', () => {
+test('the file of a photo stays as long as a saved record shows it', () => {
+  const [one, two] = ['file:///cache/1.jpg', 'file:///cache/2.jpg'];
   files.clear();
-  files.set('file:///cache/1.jpg', 10);
-  const { id, applicationId } = recordWalkIn('file:///cache/1.jpg');
+  for (const uri of [one, two]) files.set(uri, 10);
+  const { id, applicationId } = recordWalkIn(one);
+  const left = open(applicationId, id);
+  left.does(() => left.form().change({ photos: [{ uri: two, name: 'Phiếu' }] }));
+  left.unmount();
+  expect([...files.keys()]).toEqual([one]);
+
   const { form, does } = open(applicationId, id);
   does(() => form().change({ photos: [] }));
-  expect(files.size).toBe(1);
   does(() => form().save(true));
   expect(files.size).toBe(0);
 });

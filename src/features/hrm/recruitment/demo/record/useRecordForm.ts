@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useBackOnce } from '@/components/useBackOnce';
 import { showToast } from '@/platform/toast';
 import { deleteTempFile } from '../../record/uploadFiles';
@@ -23,6 +23,14 @@ export type RecordFormProps = {
   application: MockApplication;
 };
 
+type Photos = MockRecordFields['photos'];
+
+/** Deletes the files of photos that no record shows any more. */
+function dropFiles(photos: Photos = [], kept: Photos = []) {
+  for (const { uri } of photos)
+    if (!uri.startsWith('demo:') && !kept.some((photo) => photo.uri === uri)) deleteTempFile(uri);
+}
+
 const TAKE_RUNS = 'Đang ghi âm — bấm Dừng và lưu ở thẻ Ghi âm trước.';
 
 /** What the viewer fills in, and how it is saved. */
@@ -46,6 +54,11 @@ export function useRecordForm({ data, meId, interview, application }: RecordForm
   const [lacksResult, setLacksResult] = useState(false);
   const back = useBackOnce();
   const isSaved = useRef(false);
+
+  const leave = useEffectEvent(() => {
+    if (!isSaved.current) dropFiles(fields.photos, mine?.photos);
+  });
+  useEffect(() => () => leave(), []);
 
   const startIso = startOf(data.nowIso, meeting);
   const { durationMin, place } = meeting;
@@ -80,9 +93,7 @@ export function useRecordForm({ data, meId, interview, application }: RecordForm
       return;
     }
     isSaved.current = true;
-    // The record that showed them is no more.
-    for (const { uri } of mine?.photos ?? [])
-      if (!uri.startsWith('demo:') && !fields.photos.some((photo) => photo.uri === uri)) deleteTempFile(uri);
+    dropFiles(mine?.photos, fields.photos);
     const candidate = candidateName(data, application);
     if (isDraft)
       showToast({ type: 'info', message: `Đã lưu nháp buổi với ${candidate} — buổi nằm ở ngăn Cần ghi kết quả.` });
