@@ -101,3 +101,37 @@ test('a store didn’t open: asked on one phone, approved on another though the 
   expect([statusOf.get(grill), statusOf.get(store)].sort()).toEqual(['cancelled', 'in_progress']);
   await expect(page.getByTestId('ShiftDispatch#filter-closed')).toContainText('2');
 });
+
+test('on the smallest phone, with two sessions and all entries, two tasks can be read at once', async ({
+  page,
+  backEnd,
+}) => {
+  const [width, height] = [320, 568];
+  await page.setViewportSize({ width, height });
+  await backEnd.clearTasks();
+  const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+  const session = {
+    id: 'short',
+    code: 'short',
+    locationId: STORE,
+    operatingDate: inHours(7).slice(0, 10),
+    groupName: 'Ca gãy',
+    startAt: inHours(-1),
+    endAt: inHours(3),
+  };
+  for (const more of [undefined, undefined, undefined, { session }])
+    await backEnd.placeTask({ name: 'Lau sàn và xếp lại bàn ghế khu A', doer: 1, more });
+  await signIn(page, 'manager');
+  await openScreen(page, DISPATCH);
+  await expect(page.locator('[data-testid^="ShiftDispatch#session-"]')).toHaveCount(3);
+
+  const entries = (await page.getByTestId('ShiftDispatch#entry-reviewQueue').boundingBox())!.y;
+  const cards = page.getByTestId(/^TaskCard#[-0-9a-f]{36}$/);
+  await page.mouse.move(width / 2, height / 2);
+  await expect(async () => {
+    await page.mouse.wheel(0, 120);
+    const boxes = await Promise.all((await cards.all()).map((card) => card.boundingBox({ timeout: 1000 })));
+    const whole = boxes.filter((box) => box && box.y >= 56 && box.y + box.height <= entries);
+    expect(whole.length).toBeGreaterThanOrEqual(2);
+  }).toPass();
+});

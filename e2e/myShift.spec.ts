@@ -11,8 +11,11 @@ const taskOf = (backEnd: BackEnd, id: string) => backEnd.vask<VaskTask>('manager
 
 async function openPool(page: Page) {
   await openScreen(page, MY_SHIFT);
-  await expect(page.getByText('0 việc của bạn')).toBeVisible();
-  await page.getByTestId('MyShiftTasks#tab-unassigned').click();
+  // The app's start may still hold its overlay for a moment, under the finger.
+  await expect(async () => {
+    await page.getByTestId('MyShiftTasks#tab-unassigned').click();
+    await expect(page.getByText('1 việc chưa ai nhận')).toBeVisible({ timeout: 2000 });
+  }).toPass();
 }
 
 test('a cook takes a task though the answer is lost, a colleague comes too late, and the ledger has it once', async ({

@@ -13,15 +13,20 @@ const report = (page: Page) => page.getByTestId('task-complete-button');
 async function openTask(page: Page, id: string) {
   await openScreen(page, DETAIL + id);
   await expect(page.getByText('Đầu việc', { exact: true }).last()).toBeVisible();
+  // That of the person's first screen, which loads behind this one.
+  await expect(page.getByTestId('LoadingOverlay')).toHaveCount(0);
 }
+
+/** A camera takes no picture before it is ready. */
+const shoot = (page: Page, taken = page.getByTestId('evidence-camera-use')) =>
+  expect(async () => {
+    if (!(await taken.isVisible())) await page.getByTestId('evidence-camera-shutter').click({ timeout: 500 });
+    await expect(taken).toBeVisible({ timeout: 1500 });
+  }).toPass();
 
 async function takePhoto(page: Page, itemId: string) {
   await item(page, itemId, '-evidence-photo').click();
-  // The camera says that it is ready a moment before its first picture.
-  await expect(async () => {
-    await page.getByTestId('evidence-camera-shutter').click({ timeout: 500 });
-    await expect(page.getByTestId('evidence-camera-use')).toBeVisible({ timeout: 1500 });
-  }).toPass();
+  await shoot(page);
   await page.getByTestId('evidence-camera-use').dblclick();
   await expect(page.getByTestId('evidence-camera-use')).toBeHidden();
 }
@@ -99,10 +104,7 @@ test('a film is taken, and a photo corrected while the answer gets lost: each is
   await signIn(page, 'cook');
   await openTask(page, film);
   await item(page, filmItem, '-evidence-video').click();
-  await expect(async () => {
-    await page.getByTestId('evidence-camera-shutter').click();
-    await expect(page.getByLabel('Dừng quay')).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await shoot(page, page.getByLabel('Dừng quay'));
   await page.getByTestId('evidence-camera-shutter').click();
   await page.getByTestId('evidence-camera-use').click();
   await expect(page.getByText('Thao tác thành công')).toBeVisible();
@@ -115,10 +117,7 @@ test('a film is taken, and a photo corrected while the answer gets lost: each is
   await item(page, itemId).last().click();
   await item(page, itemId, '-correction-photo').click();
   await page.getByTestId('evidence-correction-recapture').click();
-  await expect(async () => {
-    await page.getByTestId('evidence-camera-shutter').click({ timeout: 500 });
-    await expect(page.getByTestId('evidence-camera-use')).toBeVisible({ timeout: 1500 });
-  }).toPass();
+  await shoot(page);
   await page.getByTestId('evidence-camera-use').click();
   await page.getByTestId('evidence-correction-reason-input').fill('Ảnh mờ');
   await backEnd.fault({ method: 'PUT', path: '/public/store/', kind: 'lost' });
@@ -126,6 +125,69 @@ test('a film is taken, and a photo corrected while the answer gets lost: each is
   await expect(page.getByText(/^Lý do: Ảnh mờ/)).toBeVisible();
   const { evidences } = (await read(backEnd, 'cook', id)).checklist[0]!;
   expect(evidences.filter(({ isCorrection }) => isCorrection)).toHaveLength(1);
+});
+
+test('answers get lost: claimed, given back, described, moved and cancelled, each is done once', async ({
+  page,
+  backEnd,
+}) => {
+  const pooled = await backEnd.placeTask({
+    name: 'Vệ sinh bếp nướng',
+    status: 'unassigned',
+    more: { handedOver: true },
+  });
+  const done = async (id: string) =>
+    (await read(backEnd, 'manager', id)).history!.map(({ description }) => description);
+  const lose = (id: string, times = 1) => backEnd.fault({ method: 'POST', path: TASKS + id, kind: 'lost', times });
+  await signIn(page, 'cook');
+  await openTask(page, pooled);
+  await lose(pooled);
+  await page.getByTestId('task-detail-claim').dblclick();
+  await expect(page.getByText('Thao tác thành công')).toBeVisible();
+  await lose(pooled);
+  await page.getByTestId('task-action-return').click();
+  await page.getByTestId('return-task-confirm').dblclick();
+  await expect(page.getByTestId('task-detail-claim')).toBeVisible();
+  expect((await done(pooled)).slice(1)).toEqual(['Nhận việc', 'Trả lại việc']);
+
+  const repair = await backEnd.placeTask({
+    name: 'Khắc phục: Khay hứng mỡ',
+    doer: COOK,
+    more: { handedOver: true, checklist: [], remediationBlankForm: { inheritedEvidenceTypes: ['photo'] } },
+  });
+  await openScreen(page, DETAIL + repair);
+  await page.getByTestId('remediation-description-input').fill(' Thay khay mới ');
+  await lose(repair);
+  await page.getByTestId('remediation-blank-form-submit').dblclick();
+  await expect(page.getByText('Thay khay mới', { exact: true })).toBeVisible();
+  await expect(page.getByTestId('remediation-blank-form-submit')).toBeHidden();
+  expect((await done(repair)).slice(1)).toEqual(['Mô tả cách xử']);
+
+  const id = await backEnd.placeTask({
+    name: 'Vệ sinh bếp nướng',
+    doer: COOK,
+    more: { handedOver: true, source: 'adhoc_manual' },
+  });
+  await signIn(page, 'manager');
+  await openTask(page, id);
+  await page.getByTestId('task-action-deadline').click();
+  await page.getByTestId('deadline-extension-pick-date').click();
+  const tomorrow = new Date(Date.now() + 31 * 3_600_000).toISOString().slice(0, 10);
+  await page.locator('dialog input').fill(tomorrow);
+  await page.locator('dialog').getByRole('button').last().click();
+  await page.locator('dialog input').fill('21:30');
+  await page.locator('dialog').getByRole('button').last().click();
+  await page.getByTestId('deadline-extension-reason-input').fill('Chờ thợ');
+  await lose(id);
+  await page.getByTestId('deadline-extension-confirm').dblclick();
+  await expect(page.getByText('Thao tác thành công')).toBeVisible();
+  expect(Date.parse((await read(backEnd, 'manager', id)).dueAt)).toBe(Date.parse(`${tomorrow}T21:30:00+07:00`));
+  await page.getByTestId('task-action-cancel').click();
+  await page.getByTestId('cancel-task-reason-input').fill('Trùng việc');
+  await lose(id);
+  await page.getByTestId('cancel-task-confirm').dblclick();
+  await expect(page.getByText('Đã huỷ').first()).toBeVisible();
+  expect((await done(id)).slice(1)).toEqual(['Hạn đã đổi: Chờ thợ', 'Huỷ công việc']);
 });
 
 test('on the smallest phone the keyboard leaves the number and “Ghi” in sight', async ({ page, backEnd }) => {
@@ -138,18 +200,22 @@ test('on the smallest phone the keyboard leaves the number and “Ghi” in sigh
   const [, freezer] = (await read(backEnd, 'cook', id)).checklist;
   await signIn(page, 'cook');
   await openTask(page, id);
-  await item(page, freezer!.id).click();
   const field = item(page, freezer!.id, '-outcome-input');
+  // The first screen's overlay may come a moment later, and take the tap.
+  await expect(async () => {
+    await item(page, freezer!.id).click();
+    await expect(field).toBeVisible({ timeout: 500 });
+  }).toPass();
   await field.focus();
   await raiseKeyboard(page);
-  await field.pressSequentially('-2');
   const isInSight = async (part: string) => {
     const { y = -1, height = 0 } = (await item(page, freezer!.id, part).boundingBox()) ?? {};
     const { y: end = 0 } = (await report(page).boundingBox()) ?? {};
     return y >= 56 && y + height <= end;
   };
   await expect.poll(() => isInSight('-outcome-input')).toBe(true);
-  expect(await isInSight('-outcome-submit')).toBe(true);
+  await field.pressSequentially('-2');
+  expect([await isInSight('-outcome-input'), await isInSight('-outcome-submit')]).toEqual([true, true]);
   await item(page, freezer!.id, '-outcome-submit').click();
   await expect(page.getByText('Ngoài vùng đạt')).toBeVisible();
 });

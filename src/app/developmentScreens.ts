@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type * as Proto from '@/features/hrm-prototype';
+import type * as RecruitDemo from '@/features/hrm/recruitment/demo/screens';
 import type * as Ops from '@/features/ops-mock/screens';
 import { StartScreen } from './StartScreen';
 
@@ -17,3 +18,8 @@ export const opsScreen = (name: keyof typeof Ops): ComponentType =>
 export const protoScreen = <Name extends 'ProtoGalleryScreen' | 'ProtoScreenHost'>(name: Name) =>
   // eslint-disable-next-line @typescript-eslint/no-require-imports -- as above
   isDevelopment ? (require('@/features/hrm-prototype') as typeof Proto)[name] : StartScreen;
+
+/** A screen of the interviews' demo, likewise. */
+export const recruitDemoScreen = (name: keyof typeof RecruitDemo): ComponentType =>
+  // eslint-disable-next-line @typescript-eslint/no-require-imports -- an import would be part of every build
+  isDevelopment ? (require('@/features/hrm/recruitment/demo/screens') as typeof RecruitDemo)[name] : StartScreen;

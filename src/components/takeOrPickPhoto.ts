@@ -1,27 +1,31 @@
 import { cameraPermission, type Photo, photoLibraryPermission, pickPhotos, takePhoto } from '@/platform/photos';
 import { showToast } from '@/platform/toast';
 
-const PHOTO = { quality: 0.7 };
+const CLOSED_CAMERA = 'Máy này chưa mở được máy ảnh — chọn ảnh từ thư viện.';
+const CLOSED_FILM_CAMERA = 'Máy này chưa mở được máy quay — chọn video từ thư viện.';
 
 type Options = {
   from: 'camera' | 'library';
   /** Tells whoever keeps the library closed what it is for. */
   refusal: string;
+  /** A film in place of the photo. */
+  video?: boolean;
 };
 
 /**
  * One photo; nothing when the person turns back. Where the camera doesn't open, also because it isn't allowed, the
  * library does. Rejects when that fails, too.
  */
-export async function takeOrPickPhoto({ from, refusal }: Options): Promise<Photo | null | undefined> {
+export async function takeOrPickPhoto({ from, refusal, video = false }: Options): Promise<Photo | null | undefined> {
+  const options = { quality: 0.7, video };
   if (from === 'camera')
     try {
-      if ((await cameraPermission.request()).granted) return await takePhoto(PHOTO);
+      if ((await cameraPermission.request()).granted) return await takePhoto(options);
       throw new Error('The camera is not allowed');
     } catch {
-      showToast({ type: 'info', message: 'Máy này chưa mở được máy ảnh — chọn ảnh từ thư viện.' });
+      showToast({ type: 'info', message: video ? CLOSED_FILM_CAMERA : CLOSED_CAMERA });
     }
-  if ((await photoLibraryPermission.request()).granted) return (await pickPhotos({ ...PHOTO, limit: 1 }))[0];
+  if ((await photoLibraryPermission.request()).granted) return (await pickPhotos({ ...options, limit: 1 }))[0];
   showToast({ type: 'warning', message: refusal });
   return null;
 }

@@ -18,17 +18,20 @@ export const photoLibraryPermission = {
   request: () => requestMediaLibraryPermissionsAsync(),
 };
 
-/** `quality` from 0 to 1 is that of the JPEG copy. */
-type Options = { quality: number };
+/** `quality` from 0 to 1 is that of the JPEG copy; with `video` films take the place of photos. */
+type Options = { quality: number; video?: boolean };
+
+const mediaOf = (video: boolean): ('images' | 'videos')[] => [video ? 'videos' : 'images'];
 
 /** Photos of the library, none when the person turns back. A `square` is cut out of one photo; a browser takes it whole. */
 export async function pickPhotos({
   quality,
   limit,
   square = false,
+  video = false,
 }: Options & ({ limit: number; square?: false } | { limit: 1; square: true })): Promise<Photo[]> {
   const { assets } = await launchImageLibraryAsync({
-    mediaTypes: ['images'],
+    mediaTypes: mediaOf(video),
     allowsMultipleSelection: limit > 1,
     selectionLimit: limit,
     allowsEditing: square,
@@ -39,7 +42,7 @@ export async function pickPhotos({
 }
 
 /** One photo of the system's camera; null when the person turns back. */
-export async function takePhoto({ quality }: Options): Promise<Photo | null> {
-  const { assets } = await launchCameraAsync({ mediaTypes: ['images'], quality });
+export async function takePhoto({ quality, video = false }: Options): Promise<Photo | null> {
+  const { assets } = await launchCameraAsync({ mediaTypes: mediaOf(video), quality });
   return assets?.[0] ?? null;
 }

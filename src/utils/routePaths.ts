@@ -85,10 +85,12 @@ export const PATH = {
 
   HRM_RECRUIT: {
     MY_INTERVIEWS: '/(screens)/hrm-recruit',
-    RECORD: '/(screens)/hrm-recruit/record',
     RECORD_LIVE: '/(screens)/hrm-recruit/record-live',
     WALK_IN_CANDIDATE: '/(screens)/hrm-recruit/walk-in-candidate',
     WALK_IN_EXISTING: '/(screens)/hrm-recruit/walk-in-existing',
+    // Only development builds open these.
+    DEMO: '/(screens)/hrm-recruit/demo',
+    RECORD: '/(screens)/hrm-recruit/record',
   },
 
   // Only development builds open these.

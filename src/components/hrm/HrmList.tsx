@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, View, type GestureResponderEvent } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import type { RichProps } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
@@ -9,10 +9,9 @@ import { HrmScreenState, type HrmScreenStateProps } from './HrmScreenState';
 import { PressableView } from './PressableView';
 import { Text } from './Text';
 import type { HrmListState } from './useHrmList';
+import type { Steady } from './useInnerTaps';
 
 type Name = string | number;
-/** Lets a tap count only for the record that stood under the finger: `onPress={steady(() => open(id))}`. */
-type SteadyPress = (act: () => void) => (event?: GestureResponderEvent) => void;
 
 type Props<T> = Pick<
   HrmScreenStateProps,
@@ -31,7 +30,7 @@ type Props<T> = Pick<
     asksWhenEmpty?: boolean;
     /** What a row belongs to, unless it is the record's `id`. */
     keyOf?: (record: T) => Name;
-    renderRow: (record: T, steady: SteadyPress) => ReactElement | null;
+    renderRow: (record: T, steady: Steady) => ReactElement | null;
     /** Stands over the list and stays there, such as tabs; not while there is nothing to choose from. */
     header?: ReactNode;
     /** Scrolls with the rows, before the first. */

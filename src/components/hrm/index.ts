@@ -37,7 +37,9 @@ export { HrmAccessDenied } from './HrmAccessDenied';
 export { HrmList } from './HrmList';
 export { HrmRetryRow } from './HrmRetryRow';
 export { HrmScreenState } from './HrmScreenState';
+export { boardList } from './boardList';
 export { type HrmListState, pullToRefresh, useHrmList } from './useHrmList';
+export { type Press, type Steady, useInnerTaps } from './useInnerTaps';
 
 export {
   drawTimes,

@@ -73,7 +73,8 @@ export function VaskTaskRow({ task, onPress, note, actions = [], footer, testID,
               <Icon name="solar:refresh-circle-bold-duotone" size={13} color={NC.info.main} />
             </View>
           )}
-          <Text size={12} color={NC.grey.g600} numberOfLines={2} style={hrmLayout.fill}>
+          {/* The note stands last, and must not be cut off. */}
+          <Text size={12} color={NC.grey.g600} numberOfLines={note ? undefined : 2} style={hrmLayout.fill}>
             {person}
             {marks.map(({ label, color, isQuiet }, index) => (
               <Text key={label} weight={isQuiet ? 'regular' : 'semibold'} color={color}>

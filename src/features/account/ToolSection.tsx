@@ -23,7 +23,7 @@ const tools = [
     'chatbubbles-outline',
     'Phỏng vấn của tôi (mockup)',
     'Tuyển chọn — người phỏng vấn ghi buổi gặp, dữ liệu giả',
-    () => goHrm(PATH.HRM_RECRUIT.MY_INTERVIEWS),
+    () => goHrm(PATH.HRM_RECRUIT.DEMO),
   ),
   tool('color-palette-outline', 'Prototype HRM (Kelvaro)', 'Xem trước 41 màn port từ prototype (Kelvaro)', () =>
     goHrm(PATH.HRM_PROTO.HUB),

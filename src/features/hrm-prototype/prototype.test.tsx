@@ -36,18 +36,27 @@ test.each(Object.keys(PROTO_COMPONENTS))('%s takes every press and leads only to
   render(<ProtoScreenHost short={short} />);
   const pressed = new Set<string>();
   const known = new Set<string>();
-  // Wanders about until everything it has seen is pressed; always on the same way.
-  for (let step = 1; step < 400; step++) {
-    for (const input of hosts().filter(({ type }) => String(type) === 'TextInput'))
-      if (!input.props.value)
-        fireEvent.changeText(input, input.props.maxLength === 5 ? `1${step % 10}:00` : 'Lý do đủ dài để gửi');
+  let dice = 1;
+  // Wanders about until everything it has seen is pressed, always on the same way: first with empty fields, then with
+  // full ones. What has been read, removed or sent is back on a fresh screen.
+  for (let step = 1; step < 1000; step++) {
+    if (step % 40 === 0) {
+      screen.unmount();
+      render(<ProtoScreenHost short={short} />);
+    }
+    for (const input of hosts().filter(({ type }) => String(type) === 'TextInput')) {
+      if (step % 40 < 12) {
+        if (input.props.value || step % 40 === 1) fireEvent.changeText(input, '');
+      } else if (!input.props.value)
+        fireEvent.changeText(input, input.props.maxLength === 5 ? '15:00' : 'Lý do đủ dài để gửi');
+    }
     const all = controls();
     const names = all.map(nameOf);
     names.forEach((name) => known.add(name));
-    if (step > 5 && known.size === pressed.size) break;
+    if (step > 40 && known.size === pressed.size) break;
     const fresh = names.flatMap((name, i) => (pressed.has(name) ? [] : [i]));
     const from = fresh.length ? fresh : names.map((_, i) => i);
-    const chosen = from[(step * 7919) % from.length]!;
+    const chosen = from[(dice = (dice * 16807) % 2147483647) % from.length]!;
     pressed.add(names[chosen]!);
     fireEvent.press(all[chosen]!);
     act(() => jest.advanceTimersByTime(step % 3 ? 100 : 3000));

@@ -116,6 +116,12 @@ export const sortReviewQueue = (tasks: readonly OpsTask[]): OpsTask[] => sortedB
 export const minutesToReviewDeadline = (task: OpsTask, nowIso: string): number =>
   Math.round((ms(reviewDeadlineOf(task)) - ms(nowIso)) / 60_000);
 
+/** Always names the minutes beside full hours. */
+export function describeReviewLeft(minutes: number): string {
+  if (minutes < 0) return `quá hạn duyệt ${-minutes} phút`;
+  return minutes < 60 ? `còn ${minutes} phút` : `còn ${Math.floor(minutes / 60)} giờ ${minutes % 60} phút`;
+}
+
 /** Cancelled tasks and the ordinary ones of the running shift stand in no group. */
 export function shiftLogGroups({ tasks }: OpsMockData): Record<OpsShiftLogGroupKey, OpsTask[]> {
   const open = tasks.filter(isOpen);

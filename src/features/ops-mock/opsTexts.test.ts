@@ -1,4 +1,15 @@
-import { buildSeed, describeWaited, findTask, opsAgo, opsMinutes, opsSpan, opsUrgency, opsWhen } from '.';
+import {
+  buildSeed,
+  describeReviewLeft,
+  describeWaited,
+  findTask,
+  opsAgo,
+  opsMeasure,
+  opsMinutes,
+  opsSpan,
+  opsUrgency,
+  opsWhen,
+} from '.';
 
 const START = '2026-01-05T06:00:00+07:00';
 const minutesFrom = (at: string, minutes: number) => new Date(Date.parse(at) + minutes * 60_000).toISOString();
@@ -57,3 +68,22 @@ test.each([
   ['45 phút', 45],
   ['1234567', 12345],
 ])('a field for minutes with "%s" holds %s', (typed, minutes) => expect(opsMinutes(typed)).toBe(minutes));
+
+test.each([
+  ['4,5', 4.5],
+  [' -18 ', -18],
+  ['.5', 0.5],
+  ['4,5,6', undefined],
+  ['0x10', undefined],
+  ['1e3', undefined],
+  ['abc', undefined],
+  [' ', undefined],
+])('the measurement "%s" is %s', (typed, measure) => expect(opsMeasure(typed)).toBe(measure));
+
+test.each([
+  [-5, 'quá hạn duyệt 5 phút'],
+  [59, 'còn 59 phút'],
+  [60, 'còn 1 giờ 0 phút'],
+])('with %s minutes to its deadline a review is "%s"', (minutes, text) =>
+  expect(describeReviewLeft(minutes)).toBe(text),
+);

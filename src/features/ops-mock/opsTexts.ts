@@ -45,3 +45,10 @@ export const opsReportedAtIso = (task: OpsTask): string | undefined => task.repo
 
 /** What a field for minutes holds: its digits, up to 99999; 0 without any. */
 export const opsMinutes = (typed: string): number => Number(typed.replace(/\D/g, '').slice(0, 5));
+
+/** A measurement as typed, with a decimal comma or point; nothing for what is no plain number. */
+export function opsMeasure(typed: string): number | undefined {
+  const text = typed.trim().replace(',', '.');
+  const measure = /^[-+]?(\d+\.?\d*|\.\d+)$/.test(text) ? Number(text) : NaN;
+  return Number.isFinite(measure) ? measure : undefined;
+}

@@ -2,8 +2,17 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { PT } from '@/theme/PT';
 
+type Choice<Key extends string> = {
+  key: Key;
+  label: string;
+  /** Its own, in place of the common ones. */
+  color?: string;
+  tint?: string;
+  border?: string;
+};
+
 type Props<Key extends string> = {
-  choices: readonly { key: Key; label: string }[];
+  choices: readonly Choice<Key>[];
   /** One key, or several. */
   chosen: Key | readonly Key[];
   onChoose: (key: Key) => void;
@@ -19,12 +28,12 @@ export const Choices = <Key extends string>({
   choices,
   chosen,
   onChoose,
-  color = PT.color.primary.main,
-  tint,
+  color: common = PT.color.primary.main,
+  tint: commonTint,
   wrap,
 }: Props<Key>) => (
   <View style={[styles.choices, wrap && styles.wrap]}>
-    {choices.map(({ key, label }) => {
+    {choices.map(({ key, label, color = common, tint = commonTint, border = color }) => {
       const isChosen = [chosen].flat().includes(key);
       return (
         <Pressable
@@ -35,7 +44,7 @@ export const Choices = <Key extends string>({
           style={[
             styles.choice,
             wrap ? styles.chip : styles.equal,
-            isChosen && { borderColor: color, backgroundColor: tint ?? color },
+            isChosen && { borderColor: border, backgroundColor: tint ?? color },
           ]}
         >
           <Text
@@ -62,7 +71,7 @@ const styles = StyleSheet.create({
     borderColor: PT.color.grey.g200,
     backgroundColor: PT.color.grey.g200,
   },
-  equal: { flex: 1, minHeight: 48, padding: 8, borderRadius: 12 },
+  equal: { flex: 1, minHeight: 48, paddingVertical: 8, paddingHorizontal: 2, borderRadius: 12 },
   chip: { minHeight: 40, paddingHorizontal: 14, borderRadius: 999 },
   label: { textAlign: 'center' },
 });

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, StyleSheet, type TextInputProps, View } from 'react-native';
-import { Text, TextInput } from '@/components/hrm';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { PressableView, Text, TextInput } from '@/components/hrm';
 import { PT } from '@/theme/PT';
 
-type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'keyboardType' | 'onFocus' | 'onBlur'> & {
+type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'multiline' | 'keyboardType' | 'onFocus' | 'onBlur'> & {
   label?: string;
   value?: string;
   onChange?: (text: string) => void;
@@ -57,11 +57,11 @@ type ShownProps = {
   onPress?: () => void;
 };
 
-/** Looks like a field and takes presses instead of a text. */
+/** Looks like a field and takes presses instead of a text; without `onPress` it only shows its value. */
 export const PressField = ({ label, value, placeholder, centred, half, right, onPress }: ShownProps) => (
   <View style={[styles.field, half && styles.half]}>
     <FieldCaption label={label} />
-    <Pressable accessibilityRole="button" onPress={onPress} style={[styles.box, styles.press]}>
+    <PressableView onPress={onPress} style={[styles.box, styles.press]}>
       <Text
         size={14}
         weight={value ? 'semibold' : 'regular'}
@@ -71,7 +71,7 @@ export const PressField = ({ label, value, placeholder, centred, half, right, on
         {value || placeholder}
       </Text>
       {right}
-    </Pressable>
+    </PressableView>
   </View>
 );
 
@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
     backgroundColor: PT.color.bg.paper,
   },
   press: { paddingVertical: 8 },
-  input: { flex: 1 },
+  // Browsers give an input a width of its own.
+  input: { flex: 1, minWidth: 0 },
   centred: { textAlign: 'center' },
 });

@@ -14,6 +14,10 @@ type Props = {
   size?: number;
   /** The label above the value, in capitals. */
   labelFirst?: boolean;
+  /** The label above the value as it is written. */
+  plain?: boolean;
+  /** Above it all. */
+  top?: ReactNode;
   /** Before the label. */
   sign?: ReactNode;
 };
@@ -28,18 +32,21 @@ export function Figure({
   bg,
   size = 20,
   labelFirst,
+  plain,
+  top,
   sign,
 }: Props) {
   const caption = (
     <View style={styles.label}>
       {sign}
       <Text size={11} weight="semibold" color={labelColor} style={!labelFirst && styles.centered}>
-        {labelFirst ? label.toUpperCase() : label}
+        {labelFirst && !plain ? label.toUpperCase() : label}
       </Text>
     </View>
   );
   return (
     <View style={[styles.figure, !labelFirst && styles.middle, !!bg && [styles.tile, { backgroundColor: bg }]]}>
+      {top}
       {labelFirst && caption}
       <Text size={size} weight="bold" color={color}>
         {value}

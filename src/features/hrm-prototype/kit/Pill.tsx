@@ -36,5 +36,5 @@ const styles = StyleSheet.create({
     borderRadius: 999,
   },
   dot: { width: 6, height: 6, borderRadius: 3 },
-  text: { flexShrink: 1 },
+  text: { flexShrink: 1, textAlign: 'center' },
 });

@@ -15,8 +15,10 @@ type Props = {
   title: string;
   text?: string;
   textColor?: string;
-  /** The title in the middle, with nothing at the right. */
+  /** The title in the middle; at the right nothing, or what is as wide as the button. */
   centred?: boolean;
+  /** After the title, such as a count. */
+  badge?: ReactNode;
   right?: ReactNode;
   /** Under the title, in place of `text`. */
   children?: ReactNode;
@@ -31,6 +33,7 @@ export const ProtoHeader = ({
   text,
   textColor = PT.color.grey.g500,
   centred,
+  badge,
   right,
   children,
 }: Props) => (
@@ -45,9 +48,19 @@ export const ProtoHeader = ({
       <Sign icon={icon} size={boxed ? 20 : 22} />
     </Pressable>
     <View style={[styles.titles, centred && styles.centred]}>
-      <Text accessibilityRole="header" size={16} weight="bold" color={PT.color.text.primary} numberOfLines={1}>
-        {title}
-      </Text>
+      <View style={styles.title}>
+        <Text
+          accessibilityRole="header"
+          size={16}
+          weight="bold"
+          color={PT.color.text.primary}
+          numberOfLines={2}
+          style={styles.shrink}
+        >
+          {title}
+        </Text>
+        {badge}
+      </View>
       {!!text && (
         <Text size={12} weight="semibold" color={textColor}>
           {text}
@@ -55,7 +68,7 @@ export const ProtoHeader = ({
       )}
       {children}
     </View>
-    {centred ? <View style={styles.back} /> : right}
+    {right ?? (centred && <View style={styles.back} />)}
   </View>
 );
 
@@ -75,4 +88,6 @@ const styles = StyleSheet.create({
   boxed: { borderRadius: 12, backgroundColor: PT.color.grey.g200 },
   titles: { flex: 1 },
   centred: { alignItems: 'center' },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  shrink: { flexShrink: 1 },
 });

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { goHrm } from '@/components/layout/navigation';
-import { PATH, recordInterviewPath } from '@/utils/routePaths';
+import { PATH, recordInterviewPath, withQuery } from '@/utils/routePaths';
 
 export const goRecordLiveInterview = (id: string) => goHrm(recordInterviewPath(id));
 /** The way back from there leads past this screen. */
@@ -10,5 +10,6 @@ export const goWalkInExisting = () => goHrm(PATH.HRM_RECRUIT.WALK_IN_EXISTING);
 
 // In the demo
 
-export const goRecordInterview = (id: string) => goHrm(`${PATH.HRM_RECRUIT.RECORD}?id=${id}`);
-export const goRecordWalkIn = (applicationId: string) => goHrm(`${PATH.HRM_RECRUIT.RECORD}?apply=${applicationId}`);
+export const goRecordInterview = (id: string) => goHrm(withQuery(PATH.HRM_RECRUIT.RECORD, { id }));
+export const goRecordWalkIn = (applicationId: string) =>
+  goHrm(withQuery(PATH.HRM_RECRUIT.RECORD, { apply: applicationId }));

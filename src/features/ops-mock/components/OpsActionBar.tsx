@@ -3,17 +3,28 @@ import { StyleSheet, View } from 'react-native';
 import { PShadow } from '@/components/design';
 import { OC } from './opsLooks';
 
-/** A screen's buttons, each with `fullWidth`; of two the last is the main one, and twice as wide. */
-export const OpsActionBar = ({ children }: { children?: ReactNode }) => (
+type Props = {
+  /** Above the buttons. */
+  top?: ReactNode;
+  /** Each with `fullWidth`; of two the last is the main one, and twice as wide. */
+  children?: ReactNode;
+};
+
+/** A screen's buttons. */
+export const OpsActionBar = ({ top, children }: Props) => (
   <View style={styles.bar}>
-    {Children.map(children, (button, index) => button && <View style={{ flex: index + 1 }}>{button}</View>)}
+    {top}
+    {children && (
+      <View style={styles.buttons}>
+        {Children.map(children, (button, index) => button && <View style={{ flex: index + 1 }}>{button}</View>)}
+      </View>
+    )}
   </View>
 );
 
 const styles = StyleSheet.create({
   bar: {
-    flexDirection: 'row',
-    gap: 12,
+    gap: 8,
     paddingHorizontal: 16,
     paddingTop: 10,
     paddingBottom: 16,
@@ -22,4 +33,5 @@ const styles = StyleSheet.create({
     backgroundColor: OC.bg.paper,
     ...PShadow.z8,
   },
+  buttons: { flexDirection: 'row', gap: 12 },
 });

@@ -1,24 +1,28 @@
-import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { Avatar } from '@/components/design';
+import { Avatar, Label } from '@/components/design';
 import { Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
+import type { OpsPerson } from '..';
 import { OC, OPS_TEXT } from './opsLooks';
 
-type Props = { name: string; detail: string; right?: ReactNode };
+type Props = {
+  person: OpsPerson;
+  /** Warns of any other job title. */
+  roleTitle?: string;
+};
 
-/** A person to choose; `detail` is their job title and what else matters. */
-export const OpsPersonRow = ({ name, detail, right }: Props) => (
+/** A person to choose. */
+export const OpsPersonRow = ({ person: { name, title, inShift }, roleTitle = title }: Props) => (
   <View style={hrmLayout.row}>
-    <Avatar size="sm" name={name} />
+    <Avatar name={name} />
     <View style={hrmLayout.fill}>
-      <Text weight="semibold" {...OPS_TEXT.title} color={OC.text.primary}>
+      <Text weight="bold" {...OPS_TEXT.title} color={OC.text.primary} numberOfLines={1}>
         {name}
       </Text>
       <Text {...OPS_TEXT.small} color={OC.grey.g600}>
-        {detail}
+        {`${title} · ${inShift ? 'trong ca' : 'ngoài ca'}`}
       </Text>
+      {title !== roleTitle && <Label color="warning">Lệch chức danh</Label>}
     </View>
-    {right}
   </View>
 );

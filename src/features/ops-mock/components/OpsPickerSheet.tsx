@@ -1,12 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { CInput } from '@/components/CInput';
-import { BottomSheet, EmptyState, Icon } from '@/components/design';
-import { Text } from '@/components/hrm';
-import { hrmLayout } from '@/theme/hrmLayout';
+import { StyleSheet, View } from 'react-native';
+import { BottomSheet, EmptyState } from '@/components/design';
+import { OpsChoiceRow } from './OpsChoiceRow';
 import { OpsExpandRow } from './OpsExpandRow';
 import { OpsGroupLabel } from './OpsGroupLabel';
-import { OC, OPS_TEXT } from './opsLooks';
+import { OpsHint } from './OpsHint';
+import { OpsInput } from './OpsInput';
 
 export type OpsPickerItem = {
   id: string;
@@ -59,40 +58,29 @@ function PickerList({ subtitle, searchPlaceholder, items, more, selectedId, onSe
   const found = matching(items);
   const foundMore = more && showsMore ? matching(more.items) : [];
 
-  const row = ({ id, render }: OpsPickerItem) => {
-    const isSelected = id === selectedId;
-    return (
-      <Pressable
-        key={id}
-        testID={`${testIDPrefix}-item-${id}`}
-        accessibilityRole="button"
-        aria-selected={isSelected}
-        onPress={() => {
-          onSelect(id);
-          onClose();
-        }}
-        style={({ pressed }) => [styles.row, isSelected && styles.selected, pressed && styles.pressed]}
-      >
-        <View style={hrmLayout.fill}>{render}</View>
-        {isSelected && <Icon name="solar:check-circle-bold-duotone" size={20} color={OC.primary.main} />}
-      </Pressable>
-    );
-  };
+  const row = ({ id, render }: OpsPickerItem) => (
+    <OpsChoiceRow
+      key={id}
+      testID={`${testIDPrefix}-item-${id}`}
+      selected={id === selectedId}
+      onPress={() => {
+        onSelect(id);
+        onClose();
+      }}
+    >
+      {render}
+    </OpsChoiceRow>
+  );
 
   return (
     <>
-      {!!subtitle && (
-        <Text {...OPS_TEXT.small} color={OC.grey.g600} style={styles.subtitle}>
-          {subtitle}
-        </Text>
-      )}
-      <CInput
+      {!!subtitle && <OpsHint style={styles.subtitle}>{subtitle}</OpsHint>}
+      <OpsInput
         testID={`${testIDPrefix}-search`}
         accessibilityLabel={searchPlaceholder}
         placeholder={searchPlaceholder}
         value={typed}
         onChangeText={setTyped}
-        style={styles.search}
       />
       <View style={styles.list}>
         {found.length + foundMore.length === 0 ? (
@@ -120,26 +108,5 @@ function PickerList({ subtitle, searchPlaceholder, items, more, selectedId, onSe
 
 const styles = StyleSheet.create({
   subtitle: { marginBottom: 8 },
-  search: {
-    height: 48,
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderColor: OC.divider,
-    borderRadius: 12,
-    backgroundColor: OC.bg.paper,
-  },
   list: { gap: 8, marginTop: 12 },
-  row: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    padding: 12,
-    borderWidth: 1,
-    borderColor: OC.divider,
-    borderRadius: 12,
-    backgroundColor: OC.bg.paper,
-  },
-  selected: { borderColor: OC.primary.main, backgroundColor: OC.primary.lighter },
-  pressed: { opacity: 0.7 },
 });

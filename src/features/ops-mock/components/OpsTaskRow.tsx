@@ -62,7 +62,7 @@ export function OpsTaskRow({
       ? undefined
       : { ...TONE_LOOK[OPS_STATUS_TONE[status]], label: statusLabel };
   const isUnclaimed = !ownerName && status === 'chua-ai-nhan';
-  const greyFacts = [urgent && !isUnclaimed && statusLabel, meta].filter(Boolean).join(' · ');
+  const sideStatus = urgent && !isUnclaimed ? `· ${statusLabel}` : '';
 
   return (
     <View
@@ -124,8 +124,8 @@ export function OpsTaskRow({
               </Text>
             </View>
           </View>
-          {(pill || !!greyFacts) && (
-            <View style={styles.line}>
+          {(pill || !!meta) && (
+            <View style={[styles.line, styles.wrap]}>
               {pill && (
                 <View style={[styles.pill, { backgroundColor: pill.bg }]}>
                   <Text weight="bold" size={11} color={pill.color}>
@@ -133,12 +133,19 @@ export function OpsTaskRow({
                   </Text>
                 </View>
               )}
-              <Text {...small} color={OC.grey.g600} numberOfLines={1} style={hrmLayout.shrink}>
-                {urgent && !!urgency.detail && (
-                  <Text weight="semibold" color={urgent.color}>{`· ${urgency.detail}${greyFacts && ' '}`}</Text>
-                )}
-                {!!greyFacts && `${pill ? '· ' : ''}${greyFacts}`}
-              </Text>
+              {urgent && (!!urgency.detail || !!sideStatus) && (
+                <Text {...small} color={OC.grey.g600} numberOfLines={1} style={hrmLayout.shrink}>
+                  {!!urgency.detail && (
+                    <Text weight="semibold" color={urgent.color}>{`· ${urgency.detail}${sideStatus && ' '}`}</Text>
+                  )}
+                  {sideStatus}
+                </Text>
+              )}
+              {!!meta && (
+                <Text {...small} color={OC.grey.g600} numberOfLines={2} style={styles.meta}>
+                  {pill ? `· ${meta}` : meta}
+                </Text>
+              )}
             </View>
           )}
           {footer}
@@ -180,10 +187,11 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   origin: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center', borderRadius: 6 },
   dot: { width: 3, height: 3, borderRadius: 2, backgroundColor: OC.grey.g400 },
-  // Start and deadline with their days are too long to stand beside the origin.
+  // Start and deadline with their days are too long to stand beside the origin, and many a fact beside the status.
   wrap: { flexWrap: 'wrap' },
   // The time is worth more than the origin's last words.
   when: { flexShrink: 0, maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
+  meta: { flexShrink: 1, maxWidth: '100%' },
   pill: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 999 },
   action: {
     minHeight: 44,

@@ -1,6 +1,6 @@
 import { PT } from '@/components/design';
 import { codeTable } from '@/utils/codeTable';
-import type { OpsStatusTone, OpsTaskOrigin, OpsUrgencyLevel } from '..';
+import type { OpsEvidenceKind, OpsStatusTone, OpsTaskOrigin, OpsUrgencyLevel } from '..';
 
 /** The colours of the demo's screens. */
 export const OC = PT.color;
@@ -50,4 +50,10 @@ export const TONE_LABEL = codeTable<OpsStatusTone, 'default' | 'info' | 'warning
   warning: 'warning',
   danger: 'error',
   success: 'success',
+});
+
+export const EVIDENCE_ICON = codeTable<OpsEvidenceKind, string>({
+  anh: 'solar:paperclip-bold-duotone',
+  video: 'solar:videocamera-record-bold-duotone',
+  'danh-dau': 'solar:check-circle-bold-duotone',
 });

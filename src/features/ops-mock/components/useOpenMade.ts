@@ -4,6 +4,8 @@ import { useBackOnce } from '@/components/useBackOnce';
 export function useOpenMade(open: (id: string) => void) {
   const back = useBackOnce();
   return (make: () => string) => {
-    if (back()) open(make());
+    if (!back()) return;
+    const id = make();
+    if (id) open(id);
   };
 }

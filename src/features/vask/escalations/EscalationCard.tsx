@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmIcon, HrmIconChip, type HrmIconName, Text } from '@/components/hrm';
+import { HrmIcon, HrmIconChip, type HrmIconName, type Press, Text } from '@/components/hrm';
 import { TONE_COLOR, URGENCY_CFG, VaskCardFrame } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
@@ -10,7 +10,6 @@ import {
   isEscalationUrgent,
 } from '@/utils/vask/escalations';
 import type { VaskEscalation } from '@/utils/vask/operationRecords';
-import type { Press } from '../shift/useInnerTaps';
 
 const REASON_TONE = { danger: TONE_COLOR.error, warning: TONE_COLOR.warning, neutral: TONE_COLOR.neutral };
 

@@ -1,4 +1,4 @@
-import { HrmAccessDenied, HrmHeader, HrmList } from '@/components/hrm';
+import { boardList, HrmAccessDenied, HrmHeader, HrmList } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { VaskBigHeader, VaskTaskListSkeleton } from '@/components/vask';
 import { joinQueries } from '@/services/query/joinQueries';
@@ -6,7 +6,6 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { sortEscalations } from '@/utils/vask/escalations';
 import { withFields } from '@/utils/withFields';
 import { useAcknowledgeEscalationMutation, useEscalationsToMeQuery } from '../data/useShiftTasksQueries';
-import { boardList } from '../shift/boardList';
 import { useVaskPermission } from '../useVaskPermission';
 import { goToTaskDetail } from '../vaskNavigation';
 import { VASK_PERMISSIONS } from '../vaskPermissions';

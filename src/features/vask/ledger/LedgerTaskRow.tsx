@@ -1,7 +1,7 @@
+import type { Press } from '@/components/hrm';
 import { VaskTaskRow } from '@/components/vask';
 import { formatEscalationTierLabel } from '@/utils/vask/escalations';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import type { Press } from '../shift/useInnerTaps';
 
 type Props = {
   task: VaskTask;

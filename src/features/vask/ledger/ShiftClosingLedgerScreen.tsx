@@ -6,6 +6,7 @@ import {
   HrmHeader,
   HrmList,
   HrmWeekNavigator,
+  type Steady,
   Text,
   useBottomSpace,
   useLowWindow,
@@ -20,7 +21,6 @@ import { useIctToday } from '@/utils/useIctToday';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { ReportStoreNotOpenedSheet } from '../shift/ReportStoreNotOpenedSheet';
 import { REPORT_STORE_NOT_OPENED_LABEL } from '../shift/storeNotOpened';
-import type { Steady } from '../shift/useInnerTaps';
 import { StoreMissing } from '../stores/StoreMissing';
 import { useStoreName } from '../stores/useStoreName';
 import { VaskStorePicker } from '../stores/VaskStorePicker';

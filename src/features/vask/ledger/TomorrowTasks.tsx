@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { type Steady, useInnerTaps } from '@/components/hrm';
 import { VaskMoreInfo } from '@/components/vask';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { type Steady, useInnerTaps } from '../shift/useInnerTaps';
 import { goToAssignTask, goToTaskDetail } from '../vaskNavigation';
 import { GIAO_TRUOC_LABEL, TOMORROW_GROUP_LABEL } from './ledgerLabels';
 import { LedgerTaskRow } from './LedgerTaskRow';

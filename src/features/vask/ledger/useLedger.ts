@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { boardList } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { isCalendarDay } from '@/utils/calendarDays';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { ictTodayIso } from '@/utils/vietnamTime';
 import { withFields } from '@/utils/withFields';
 import { useShiftClosingLedgerQuery, useShiftSessionsQuery } from '../data/useShiftClosingQueries';
-import { boardList } from '../shift/boardList';
 import { useSelectedStore } from '../stores/useSelectedStore';
 import { effectiveSession, ledgerView } from './ledgerView';
 

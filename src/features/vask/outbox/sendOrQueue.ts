@@ -1,3 +1,4 @@
+import { callSafely } from '@/utils/callSafely';
 import { EvidenceUploadError } from '../data/evidenceApi';
 import { showSentWork } from './showSentWork';
 import { isDoneBy, type TaskWork, waitsBehind } from './taskWork';
@@ -9,7 +10,7 @@ import {
   isVaskOutboxRetryableError,
   sendVaskOutboxItem,
 } from './vaskOutbox';
-import { workerNow } from './worker';
+import { tapperId } from './worker';
 
 export const QUEUED = { queued: true, message: 'Mất mạng — đã lưu, đang xếp hàng gửi sau' } as const;
 
@@ -18,17 +19,14 @@ export const QUEUED = { queued: true, message: 'Mất mạng — đã lưu, đan
  * the service refuses it, or has a record of the evidence without its file.
  */
 export async function sendOrQueue(work: TaskWork) {
-  const personId = workerNow()?.id;
+  const personId = tapperId();
   const waiting = (await ensureVaskOutboxLoaded()).filter((item) => isDoneBy(item, personId));
   const isOut = !waitsBehind(work, waiting);
   if (isOut)
     try {
       const answer = await sendVaskOutboxItem(work);
-      if (workerNow()?.id === personId)
-        showSentWork(work, {
-          evidenceId: evidenceIdIn(answer),
-          url: work.operation === 'submit_evidence' ? work.payload.file.uri : undefined,
-        });
+      const url = work.operation === 'submit_evidence' ? work.payload.file.uri : undefined;
+      if (tapperId() === personId) callSafely(() => showSentWork(work, { evidenceId: evidenceIdIn(answer), url }));
       return answer;
     } catch (error) {
       if (error instanceof EvidenceUploadError || !isVaskOutboxRetryableError(error)) throw error;

@@ -1,4 +1,3 @@
-import type { QueryKey } from '@tanstack/react-query';
 import { queryClient } from '@/services/query/queryClient';
 import { EVIDENCE_SEND_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -31,7 +30,7 @@ export function showSentWork(work: TaskWork, { found, evidenceId = '', url }: Se
 /** Resolves once no load of the task is under way: one that began before the work arrived would take it away again. */
 export const whenTaskIsLoaded = (taskId: string): Promise<void> =>
   new Promise((resolve) => {
-    const queryKey: QueryKey = vaskTaskDetailKeys.detail(taskId);
+    const queryKey = vaskTaskDetailKeys.detail(taskId);
     const isLoading = () => queryClient.isFetching({ queryKey }) > 0;
     if (!isLoading()) return resolve();
     const stop = queryClient.getQueryCache().subscribe(() => {

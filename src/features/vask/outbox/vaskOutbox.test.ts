@@ -148,6 +148,19 @@ test('nothing of one person’s goes out as another’s, also when the phone cha
   expect(waiting()).toHaveLength(2);
 });
 
+test('what somebody does while signing out is theirs alone', async () => {
+  useAuthStore.setState({ accessToken: null });
+  record.mockRejectedValueOnce(noAnswer);
+  await sendOrQueue(result('his'));
+  signIn(2);
+  record.mockClear();
+  await flushVaskOutbox();
+  expect(record).not.toHaveBeenCalled();
+  signIn(1);
+  await flushVaskOutbox();
+  expect(sentItems()).toEqual(['his']);
+});
+
 test('what would overtake waiting work waits too; a photo goes straight out', async () => {
   record.mockRejectedValue(noAnswer);
   read.mockRejectedValue(noAnswer);

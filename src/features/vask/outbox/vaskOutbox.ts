@@ -10,7 +10,7 @@ import { EvidenceUploadError, submitEvidence } from '../data/evidenceApi';
 import { completeTask, getTaskDetail, recordChecklistItemResult } from '../data/tasksApi';
 import { showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
 import { isDoneBy, type TaskWork, type VaskOutboxItem, type WorkOperation } from './taskWork';
-import { workerNow } from './worker';
+import { tapperId, workerNow } from './worker';
 import { hasArrived, hasBeenOut } from './workOnTask';
 
 // What the staff do while the task service is out of reach. It waits on the phone, in one queue for all tasks and for
@@ -73,7 +73,7 @@ export const getVaskOutboxSnapshot = (): Queue => queue ?? NOTHING;
 export async function enqueueVaskOutboxItem(
   work: TaskWork & Pick<VaskOutboxItem, 'personId' | 'isOut'>,
 ): Promise<VaskOutboxItem> {
-  const personId = work.personId ?? workerNow()?.id;
+  const personId = work.personId ?? tapperId();
   const kept = work.operation === 'submit_evidence' ? await withKeptFile(work) : work;
   await load();
   const now = Date.now();

@@ -15,3 +15,6 @@ export const workerOf = ({ accessToken, isAuthorized, user }: Session): VaskPers
   accessToken && isAuthorized && user ? asWorker(user) : undefined;
 
 export const workerNow = () => workerOf(useAuthStore.getState());
+
+/** Whose finger it was, also while they sign out: what they did must not count as the next person's. */
+export const tapperId = (): string => asWorker(useAuthStore.getState().user).id;

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { Text } from '@/components/hrm';
+import { type Steady, Text, useInnerTaps } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
 import type { VaskPlanDay, VaskPlanItem, VaskTaskPlan } from '@/utils/vask/operationRecords';
-import { type Steady, useInnerTaps } from '../shift/useInnerTaps';
 import { PlanItemCard } from './PlanItemCard';
 import { BADGE_LOOK } from './planLooks';
 import { formatDayMonth, formatWeekdayDate } from './planPeriods';

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { PressableView, Text } from '@/components/hrm';
+import { type Press, PressableView, Text } from '@/components/hrm';
 import { NC } from '@/theme/NC';
 import { joinPresent } from '@/utils/joinPresent';
 import type { VaskPlanItem, VaskTaskPlan } from '@/utils/vask/operationRecords';
-import type { Press } from '../shift/useInnerTaps';
 import { CHIP_LOOK } from './planLooks';
 import { isMade, planAssigneeName, planItemTimeLabel, stateChip } from './planRules';
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmAccessDenied, HrmCallout, HrmHeader, HrmList, HrmWeekNavigator } from '@/components/hrm';
+import { boardList, HrmAccessDenied, HrmCallout, HrmHeader, HrmList, HrmWeekNavigator } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { VaskFilterChips, VaskPlanSkeleton, VaskSegmented } from '@/components/vask';
@@ -8,7 +8,6 @@ import { NC } from '@/theme/NC';
 import { PATH, withQuery } from '@/utils/routePaths';
 import type { VaskPlanDay } from '@/utils/vask/operationRecords';
 import { useTeamAccess } from '../../hrm/useTeamAccess';
-import { boardList } from '../shift/boardList';
 import { useStoreName } from '../stores/useStoreName';
 import { VaskStorePicker } from '../stores/VaskStorePicker';
 import { VaskStorePickerSheet } from '../stores/VaskStorePickerSheet';

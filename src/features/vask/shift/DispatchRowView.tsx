@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { HrmCallout } from '@/components/hrm';
+import { HrmCallout, type Steady } from '@/components/hrm';
 import { NC, Text, URGENCY_CFG, VaskCardFrame, VaskSectionHeader } from '@/components/vask';
 import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDateTime } from '@/utils/vietnamTime';
@@ -10,7 +10,6 @@ import { EventInitiationsSection } from './EventInitiationsSection';
 import { LinkBody } from './LinkBody';
 import { TaskCard } from './TaskCard';
 import { TomorrowTasks } from './TomorrowTasks';
-import type { Steady } from './useInnerTaps';
 
 export type RequestRow = Extract<DispatchRow, { kind: 'bulkCancel' | 'extension' }>;
 

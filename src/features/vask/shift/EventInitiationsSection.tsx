@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmInlineListSkeleton, PressableView } from '@/components/hrm';
+import { HrmCallout, HrmInlineListSkeleton, PressableView, type Steady, useInnerTaps } from '@/components/hrm';
 import { NC, SOURCE_CFG, Text, VaskCardFrame, VaskSectionHeader } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinPresent } from '@/utils/joinPresent';
@@ -9,7 +9,6 @@ import { eventLocationLabel, formatEventDateTime } from '../events/eventSetRules
 import { useVaskStores } from '../stores/useVaskStores';
 import { goToEventTaskSetDetail } from '../vaskNavigation';
 import { LinkBody } from './LinkBody';
-import { type Steady, useInnerTaps } from './useInnerTaps';
 
 type Props = {
   items: readonly VaskOpenEventInitiation[];

@@ -105,18 +105,21 @@ test('only the shifts failed: the tasks that came show', async () => {
   expect(cards()).toEqual(['mine']);
 });
 
-test('after midnight a night shift keeps its tasks, though the new day has no shift', async () => {
-  jest.setSystemTime(new Date('2030-06-15T23:59:00+07:00'));
-  answers.shifts = () => answer([shift('2030-06-15', 'A', 'in_progress')]);
-  answers.tasks = ({ ngay_ca }) =>
-    ngay_ca === '2030-06-15' ? answer([task('of the night')]) : Promise.reject(noShift);
-  await open();
-  expect(cards()).toEqual(['of the night']);
-  await wait(120_000);
-  await wait(100);
-  expect(screen.getByText(/16\/06\/2030/)).toBeTruthy();
-  expect(cards()).toEqual(['of the night']);
-});
+test.each([noShift, failure])(
+  'after midnight a night shift keeps its tasks, while the new day answers %j',
+  async (answered) => {
+    jest.setSystemTime(new Date('2030-06-15T23:59:00+07:00'));
+    answers.shifts = () => answer([shift('2030-06-15', 'A', 'in_progress')]);
+    answers.tasks = ({ ngay_ca }) =>
+      ngay_ca === '2030-06-15' ? answer([task('of the night')]) : Promise.reject(answered);
+    await open();
+    expect(cards()).toEqual(['of the night']);
+    await wait(120_000);
+    await wait(100);
+    expect(screen.getByText(/16\/06\/2030/)).toBeTruthy();
+    expect(cards()).toEqual(['of the night']);
+  },
+);
 
 test('while another store’s tasks are on their way, none of the last one’s can be taken', async () => {
   const free = { assignee: null, status: 'unassigned', assignmentMode: 'unassigned_pool' } as const;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmAccessDenied, HrmCallout, HrmHeader, HrmList, HrmSegmentedTabs, SectionLabel } from '@/components/hrm';
+import { HrmAccessDenied, HrmCallout, HrmHeader, HrmList, HrmSegmentedTabs, type Steady } from '@/components/hrm';
 import { Page } from '@/components/layout';
-import { VaskBigHeader, VaskSectionHeader, VaskTaskListSkeleton } from '@/components/vask';
+import { Text, VaskBigHeader, VaskSectionHeader, VaskTaskListSkeleton } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
 import { joinPresent } from '@/utils/joinPresent';
@@ -15,7 +15,6 @@ import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { mainGroupOf, type MyShiftRow, type MyShiftTab, overdueCount } from './myShiftBoard';
 import { OthersInShift } from './OthersInShift';
 import { TaskCard } from './TaskCard';
-import type { Steady } from './useInnerTaps';
 import { useMyShift } from './useMyShift';
 import { useTaskClaim } from './useTaskClaim';
 
@@ -59,7 +58,11 @@ export function MyShiftTasksScreen() {
       case 'heading':
         return <VaskSectionHeader title="Sắp tới" count={row.count} />;
       case 'day':
-        return <SectionLabel>{row.label}</SectionLabel>;
+        return (
+          <Text weight="semibold" size={13} color={NC.grey.g600} style={styles.day}>
+            {row.label}
+          </Text>
+        );
       case 'hint':
         return (
           <HrmCallout>
@@ -139,4 +142,5 @@ export function MyShiftTasksScreen() {
 const styles = StyleSheet.create({
   top: { backgroundColor: NC.bg.paper },
   store: { paddingHorizontal: 16, paddingTop: 4 },
+  day: { marginHorizontal: 16, marginBottom: 8 },
 });

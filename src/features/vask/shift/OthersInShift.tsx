@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { type Steady, useInnerTaps } from '@/components/hrm';
 import { VaskMoreInfo, VaskTaskRow } from '@/components/vask';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { goToTaskDetail } from '../vaskNavigation';
-import { type Steady, useInnerTaps } from './useInnerTaps';
 
 type Props = {
   tasks: readonly VaskTask[];

@@ -19,7 +19,7 @@ type Props = {
   visible: boolean;
   locationId?: string;
   /** To which the request may be limited. `id` is the session's, not its code. */
-  shiftSession?: { id: string; name?: string | null } | null;
+  shiftSession?: { id?: string; name?: string | null } | null;
   /** "YYYY-MM-DD" */
   operatingDate?: string;
   onClose: () => void;
@@ -39,7 +39,8 @@ type OpenProps = Omit<Props, 'visible'> & { request: ReturnType<typeof useStoreN
 function OpenSheet({ locationId, shiftSession, operatingDate, onClose, request }: OpenProps) {
   const { reason, error, write, isBusy, submit } = request;
   const [scope, setScope] = useState<'session' | 'day'>('session');
-  const session = scope === 'session' ? shiftSession : undefined;
+  // Without an id the service takes the request for the whole day's.
+  const session = scope === 'session' && shiftSession?.id ? shiftSession : undefined;
 
   const press = async () => {
     if (!locationId || !operatingDate) return;
@@ -77,7 +78,7 @@ function OpenSheet({ locationId, shiftSession, operatingDate, onClose, request }
           value={session ? 'session' : 'day'}
           onChange={setScope}
           items={[
-            { value: 'session', label: 'Phiên này', disabled: !shiftSession },
+            { value: 'session', label: 'Phiên này', disabled: !shiftSession?.id },
             { value: 'day', label: 'Cả ngày' },
           ]}
         />

@@ -109,7 +109,7 @@ test('while another store’s tasks are on their way, the last one’s can’t b
   let arrive!: () => void;
   dispatchOf((params) =>
     params?.locationId === 'A'
-      ? [free('of A')]
+      ? [free('of A', { dueAt: new Date(Date.now() + 1_800_000).toISOString() })]
       : (new Promise((done) => (arrive = () => done(answer([free('of B')]) as never))) as Promise<never>),
   );
   await open();
@@ -120,6 +120,7 @@ test('while another store’s tasks are on their way, the last one’s can’t b
   fireEvent.press(screen.getByTestId('HrmSelectSheet#item-B'));
   await wait(500);
   expect(screen.getByTestId('TaskCard#of A')).toBeTruthy();
+  expect(screen.getByText('Sắp tới hạn còn 30 phút')).toBeTruthy();
   expect(link().accessibilityState?.disabled ?? link()['aria-disabled']).toBe(true);
   expect(screen.getAllByText('–')).toHaveLength(3);
   await act(async () => arrive());

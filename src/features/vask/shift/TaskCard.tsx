@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
+import type { Press } from '@/components/hrm';
 import {
   Text,
   URGENCY_CFG,
@@ -11,7 +12,6 @@ import {
 import { joinPresent } from '@/utils/joinPresent';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { useVaskOutboxForTask } from '../outbox/useVaskOutboxForTask';
-import type { Press } from './useInnerTaps';
 
 type Props = {
   task: VaskTask;

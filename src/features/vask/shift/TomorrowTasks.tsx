@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { type Steady, useInnerTaps } from '@/components/hrm';
 import { VaskMoreInfo, VaskTaskRow } from '@/components/vask';
 import { joinPresent } from '@/utils/joinPresent';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { goToAssignTask, goToTaskDetail } from '../vaskNavigation';
 import { isFree, waitLabelOf } from './dispatchBoard';
-import { type Steady, useInnerTaps } from './useInnerTaps';
 
 type Props = {
   tasks: readonly VaskTask[];

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { boardList } from '@/components/hrm';
 import { dispensable, joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -20,9 +21,9 @@ import { useMyStoresQuery } from '../stores/useMyStoresQuery';
 import { useSelectedStore } from '../stores/useSelectedStore';
 import { useVaskPermission } from '../useVaskPermission';
 import { VASK_PERMISSIONS as P } from '../vaskPermissions';
-import { boardList } from './boardList';
 import { dispatchBoard, type DispatchChoice, type DispatchRow } from './dispatchBoard';
 import { createRowKeeper } from './rowKeeper';
+import { useShownAt } from './useShownAt';
 
 const tasksOf = ({ data }: { data?: VaskTask[] }) => withFields(data ?? [], 'id', 'name', 'status');
 
@@ -48,6 +49,7 @@ export function useDispatch(choice: DispatchChoice) {
   const extensions = usePendingDeadlineExtensionRequestsQuery(storeId, can(P.IMPORTANT_DEADLINE_EXTEND));
   const events = useOpenEventInitiationsQuery(storeId, canOpenSet);
 
+  const now = useShownAt(today);
   const eventsState = joinQueries(...(storeId ? [events] : [profile, myStores]));
   const eventSets = {
     items: withFields(events.data ?? [], 'id'),
@@ -65,7 +67,7 @@ export function useDispatch(choice: DispatchChoice) {
       extensions: withFields(extensions.data ?? [], 'id', 'requestedBy'),
       events: canOpenSet && storeId ? eventSets : undefined,
       tomorrowDay,
-      now: today.dataUpdatedAt,
+      now,
     },
     { canAssign: can(P.TASK_ASSIGN), canOpenSet },
     choice,
@@ -90,14 +92,12 @@ export function useDispatch(choice: DispatchChoice) {
       ...boardList(keep(rows), { ...state, isLoading }, all),
       isRefreshing: today.isRefetching,
     },
-    /** Of whoever sees nothing else here. */
-    eventSets: { ...eventSets, state: eventsState },
+    events: { events: eventSets, state: eventsState },
     retryEvents: events.refetch,
     queueCount: queue.data?.length,
     escalationCount: escalations.data?.filter(({ acknowledged }) => !acknowledged).length,
-    refetchRequests: {
-      bulkCancels: () => void joinQueries(bulkCancels, today).refresh(),
-      extensions: () => void joinQueries(extensions, today).refresh(),
-    },
+    /** After a decision, or a request. */
+    refetch: (requests: 'bulkCancel' | 'extension') =>
+      void joinQueries(requests === 'extension' ? extensions : bulkCancels, today).refresh(),
   };
 }

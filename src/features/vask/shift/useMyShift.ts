@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { boardList } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import { useOfNow } from '@/utils/useOfNow';
@@ -9,9 +10,9 @@ import { useMyShiftTasksQuery } from '../data/useShiftTasksQueries';
 import { isOfToday } from '../stores/todayShiftStores';
 import { useShiftDayStore } from '../stores/useShiftDayStore';
 import { useIsMe } from '../useIsMe';
-import { boardList } from './boardList';
 import { type MyShiftRow, type MyShiftTab, myShiftBoard, myShiftRows } from './myShiftBoard';
 import { createRowKeeper } from './rowKeeper';
+import { useShownAt } from './useShownAt';
 
 const DAYS_AHEAD = 31;
 
@@ -51,11 +52,14 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const isRefused = now.every(({ data }) => data?.hasNoShift);
   const hasNoneHere = !!shifts.data && !!storeId && !shiftsHere.length;
   const isFree = !!storeId && (isRefused || (hasNoneHere && Object.values(board).every((tasks) => !tasks.length)));
+  const shownAt = useShownAt(ofToday);
   const [keep] = useState(() => createRowKeeper<MyShiftRow>());
-  const rows = keep(isFree ? [] : myShiftRows(board, tab, today, ofToday.dataUpdatedAt));
+  const rows = keep(isFree ? [] : myShiftRows(board, tab, today, shownAt));
 
   // Nothing is said to be missing before everything that could hold it has answered.
-  const needed = [profile, ...(storeId ? now : [shifts])];
+  const answered = now.filter(({ data }) => data);
+  // Past midnight the night's tasks stay whatever becomes of the new day's.
+  const needed = [profile, ...(storeId ? (rows.length && answered.length ? answered : now) : [shifts])];
   const doubted = rows.length || !storeId ? [] : [shifts, ...(isFree ? [] : [ofComingDays])];
   const state = joinQueries(...needed, ...doubted);
   /** The tasks are still those of the store before. */
@@ -71,7 +75,7 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
     hasNoneHere,
     hasStore: !!storeId,
     isStandIn,
-    isReady: !isLoading && !isStandIn && !state.isError && !!storeId && !isFree,
+    isReady: answered.length === now.length && !isLoading && !isStandIn && !state.isError && !!storeId && !isFree,
     list: boardList(rows, { ...state, isLoading }, joinQueries(...now, ofComingDays)),
   };
 }

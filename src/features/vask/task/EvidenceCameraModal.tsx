@@ -10,6 +10,8 @@ import type { EvidenceFile } from '../data/evidenceApi';
 import { useCameraAccess } from './useCameraAccess';
 
 const LONGEST_FILM = 60;
+/** Under what is white: the picture may be, too. */
+const SHADE = 'rgba(0,0,0,0.5)';
 
 type Props = {
   mode: 'photo' | 'video';
@@ -119,11 +121,11 @@ function EvidenceCamera({ mode, onClose, onCaptured, testIDPrefix }: Props) {
           size={44}
           iconSize={24}
           color="#FFFFFF"
-          background="rgba(0,0,0,0.5)"
+          background={SHADE}
           onPress={onClose}
           testID={`${testIDPrefix}-close`}
         />
-        <Text weight="bold" size={16} color="#FFFFFF" style={hrmLayout.shrink}>
+        <Text weight="bold" size={16} color="#FFFFFF" style={styles.title}>
           {films ? 'Quay video bằng chứng' : 'Chụp ảnh bằng chứng'}
         </Text>
       </View>
@@ -148,6 +150,7 @@ const styles = StyleSheet.create({
   link: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
   underlined: { textDecorationLine: 'underline' },
   head: { position: 'absolute', left: 16, right: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  title: { flexShrink: 1, paddingHorizontal: 14, paddingVertical: 8, borderRadius: 22, backgroundColor: SHADE },
   shutter: {
     position: 'absolute',
     alignSelf: 'center',
@@ -158,6 +161,7 @@ const styles = StyleSheet.create({
     borderRadius: 38,
     borderWidth: 4,
     borderColor: 'white',
+    backgroundColor: SHADE,
   },
   busy: { opacity: 0.5 },
   disc: { width: 60, height: 60, borderRadius: 30, backgroundColor: 'white' },

@@ -52,7 +52,7 @@ export function TaskActionBar({ links = [], cancel, claim, complete }: Props) {
         </View>
       )}
       {(buttons.length > 0 || cancel || primary) && (
-        <View style={hrmLayout.row}>
+        <View style={[hrmLayout.row, styles.buttons]}>
           {buttons.map((link) => (
             <ActionButton key={link.testID} {...link} variant="outline" />
           ))}
@@ -81,6 +81,8 @@ const styles = StyleSheet.create({
   },
   links: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 24 },
   link: { minHeight: 36, justifyContent: 'center' },
+  // On a tablet as wide as the task above.
+  buttons: { width: '100%', maxWidth: 608, alignSelf: 'center' },
   cancel: { borderColor: NC.error.main },
   cancelText: { color: NC.error.main },
 });

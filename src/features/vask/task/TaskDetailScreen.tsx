@@ -258,13 +258,16 @@ const linksOf = (standing: TaskStanding, open: (dialog: 'return' | 'deadline') =
 
 type ContentProps = { task: VaskTask; standing: TaskStanding; hasLocalResult: boolean; children: React.ReactNode };
 
+/** Under a number that is being typed stands whether it is within its range. */
+const VERDICT_ROOM = 40;
+
 /** What there is to read around the checklist. */
 function TaskContent({ task, standing, hasLocalResult, children }: ContentProps) {
   const paddingBottom = useBottomSpace(24);
   const isReminded = useNoResultReminder(task, { isMine: standing.isMine, hasLocalResult });
   const above = notesAbove(task, standing);
   return (
-    <FormScrollView contentContainerStyle={{ paddingBottom }}>
+    <FormScrollView room={VERDICT_ROOM} contentContainerStyle={[hrmLayout.form, { paddingTop: 0, paddingBottom }]}>
       <TaskHeaderBlock task={task} />
       <Notes notes={above.first} />
       {isReminded && (

@@ -69,7 +69,7 @@ export function useTaskDecisions(taskId: string) {
         ({ dueAt, approvalDueAt }, { kind, newDueAt }) =>
           vaskParseMs(kind === DEADLINE_KIND.APPROVAL ? approvalDueAt : dueAt) === vaskParseMs(newDueAt),
       ),
-      isFinal,
+      replaces: true,
     }),
     askForDeadline: useDecision({
       send: (request: { reason: string; requestedDueAt: string }) => ask.mutateAsync({ taskId, ...request }),

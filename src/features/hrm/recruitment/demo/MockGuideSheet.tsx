@@ -1,23 +1,21 @@
 import { GuideBody, GuideSheet } from '../guide/GuideSheet';
 import { fullDate } from '../interviewTimes';
-import type { MockGuide, RecruitMockData } from './demoModel';
-import { personName } from './mockInterviews';
+import type { MockApplication, RecruitMockData } from './demoModel';
+import { guideFor, personName, titleOf, unitName } from './mockInterviews';
 
-type Props = {
-  data: RecruitMockData;
-  guide: MockGuide;
-  titleName: string;
-  position: string;
-  unit: string;
-  onClose: () => void;
-};
+type Props = { data: RecruitMockData; application: MockApplication | undefined; onClose: () => void };
 
-/** The demo's form of `InterviewGuideSheet`. */
-export const MockGuideSheet = ({ data, guide, titleName, position, unit, onClose }: Props) => (
-  <GuideSheet subtitle={`${position} · ${unit}`} onClose={onClose}>
-    <GuideBody
-      html={guide.html}
-      footer={`Soạn cho chức danh ${titleName} · ${personName(data, guide.updatedById)} cập nhật ${fullDate(guide.updatedIso)}`}
-    />
-  </GuideSheet>
-);
+/** The demo's form of `InterviewGuideSheet`; nothing for a job title without a guide. */
+export function MockGuideSheet({ data, application, onClose }: Props) {
+  const guide = guideFor(data, application);
+  const title = titleOf(data, application);
+  if (!application || !guide || !title) return null;
+  return (
+    <GuideSheet subtitle={`${application.position} · ${unitName(data, application.unitId)}`} onClose={onClose}>
+      <GuideBody
+        html={guide.html}
+        footer={`Soạn cho chức danh ${title.name} · ${personName(data, guide.updatedById)} cập nhật ${fullDate(guide.updatedIso)}`}
+      />
+    </GuideSheet>
+  );
+}

@@ -1,3 +1,3 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { recruitDemoScreen } from '@/app/developmentScreens';
 
-export default unfinishedScreen('Kết quả phỏng vấn');
+export default recruitDemoScreen('RecordInterviewScreen');

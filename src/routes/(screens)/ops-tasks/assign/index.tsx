@@ -1,3 +1,3 @@
-import { unfinishedScreen } from '@/app/unfinishedScreen';
+import { opsScreen } from '@/app/developmentScreens';
 
-export default unfinishedScreen('Giao việc');
+export default opsScreen('AssignScreen');

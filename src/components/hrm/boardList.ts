@@ -1,5 +1,5 @@
-import { type HrmListState, pullToRefresh } from '@/components/hrm';
 import type { joinQueries } from '@/services/query/joinQueries';
+import { type HrmListState, pullToRefresh } from './useHrmList';
 
 type Joined = ReturnType<typeof joinQueries>;
 

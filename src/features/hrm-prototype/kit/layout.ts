@@ -1,0 +1,13 @@
+import { hrmLayout } from '@/theme/hrmLayout';
+import { PT } from '@/theme/PT';
+
+/** The arrangements of the HRM screens, and what only the drawings need. */
+export const layout = {
+  ...hrmLayout,
+  /** Buttons, tiles or texts side by side, each as high as the highest. */
+  columns: { flexDirection: 'row', gap: 10 },
+  /** The part of a card under a line. */
+  ruled: { paddingTop: 10, borderTopWidth: 1, borderTopColor: PT.color.divider },
+  /** A box within a card or a sheet. */
+  box: { gap: 6, padding: 12, borderRadius: 12, backgroundColor: PT.color.grey.g200 },
+} as const;

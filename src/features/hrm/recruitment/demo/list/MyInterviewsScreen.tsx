@@ -1,0 +1,238 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { EmptyState, SegmentedControl } from '@/components/design';
+import { HrmHeader } from '@/components/hrm';
+import { Page } from '@/components/layout';
+import { useOnceInFront } from '@/components/useOnceInFront';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { LegendSheet } from '../../calendar/LegendSheet';
+import { vnDayKey } from '../../interviewTimes';
+import { RecruitBigHeader } from '../../kit/RecruitBigHeader';
+import { RecruitFilterButton } from '../../kit/RecruitFilterButton';
+import { RecruitFilterChips } from '../../kit/RecruitFilterChips';
+import { RC } from '../../kit/recruitLook';
+import { useCalendarChoice } from '../../list/useCalendarChoice';
+import { useFilterChoice } from '../../list/useFilterChoice';
+import { WalkInCandidateButton } from '../../list/WalkInButtons';
+import { goRecordInterview, goRecordWalkIn } from '../../recruitmentRoutes';
+import { useAfterSheet } from '../../useAfterSheet';
+import { CalendarView } from '../CalendarView';
+import { DEFAULT_FILTER, filterTags, removeFilterTag } from '../demoFilter';
+import type { RecruitMockData } from '../demoModel';
+import { FilterSheet } from '../FilterSheet';
+import { summarizePeriod } from '../mockCalendar';
+import { MockGuideSheet } from '../MockGuideSheet';
+import {
+  applicationOf,
+  interviewBucket,
+  type InterviewBucket,
+  myInterviews,
+  personName,
+  sortInterviews,
+  unitName,
+} from '../mockInterviews';
+import { useRecruitStore } from '../useRecruitStore';
+import { DemoList } from './DemoList';
+import { demoList, type DemoTab, PAGE } from './demoList';
+import { CalendarSkeleton, ListSkeleton } from './DemoSkeletons';
+import { RecruitDemoBar } from './RecruitDemoBar';
+import { SessionDetailSheet } from './SessionDetailSheet';
+import { WalkInSheet } from './WalkInSheet';
+
+const VIEWS = [
+  { key: 'ds', label: 'Danh sách' },
+  { key: 'lich', label: 'Lịch' },
+] as const;
+
+/** The interviews of whoever the demo is played as. */
+export function MyInterviewsScreen() {
+  const { data: stored, meId, viewState, setViewState } = useRecruitStore();
+  const data: RecruitMockData = viewState === 'rong' ? { ...stored, interviews: [] } : stored;
+  const choice = useFilterChoice(DEFAULT_FILTER, (filter) => filterTags(data, filter), removeFilterTag);
+  const { selectToday, ...calendar } = useCalendarChoice(() => vnDayKey(data.nowIso));
+  const scrollRef = useRef<ScrollView>(null);
+  const [view, setView] = useState<'ds' | 'lich'>('lich');
+  const [tab, setTab] = useState<DemoTab>('tat-ca');
+  const [query, setQuery] = useState('');
+  const [limit, setLimit] = useState(PAGE);
+  const [sheet, setSheet] = useState<'walk-in' | 'filter' | 'legend'>();
+  const [detailId, setDetailId] = useState<string>();
+  const [guideId, setGuideId] = useState<string>();
+  const afterSheet = useAfterSheet();
+  // Of two hurried taps the second meets the next card.
+  const openOnce = useOnceInFront();
+
+  const { filter, selected, onClearFilter } = choice;
+  const mine = sortInterviews(myInterviews(data, meId), meId, data.nowIso);
+  const countOf = (bucket: InterviewBucket) =>
+    mine.filter((interview) => interviewBucket(interview, meId, data.nowIso) === bucket).length;
+  const [due, upcoming] = [countOf('can-ghi'), countOf('sap-toi')];
+  const list = demoList(data, mine, meId, { filter, tab, query });
+  const summary = summarizePeriod(data, meId, calendar.period, filter, selected);
+  const isLoaded = viewState === 'binh-thuong' || viewState === 'rong';
+  const find = (id: string | undefined) => data.interviews.find((interview) => interview.id === id);
+  const [detail, guided] = [find(detailId), find(guideId)];
+
+  const showTab = (key: DemoTab) => {
+    setTab(key);
+    setLimit(PAGE);
+  };
+  const showList = (key: DemoTab) => {
+    setView('ds');
+    showTab(key);
+    scrollRef.current?.scrollTo({ y: 0, animated: false });
+  };
+  const closeSheet = () => setSheet(undefined);
+  const record = (id: string) => openOnce(() => goRecordInterview(id));
+
+  const renderBody = () => {
+    if (viewState === 'dang-tai') return view === 'ds' ? <ListSkeleton /> : <CalendarSkeleton />;
+    if (viewState === 'loi')
+      return (
+        <EmptyState
+          iconName="solar:danger-triangle-bold-duotone"
+          title={view === 'ds' ? 'Chưa tải được danh sách buổi phỏng vấn' : 'Chưa tải được lịch phỏng vấn'}
+          description="Kiểm tra kết nối mạng rồi thử lại."
+          action={{ label: 'Thử lại', onPress: () => setViewState('binh-thuong') }}
+        />
+      );
+    if (!mine.length)
+      return (
+        <>
+          <EmptyState
+            iconName="solar:calendar-bold-duotone"
+            title="Bạn chưa có buổi phỏng vấn nào"
+            description="Khi người phụ trách tuyển xếp bạn vào một buổi, buổi hiện ở đây kèm giờ, nơi gặp và thời lượng."
+            action={{ label: 'Ghi buổi gặp không hẹn trước', onPress: () => setSheet('walk-in') }}
+          />
+          <WalkInCandidateButton />
+        </>
+      );
+    if (view === 'lich')
+      return (
+        <CalendarView
+          {...calendar}
+          {...choice}
+          data={data}
+          meId={meId}
+          summary={summary}
+          scrollRef={scrollRef}
+          onToday={() => {
+            selectToday();
+            scrollRef.current?.scrollTo({ y: 0, animated: true });
+          }}
+          onOpenFilter={() => setSheet('filter')}
+          onOpenSession={setDetailId}
+          onRecordSession={record}
+        />
+      );
+    return (
+      <DemoList
+        {...list}
+        {...choice}
+        data={data}
+        meId={meId}
+        total={mine.length}
+        tab={tab}
+        query={query}
+        limit={limit}
+        onSearch={(text) => {
+          setQuery(text);
+          setLimit(PAGE);
+        }}
+        onShowMore={() => setLimit(limit + PAGE)}
+        onWalkIn={() => setSheet('walk-in')}
+        onRecord={record}
+      />
+    );
+  };
+
+  return (
+    <Page style={hrmLayout.screen}>
+      <HrmHeader
+        title="Phỏng vấn của tôi"
+        rightIcon="information-circle-outline"
+        rightLabel="Chú thích màu"
+        onPressRight={() => setSheet('legend')}
+      />
+      {isLoaded && (
+        <RecruitBigHeader
+          eyebrow={`${personName(data, meId)} · ${unitName(data, data.people.find(({ id }) => id === meId)?.unitId)}`}
+          headline={
+            !mine.length ? 'Chưa có buổi phỏng vấn' : due ? `${due} buổi cần ghi kết quả` : 'Không còn buổi cần ghi'
+          }
+          flag={upcoming ? `${upcoming} sắp tới` : undefined}
+          onPressHeadline={due ? () => showList('can-ghi') : undefined}
+        />
+      )}
+      <View style={styles.band}>
+        <SegmentedControl
+          items={VIEWS}
+          activeKey={view}
+          onChange={(key) => (key === 'ds' ? showList('tat-ca') : setView(key))}
+        />
+      </View>
+      {view === 'ds' && isLoaded && mine.length > 0 && (
+        <RecruitFilterChips
+          items={list.tabs}
+          activeKey={tab}
+          onChange={showTab}
+          leading={<RecruitFilterButton count={choice.filterCount} onPress={() => setSheet('filter')} />}
+        />
+      )}
+      <ScrollView
+        ref={scrollRef}
+        keyboardShouldPersistTaps="handled"
+        style={hrmLayout.fill}
+        contentContainerStyle={[hrmLayout.content, hrmLayout.stack]}
+      >
+        {renderBody()}
+        <RecruitDemoBar />
+      </ScrollView>
+      <WalkInSheet
+        visible={sheet === 'walk-in'}
+        onClose={closeSheet}
+        data={stored}
+        meId={meId}
+        onPick={(applicationId) => openOnce(() => goRecordWalkIn(applicationId))}
+      />
+      {sheet === 'filter' && (
+        <FilterSheet
+          data={data}
+          meId={meId}
+          mode={view}
+          filter={filter}
+          onChange={choice.setFilter}
+          onClear={onClearFilter}
+          onClose={closeSheet}
+          resultLabel={
+            view === 'ds'
+              ? `Xem ${list.tabs[0]!.count} buổi`
+              : `Xem ${summary.visible.length} buổi ${calendar.monthOpen ? 'trong tháng' : 'trong tuần'}`
+          }
+        />
+      )}
+      {sheet === 'legend' && <LegendSheet onClose={closeSheet} />}
+      {detail && (
+        <SessionDetailSheet
+          data={data}
+          meId={meId}
+          iv={detail}
+          onClose={() => setDetailId(undefined)}
+          onAction={(action, { id }) => {
+            setDetailId(undefined);
+            if (action === 'huong-dan') afterSheet.then(() => setGuideId(id));
+            else if (action !== 'dong') record(id);
+          }}
+        />
+      )}
+      {guided && (
+        <MockGuideSheet data={data} application={applicationOf(data, guided)} onClose={() => setGuideId(undefined)} />
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { paddingHorizontal: 16, paddingVertical: 8, backgroundColor: RC.bg.paper },
+});

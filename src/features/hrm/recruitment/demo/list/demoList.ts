@@ -1,0 +1,46 @@
+import { inListTab, VIEWER_STATUS_LABEL } from '../../viewerStatuses';
+import type { InterviewFilter } from '../demoFilter';
+import type { MockInterview, RecruitMockData } from '../demoModel';
+import { matchesFilter } from '../mockCalendar';
+import { applicationOf, candidateName, interviewBucket, type InterviewBucket } from '../mockInterviews';
+import { matchesQuery } from './walkInRows';
+
+const BUCKETS: readonly InterviewBucket[] = ['can-ghi', 'sap-toi', 'da-qua', 'da-huy'];
+export type DemoTab = 'tat-ca' | InterviewBucket;
+
+/** How many more each press shows. */
+export const PAGE = 10;
+
+type Choice = { filter: InterviewFilter; tab: DemoTab; query: string };
+
+/** `mine` in the order in which the list shows them. */
+export function demoList(
+  data: RecruitMockData,
+  mine: readonly MockInterview[],
+  me: string,
+  { filter, tab, query }: Choice,
+) {
+  const pool = mine
+    .filter((interview) => matchesFilter(data, interview, filter))
+    .map((interview) => ({ interview, bucket: interviewBucket(interview, me, data.nowIso) }));
+  const inTab = (key: DemoTab) => pool.filter(({ bucket }) => inListTab(bucket, key, filter.showCancelled));
+  const entries = inTab(tab).filter(({ interview }) => {
+    const application = applicationOf(data, interview);
+    return matchesQuery(query, candidateName(data, application), application?.position ?? '');
+  });
+  return {
+    tabs: (['tat-ca', ...BUCKETS] as const).map((key) => ({
+      key,
+      label: key === 'tat-ca' ? 'Tất cả' : VIEWER_STATUS_LABEL[key],
+      count: inTab(key).length,
+      warn: key === 'can-ghi',
+    })),
+    entries,
+    /** A tab of one kind has no groups. */
+    groups: (tab === 'tat-ca' ? BUCKETS : []).map((bucket) => ({
+      bucket,
+      title: VIEWER_STATUS_LABEL[bucket],
+      count: entries.filter((entry) => entry.bucket === bucket).length,
+    })),
+  };
+}

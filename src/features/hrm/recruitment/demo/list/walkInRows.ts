@@ -1,0 +1,29 @@
+import { compareVi } from '@/utils/text';
+import type { RecruitMockData } from '../demoModel';
+import { candidateName, walkInScope } from '../mockInterviews';
+
+/** As typed, with its marks. */
+export const matchesQuery = (query: string, ...texts: string[]): boolean => {
+  const wanted = query.trim().toLowerCase();
+  return texts.some((text) => text.toLowerCase().includes(wanted));
+};
+
+/** The applications on which a walk-in can be recorded, by the candidates' names. */
+export const walkInRows = (data: RecruitMockData, me: string, query: string) =>
+  walkInScope(data, me)
+    .map(({ id, position, requisitionId, ...application }) => {
+      const held = data.interviews.filter(({ applicationId, cancelled }) => applicationId === id && !cancelled).length;
+      const facts = [
+        position,
+        held ? `đã có ${held} buổi gặp` : 'chưa có buổi gặp',
+        ...(requisitionId ? [] : ['chưa gắn nhu cầu tuyển']),
+      ];
+      return {
+        id,
+        position,
+        name: candidateName(data, { id, position, ...application }),
+        text: facts.join(' · '),
+      };
+    })
+    .filter(({ name, position }) => matchesQuery(query, name, position))
+    .sort((one, other) => compareVi(one.name, other.name));

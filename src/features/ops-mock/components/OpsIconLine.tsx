@@ -1,0 +1,48 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/design';
+import { Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { OC, OPS_TEXT } from './opsLooks';
+
+type Props = {
+  /** A name of the design kit, or a glyph of the HRM kit. */
+  icon?: ReactNode;
+  color?: string;
+  weight?: ComponentProps<typeof Text>['weight'];
+  /** The text. */
+  children: ReactNode;
+};
+
+export const OpsIconLine = ({ icon, color = OC.grey.g600, weight, children }: Props) => (
+  <View style={styles.line}>
+    {icon && (
+      <View style={styles.icon}>{typeof icon === 'string' ? <Icon name={icon} size={16} color={color} /> : icon}</View>
+    )}
+    <Text weight={weight} {...OPS_TEXT.small} color={color} style={hrmLayout.shrink}>
+      {children}
+    </Text>
+  </View>
+);
+
+type LinkProps = Props & { onPress: () => void; testID?: string };
+
+/** Leads on, or changes what the line says. */
+export const OpsLink = ({ onPress, testID, ...line }: LinkProps) => (
+  <Pressable
+    testID={testID}
+    accessibilityRole="button"
+    onPress={onPress}
+    style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+  >
+    <OpsIconLine weight="semibold" color={OC.info.main} {...line} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', gap: 6 },
+  // In the middle of the first line.
+  icon: { height: 20, justifyContent: 'center' },
+  link: { minHeight: 48, justifyContent: 'center' },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,34 @@
+import { findTask, OPS_CLOSE_MODE_LABEL, OPS_ORIGIN_TEXT, type OpsTask, opsWhen, useOpsData } from '../..';
+import { OpsInfoLine, OpsMoreInfo, OpsTrail } from '../../components';
+
+/** What few look for: how the task was made, and all that has happened to it. */
+export function TaskFacts({ task }: { task: OpsTask }) {
+  const data = useOpsData();
+  const { origin, templateName, templateVersion, sourceTaskId, trail } = task;
+  const source = sourceTaskId ? findTask(data, sourceTaskId) : undefined;
+  const made = OPS_ORIGIN_TEXT[origin];
+  return (
+    <>
+      <OpsMoreInfo testID="TaskDetailScreen#moreInfo">
+        <OpsInfoLine label="Cách đóng" value={OPS_CLOSE_MODE_LABEL[task.closeMode]} />
+        <OpsInfoLine label="Chức danh thực hiện" value={task.roleTitle} />
+        <OpsInfoLine
+          label="Cách tạo"
+          value={templateName ? `${made} ${templateName} · bản ban hành ${templateVersion}` : made}
+          last={!source}
+        />
+        {source && <OpsInfoLine label="Mở từ việc" value={source.name} last />}
+      </OpsMoreInfo>
+      <OpsMoreInfo
+        bodyPadded
+        icon="solar:history-bold-duotone"
+        title={`Lịch sử thao tác · ${trail.length} bước`}
+        testID="TaskDetailScreen#history"
+      >
+        <OpsTrail
+          entries={trail.map(({ id, text, atIso }) => ({ id, text, time: opsWhen(atIso, data.shift.startIso) }))}
+        />
+      </OpsMoreInfo>
+    </>
+  );
+}

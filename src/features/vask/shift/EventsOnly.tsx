@@ -1,0 +1,17 @@
+import { boardList, HrmList } from '@/components/hrm';
+import type { joinQueries } from '@/services/query/joinQueries';
+import type { EventSets } from './dispatchBoard';
+import { EventInitiationsSection } from './EventInitiationsSection';
+
+type Props = { events: EventSets; state: ReturnType<typeof joinQueries>; emptyText: string };
+
+/** What those see of the dispatch who follow events, and no shifts. */
+export const EventsOnly = ({ events, state, emptyText }: Props) => (
+  <HrmList
+    name="vask-open-events"
+    list={boardList([{ id: 'events' }], { ...state, isLoading: false, isError: false }, state)}
+    renderRow={(_row, steady) => (
+      <EventInitiationsSection {...events} steady={steady} onRetry={state.onRetry} emptyText={emptyText} />
+    )}
+  />
+);

@@ -1,0 +1,3 @@
+import { recruitDemoScreen } from '@/app/developmentScreens';
+
+export default recruitDemoScreen('MyInterviewsScreen');
