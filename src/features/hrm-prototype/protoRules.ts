@@ -1,5 +1,6 @@
 import { greeting as greetingAt } from '@/features/hrm/home/greeting';
 import { PT } from '@/theme/PT';
+import { fromIsoDay, isCalendarDay, periodDays } from '@/utils/calendarDays';
 import { roundDecimals } from '@/utils/decimals';
 import { formatAmount } from '@/utils/money';
 
@@ -39,6 +40,9 @@ export const formatHoursDecimal = (seconds: number) => `${roundDecimals(seconds 
 
 export const round1 = (value: number) => roundDecimals(value, 1);
 
+/** Of a whole, rounded. */
+export const percentOf = (part: number, whole: number) => Math.round((part / whole) * 100);
+
 /** Of an overtime tile, by its percentage of the limit. */
 export function otBarColor(percent: number) {
   if (percent >= 90) return PT.color.error.main;
@@ -55,4 +59,92 @@ export function overtimeAfter(shiftTime: string, checkOut: string) {
   const [hours, minutes] = checkOut.split(':');
   const endHour = leadingNumber(shiftTime.split('–')[1]);
   return leadingNumber(hours) * 60 + leadingNumber(minutes) > endHour * 60 + 60;
+}
+
+/** The day on which the staff's forms are filled in. */
+export const PROTO_TODAY = '2026-05-26';
+
+/** Of an overtime quota, by its percentage of the limit. */
+export function quotaFill(percent: number) {
+  if (percent > 90) return PT.color.status.rejected;
+  return percent > 75 ? PT.color.warning.main : PT.color.status.completed;
+}
+
+type LeavePeriod = {
+  start: string;
+  end: string;
+  /** Counts once, whatever the length of the period. */
+  halfDay: boolean;
+  /** Weekdays, 0 for Sunday. */
+  restDays: readonly number[];
+  holidays: readonly { date: string; name: string }[];
+};
+
+/** What a period takes from the balance, and what it leaves out. */
+export function leaveDays({ start, end, halfDay, restDays, holidays }: LeavePeriod) {
+  const period = isCalendarDay(start) && isCalendarDay(end) ? periodDays({ startKey: start, endKey: end }) : [];
+  const scheduled = period.filter((day) => !restDays.includes(fromIsoDay(day).getDay()));
+  const skippedHolidays = holidays.filter(({ date }) => scheduled.includes(date)).map(({ name }) => name);
+  const days = scheduled.length - skippedHolidays.length;
+  return {
+    days: halfDay && days > 0 ? days - 0.5 : days,
+    skippedRest: period.length - scheduled.length,
+    skippedHolidays,
+  };
+}
+
+/** Of a typed time such as "9:30"; not a number where it can't be read. */
+export function typedMinutes(time: string) {
+  const [hours = '', minutes = ''] = time.split(':');
+  return parseInt(hours, 10) * 60 + parseInt(minutes, 10);
+}
+
+/** The hours of overtime that a manager plans within a day, to a tenth; 0 where the times give none. */
+export function plannedHours(start: string, end: string) {
+  const minutes = typedMinutes(end) - typedMinutes(start);
+  return minutes > 0 ? Number((minutes / 60).toFixed(1)) : 0;
+}
+
+/** How far running overtime is from the four hours of a day. */
+export function overtimeStage(seconds: number) {
+  if (seconds >= 4 * 3600) return 'overrun';
+  return seconds >= 3.5 * 3600 ? 'warning' : 'normal';
+}
+
+type Verdict = { status: 'pass' | 'warning' | 'blocked'; message: string; detail: string; tier?: string };
+
+/** What the labour rules say of a shift on a day typed as "2026-05-21"; nothing without a day. */
+export function validateShift(
+  employee: { id: number; weekHours: number } | undefined,
+  day: string,
+  template: { code: string } | undefined,
+): Verdict | undefined {
+  if (!employee || !template || !day) return undefined;
+  const { id, weekHours } = employee;
+  if (id === 4 && day === '2026-05-21')
+    return {
+      status: 'blocked',
+      message: 'Trùng lịch làm việc',
+      detail: 'NV đã có ca khác trong ngày 21/05. Hãy huỷ ca cũ trước khi xếp ca mới.',
+      tier: 'BR-03',
+    };
+  if (id === 3 && template.code === 'CT')
+    return {
+      status: 'blocked',
+      message: 'Vi phạm rule bảo vệ NV',
+      detail: 'NV dưới 18 tuổi không được xếp ca đêm theo Luật Lao động Việt Nam 2019, Điều 145.',
+      tier: 'BR-05',
+    };
+  if (weekHours >= 40)
+    return {
+      status: 'warning',
+      message: 'Vượt giới hạn giờ làm trong tuần',
+      detail: `NV đã làm ${weekHours}h tuần này, ca mới sẽ vượt 48h. Cần lý do phê chuẩn ngoại lệ.`,
+      tier: 'BR-05',
+    };
+  return {
+    status: 'pass',
+    message: 'Đủ điều kiện xếp ca',
+    detail: 'Không có xung đột về lịch trình hay tuân thủ pháp luật.',
+  };
 }

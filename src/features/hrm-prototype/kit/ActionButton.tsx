@@ -8,6 +8,8 @@ type Props = {
   icon?: SignOf;
   /** Behind the label. */
   endIcon?: SignOf;
+  /** Else that of the label. */
+  iconColor?: string;
   color?: string;
   bg?: string;
   border?: string;
@@ -20,6 +22,8 @@ type Props = {
   /** Paler, and waits for no press. */
   busy?: boolean;
   small?: boolean;
+  /** With room beside its texts, where nothing else gives it a width. */
+  wide?: boolean;
   onPress?: () => void;
 };
 
@@ -28,6 +32,7 @@ export function ActionButton({
   label,
   icon,
   endIcon,
+  iconColor,
   color = '#FFFFFF',
   bg = PT.color.primary.main,
   border,
@@ -37,6 +42,7 @@ export function ActionButton({
   disabledColor = '#FFFFFF',
   busy,
   small,
+  wide,
   onPress,
 }: Props) {
   const ink = disabled ? disabledColor : color;
@@ -49,13 +55,14 @@ export function ActionButton({
       style={[
         styles.button,
         small && styles.small,
+        wide && styles.wide,
         { flex: share, backgroundColor: disabled ? PT.color.grey.g300 : bg },
         !!border && !disabled && { borderWidth: 1.5, borderColor: border },
         shadow && !disabled && PShadow[shadow],
         busy && styles.busy,
       ]}
     >
-      {icon && <Sign icon={icon} size={16} color={ink} />}
+      {icon && <Sign icon={icon} size={16} color={iconColor ?? ink} />}
       <Text size={small ? 12 : 14} weight="bold" color={ink} style={styles.label}>
         {label}
       </Text>
@@ -67,6 +74,11 @@ export function ActionButton({
 /** The grey button beside the one that acts. */
 export const QuietButton = (props: Omit<Props, 'color' | 'bg'>) => (
   <ActionButton color={PT.color.grey.g600} bg={PT.color.grey.g200} {...props} />
+);
+
+/** The button beside the one that acts, with a line around it. */
+export const OutlineButton = (props: Omit<Props, 'color' | 'bg' | 'border'>) => (
+  <ActionButton color={PT.color.grey.g600} bg={PT.color.bg.paper} border={PT.color.grey.g300} {...props} />
 );
 
 const styles = StyleSheet.create({
@@ -81,6 +93,7 @@ const styles = StyleSheet.create({
     borderRadius: 14,
   },
   small: { minHeight: 36, paddingHorizontal: 10, paddingVertical: 4, borderRadius: 10 },
+  wide: { paddingHorizontal: 18, borderRadius: 999 },
   busy: { opacity: 0.5 },
   label: { flexShrink: 1, textAlign: 'center' },
 });

@@ -2,8 +2,17 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { PT } from '@/theme/PT';
 
+type Choice<Key extends string> = {
+  key: Key;
+  label: string;
+  /** Its own, in place of the common ones. */
+  color?: string;
+  tint?: string;
+  border?: string;
+};
+
 type Props<Key extends string> = {
-  choices: readonly { key: Key; label: string; /** Its own, in place of the common one. */ color?: string }[];
+  choices: readonly Choice<Key>[];
   /** One key, or several. */
   chosen: Key | readonly Key[];
   onChoose: (key: Key) => void;
@@ -20,11 +29,11 @@ export const Choices = <Key extends string>({
   chosen,
   onChoose,
   color: common = PT.color.primary.main,
-  tint,
+  tint: commonTint,
   wrap,
 }: Props<Key>) => (
   <View style={[styles.choices, wrap && styles.wrap]}>
-    {choices.map(({ key, label, color = common }) => {
+    {choices.map(({ key, label, color = common, tint = commonTint, border = color }) => {
       const isChosen = [chosen].flat().includes(key);
       return (
         <Pressable
@@ -35,7 +44,7 @@ export const Choices = <Key extends string>({
           style={[
             styles.choice,
             wrap ? styles.chip : styles.equal,
-            isChosen && { borderColor: color, backgroundColor: tint ?? color },
+            isChosen && { borderColor: border, backgroundColor: tint ?? color },
           ]}
         >
           <Text

@@ -2,15 +2,28 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { PT } from '@/theme/PT';
 
-type Props = { label: string; value?: string; /** Of the column of labels. */ width: number };
+type Props = {
+  label: string;
+  value?: string;
+  /** Of the column of labels; without one the value stands at the right. */
+  width?: number;
+  valueColor?: string;
+  /** The value as thin as its label. */
+  light?: boolean;
+};
 
 /** A line of details: what it is, and beside it the value. */
-export const Fact = ({ label, value = '', width }: Props) => (
+export const Fact = ({ label, value = '', width, valueColor = PT.color.text.primary, light }: Props) => (
   <View style={styles.line}>
-    <Text size={12} color={PT.color.grey.g500} style={{ width }}>
+    <Text size={11} color={PT.color.grey.g500} style={{ width }}>
       {label}
     </Text>
-    <Text size={12} weight="semibold" color={PT.color.text.primary} style={styles.value}>
+    <Text
+      size={12}
+      weight={light ? 'regular' : 'semibold'}
+      color={valueColor}
+      style={[styles.value, !width && styles.right]}
+    >
       {value}
     </Text>
   </View>
@@ -19,4 +32,5 @@ export const Fact = ({ label, value = '', width }: Props) => (
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: 8, paddingVertical: 8 },
   value: { flex: 1 },
+  right: { textAlign: 'right' },
 });

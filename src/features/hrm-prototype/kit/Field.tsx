@@ -3,7 +3,7 @@ import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { PressableView, Text, TextInput } from '@/components/hrm';
 import { PT } from '@/theme/PT';
 
-type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'keyboardType' | 'onFocus' | 'onBlur'> & {
+type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'multiline' | 'keyboardType' | 'onFocus' | 'onBlur'> & {
   label?: string;
   value?: string;
   onChange?: (text: string) => void;

@@ -10,19 +10,21 @@ type Props = {
   color?: string;
   /** Of the square under it. */
   bg?: string;
+  /** For two with a text between them. */
+  narrow?: boolean;
   onPress?: () => void;
   /** Over its corner, such as a count. */
   children?: ReactNode;
 };
 
 /** A sign to press, such as those at the end of a header. */
-export const IconButton = ({ icon, label, size = 22, color, bg, onPress, children }: Props) => (
+export const IconButton = ({ icon, label, size = 22, color, bg, narrow, onPress, children }: Props) => (
   <Pressable
     accessibilityRole="button"
     accessibilityLabel={label}
     hitSlop={2}
     onPress={onPress}
-    style={[styles.button, { backgroundColor: bg }]}
+    style={[styles.button, narrow && styles.narrow, { backgroundColor: bg }]}
   >
     <Sign icon={icon} size={size} color={color} />
     {children}
@@ -31,4 +33,5 @@ export const IconButton = ({ icon, label, size = 22, color, bg, onPress, childre
 
 const styles = StyleSheet.create({
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
+  narrow: { width: 32 },
 });

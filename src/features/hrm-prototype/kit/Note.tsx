@@ -4,11 +4,12 @@ import { Text } from '@/components/hrm';
 import { PT } from '@/theme/PT';
 import { Sign, type SignOf } from './Sign';
 
-const { primary, grey, info, warning, error, success, status } = PT.color;
+const { primary, grey, info, warning, error, success, status, domain } = PT.color;
 const TONES = {
   primary: { color: primary.dark, bg: primary.lighter, edge: primary.main },
   grey: { color: grey.g600, bg: grey.g200, edge: grey.g400 },
   info: { color: info.dark, bg: info.lighter, edge: info.main },
+  overtime: { color: domain.overtime, bg: domain.overtimeBg, edge: domain.overtime },
   warning: { color: warning.dark, bg: warning.lighter, edge: warning.main },
   error: { color: error.dark, bg: error.lighter, edge: error.dark },
   danger: { color: status.rejected, bg: status.rejectedBg, edge: status.rejected },
@@ -21,22 +22,36 @@ type Props = {
   iconColor?: string;
   /** A bar along the left edge. */
   edge?: boolean;
+  /** A line around it. */
+  border?: string;
   title?: string;
+  /** After the title. */
+  badge?: ReactNode;
   /** A text, also with parts of its own. */
   children?: ReactNode;
 };
 
 /** A message that belongs to the page. */
-export function Note({ tone = 'grey', icon, iconColor, edge, title, children }: Props) {
+export function Note({ tone = 'grey', icon, iconColor, edge, border, title, badge, children }: Props) {
   const { color, bg, edge: edgeColor } = TONES[tone];
   return (
-    <View style={[styles.note, { backgroundColor: bg }, edge && { borderLeftWidth: 3, borderLeftColor: edgeColor }]}>
+    <View
+      style={[
+        styles.note,
+        { backgroundColor: bg },
+        edge && { borderLeftWidth: 3, borderLeftColor: edgeColor },
+        !!border && { borderWidth: 1, borderColor: border },
+      ]}
+    >
       {icon && <Sign icon={icon} size={18} color={iconColor ?? color} strokeWidth={2} />}
       <View style={styles.texts}>
         {title && (
-          <Text size={13} weight="bold" color={color}>
-            {title}
-          </Text>
+          <View style={styles.title}>
+            <Text size={13} weight="bold" color={color}>
+              {title}
+            </Text>
+            {badge}
+          </View>
         )}
         {children && (
           <Text size={12} color={color}>
@@ -51,4 +66,5 @@ export function Note({ tone = 'grey', icon, iconColor, edge, title, children }: 
 const styles = StyleSheet.create({
   note: { flexDirection: 'row', gap: 10, padding: 12, borderRadius: 12 },
   texts: { flex: 1, gap: 2 },
+  title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
 });

@@ -15,6 +15,12 @@ type Props = {
   modal?: boolean;
   veil?: string;
   title?: string;
+  /** In place of a title; stays while the content scrolls. */
+  head?: ReactNode;
+  /** Lies over the panel, such as a toast. */
+  cover?: ReactNode;
+  /** Of the panel, which is else as high as its content. */
+  height?: `${number}%`;
   /** In the middle of the screen, without a handle. */
   dialog?: boolean;
   /** Stays while the content scrolls. */
@@ -43,6 +49,9 @@ function Layer({
   onClose,
   veil = 'rgba(0,31,63,0.6)',
   title,
+  head,
+  cover,
+  height,
   dialog,
   footer,
   children,
@@ -58,7 +67,7 @@ function Layer({
           onPress={onClose}
           style={StyleSheet.absoluteFill}
         />
-        <View style={dialog ? styles.dialog : [styles.panel, { paddingBottom: 24 + bottom }]}>
+        <View style={dialog ? styles.dialog : [styles.panel, { height, paddingBottom: 24 + bottom }]}>
           {!dialog && <View style={styles.handle} />}
           {title && (
             <View style={styles.head}>
@@ -76,10 +85,12 @@ function Layer({
               </Pressable>
             </View>
           )}
+          {head && <View style={styles.parts}>{head}</View>}
           <FormScrollView frameStyle={styles.content} contentContainerStyle={styles.parts}>
             {children}
           </FormScrollView>
           {footer && <View style={styles.buttons}>{footer}</View>}
+          {cover}
         </View>
       </KeyboardArea>
     </View>

@@ -4,6 +4,7 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import {
   ActionButton,
   Caption,
@@ -13,7 +14,7 @@ import {
   type Evidence,
   EvidenceBox,
   Field,
-  Footer,
+  FormFooter,
   layout,
   Note,
   Panel,
@@ -100,6 +101,7 @@ export default function StaffCorrection({ checkOut = SHIFT.checkOut }: { checkOu
   const [half, setHalf] = useState<Half>('morning');
   const [place, setPlace] = useState('');
   const [isSent, setIsSent] = useState(false);
+  const { isShow: isTyping } = useKeyboardStatus();
   const toSchedule = () => goProto('STAFF-SCHEDULE');
 
   if (isSent)
@@ -122,35 +124,27 @@ export default function StaffCorrection({ checkOut = SHIFT.checkOut }: { checkOu
       header={
         <>
           <ProtoHeader centred icon={ArrowLeft} onBack={toSchedule} title="Chỉnh công" />
-          <View style={styles.shift}>
-            <ShiftCard
-              title={`${SHIFT.dayOfWeek}, ${SHIFT.date}`}
-              text={`${SHIFT.template} · ${SHIFT.time}`}
-              right={<Pill text="Hoàn thành" color={status.completed} bg={status.completedBg} />}
-              checkIn={SHIFT.checkIn}
-              checkOut={checkOut}
-            />
-          </View>
+          {/* On a low phone the keyboard leaves no room for both the card and the field. */}
+          {!isTyping && (
+            <View style={styles.shift}>
+              <ShiftCard
+                title={`${SHIFT.dayOfWeek}, ${SHIFT.date}`}
+                text={`${SHIFT.template} · ${SHIFT.time}`}
+                right={<Pill text="Hoàn thành" color={status.completed} bg={status.completedBg} />}
+                checkIn={SHIFT.checkIn}
+                checkOut={checkOut}
+              />
+            </View>
+          )}
         </>
       }
       footer={
-        <Footer atLeast={12}>
-          <ActionButton
-            share={1}
-            label="Huỷ"
-            color={grey.g600}
-            bg={PT.color.bg.paper}
-            border={grey.g300}
-            onPress={toSchedule}
-          />
-          <ActionButton
-            share={2}
-            label="Gửi đơn"
-            disabled={!isReason(reason, 1) || lacksEvidence || lacksPlace}
-            disabledColor={grey.g500}
-            onPress={() => setIsSent(true)}
-          />
-        </Footer>
+        <FormFooter
+          label="Gửi đơn"
+          disabled={!isReason(reason, 1) || lacksEvidence || lacksPlace}
+          onCancel={toSchedule}
+          onSubmit={() => setIsSent(true)}
+        />
       }
       over={
         <ChoiceSheet

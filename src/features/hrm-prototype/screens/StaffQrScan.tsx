@@ -77,7 +77,9 @@ export default function StaffQrScan({ parts = SPLIT_PARTS }: { parts?: typeof SP
               <Text size={14} color={faint(0.7)} style={styles.centred}>
                 Đưa mã QR vào khung để quét
               </Text>
-              <ActionButton label="Mô phỏng quét QR chấm công" onPress={() => setPhase('detected')} />
+              <View style={styles.wide}>
+                <ActionButton label="Mô phỏng quét QR chấm công" onPress={() => setPhase('detected')} />
+              </View>
             </>
           )}
           {phase === 'detected' && (

@@ -1,0 +1,16 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PT } from '@/theme/PT';
+import { ActionButton } from './ActionButton';
+import type { SignOf } from './Sign';
+
+type Props = { icon: SignOf; label: string; bg?: string; shadow: 'primary' | 'navy'; onPress: () => void };
+
+/** Lies over the end of a list, in the `over` of its screen. */
+export const FloatButton = ({ bg = PT.color.primary.main, ...button }: Props) => (
+  <View style={[styles.place, { bottom: 28 + useSafeAreaInsets().bottom }]}>
+    <ActionButton {...button} bg={bg} wide />
+  </View>
+);
+
+const styles = StyleSheet.create({ place: { position: 'absolute', right: 16, zIndex: 10 } });
