@@ -14,7 +14,7 @@ import {
   type Evidence,
   EvidenceBox,
   Field,
-  Footer,
+  FormFooter,
   layout,
   Note,
   Panel,
@@ -139,23 +139,12 @@ export default function StaffCorrection({ checkOut = SHIFT.checkOut }: { checkOu
         </>
       }
       footer={
-        <Footer atLeast={12}>
-          <ActionButton
-            share={1}
-            label="Huỷ"
-            color={grey.g600}
-            bg={PT.color.bg.paper}
-            border={grey.g300}
-            onPress={toSchedule}
-          />
-          <ActionButton
-            share={2}
-            label="Gửi đơn"
-            disabled={!isReason(reason, 1) || lacksEvidence || lacksPlace}
-            disabledColor={grey.g500}
-            onPress={() => setIsSent(true)}
-          />
-        </Footer>
+        <FormFooter
+          label="Gửi đơn"
+          disabled={!isReason(reason, 1) || lacksEvidence || lacksPlace}
+          onCancel={toSchedule}
+          onSubmit={() => setIsSent(true)}
+        />
       }
       over={
         <ChoiceSheet
