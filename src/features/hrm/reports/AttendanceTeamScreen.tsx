@@ -73,7 +73,7 @@ export function AttendanceTeamScreen() {
       )}
       {!wide && (
         <View style={styles.tabs}>
-          <HrmSegmentedTabs {...tabs} />
+          <HrmSegmentedTabs {...tabs} testIDPrefix="team-tab" />
         </View>
       )}
       {isAfterFrame &&
