@@ -3,7 +3,7 @@ import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { PressableView, Text, TextInput } from '@/components/hrm';
 import { PT } from '@/theme/PT';
 
-type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'keyboardType' | 'onFocus' | 'onBlur'> & {
+type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'multiline' | 'keyboardType' | 'onFocus' | 'onBlur'> & {
   label?: string;
   value?: string;
   onChange?: (text: string) => void;
@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
     backgroundColor: PT.color.bg.paper,
   },
   press: { paddingVertical: 8 },
-  input: { flex: 1 },
+  // Browsers give an input a width of its own.
+  input: { flex: 1, minWidth: 0 },
   centred: { textAlign: 'center' },
 });

@@ -1,9 +1,9 @@
 // The one entry through which the drawn screens reach their kit.
-export { Avatar, EmptyState } from '@/components/design';
+export { Avatar, EmptyState, Switch } from '@/components/design';
 export { Text } from '@/components/hrm';
 
 export { PShadow, PT } from '@/theme/PT';
-export { ActionButton, QuietButton } from './ActionButton';
+export { ActionButton, OutlineButton, QuietButton } from './ActionButton';
 export { Bar } from './Bar';
 export { BottomBar, type BottomTab } from './BottomBar';
 export { Caption } from './Caption';
@@ -20,6 +20,8 @@ export { Figure } from './Figure';
 export { FilterChips } from './FilterChips';
 export { FloatButton } from './FloatButton';
 export { Footer, useFoot } from './Footer';
+export { FormFooter } from './FormFooter';
+export { Gradient } from './Gradient';
 export { Heading } from './Heading';
 export { IconButton } from './IconButton';
 export { Note } from './Note';
@@ -36,7 +38,7 @@ export { ReasonField } from './ReasonField';
 export { Chevron, Lines, Row } from './Row';
 export { SentLine, SentView } from './SentView';
 export { ShiftCard } from './ShiftCard';
-export { Sign, type SignOf, SignTile } from './Sign';
+export { filled, Sign, type SignOf, SignTile } from './Sign';
 export { StaffBar } from './StaffBar';
 export { Steps } from './Steps';
 export { TextTile } from './TextTile';

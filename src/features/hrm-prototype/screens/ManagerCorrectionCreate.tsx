@@ -14,7 +14,7 @@ import {
   type Evidence,
   Face,
   Field,
-  Footer,
+  FormFooter,
   layout,
   Lines,
   Note,
@@ -233,24 +233,13 @@ export default function ManagerCorrectionCreate() {
     <ProtoFrame
       header={<ProtoHeader centred icon={ArrowLeft} onBack={goHome} title="Tạo đơn chỉnh công" />}
       footer={
-        <Footer atLeast={12}>
-          <ActionButton
-            share={1}
-            label="Huỷ"
-            color={grey.g600}
-            bg={PT.color.bg.paper}
-            border={grey.g300}
-            onPress={goHome}
-          />
-          <ActionButton
-            share={2}
-            label="Gửi đơn"
-            bg={TONE.hex}
-            disabled={!canSubmit}
-            disabledColor={grey.g500}
-            onPress={() => setIsSent(true)}
-          />
-        </Footer>
+        <FormFooter
+          label="Gửi đơn"
+          bg={TONE.hex}
+          disabled={!canSubmit}
+          onCancel={goHome}
+          onSubmit={() => setIsSent(true)}
+        />
       }
       over={
         <ChoiceSheet

@@ -8,7 +8,7 @@ import {
   ChoiceSheet,
   CorrectionForm,
   type Evidence,
-  Footer,
+  FormFooter,
   layout,
   Panel,
   Pill,
@@ -25,7 +25,7 @@ import { DOMAINS } from '../protoDomains';
 import { useProtoNav } from '../protoNavigation';
 import { isReason, overtimeAfter } from '../protoRules';
 
-const { status, grey } = PT.color;
+const { status } = PT.color;
 const TONE = DOMAINS.correction;
 
 const CORRECTION_TYPES = [
@@ -124,23 +124,12 @@ export default function StaffCorrection({ checkOut = SHIFT.checkOut }: { checkOu
         </>
       }
       footer={
-        <Footer atLeast={12}>
-          <ActionButton
-            share={1}
-            label="Huỷ"
-            color={grey.g600}
-            bg={PT.color.bg.paper}
-            border={grey.g300}
-            onPress={toSchedule}
-          />
-          <ActionButton
-            share={2}
-            label="Gửi đơn"
-            disabled={!isReason(reason, 1) || lacksEvidence || lacksPlace}
-            disabledColor={grey.g500}
-            onPress={() => setIsSent(true)}
-          />
-        </Footer>
+        <FormFooter
+          label="Gửi đơn"
+          disabled={!isReason(reason, 1) || lacksEvidence || lacksPlace}
+          onCancel={toSchedule}
+          onSubmit={() => setIsSent(true)}
+        />
       }
       over={
         <ChoiceSheet
