@@ -64,6 +64,7 @@ export const PressField = ({ label, value, placeholder, centred, half, right, on
     <PressableView onPress={onPress} style={[styles.box, styles.press]}>
       <Text
         size={14}
+        narrowSize={right ? 12 : undefined}
         weight={value ? 'semibold' : 'regular'}
         color={value ? PT.color.text.primary : PT.color.grey.g500}
         style={[styles.input, centred && styles.centred]}
