@@ -98,6 +98,7 @@ const styles = StyleSheet.create({
     backgroundColor: PT.color.bg.paper,
   },
   press: { paddingVertical: 8 },
-  input: { flex: 1 },
+  // Browsers give an input a width of its own.
+  input: { flex: 1, minWidth: 0 },
   centred: { textAlign: 'center' },
 });
