@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: PT.color.bg.paper,
   },
-  press: { paddingVertical: 8 },
+  press: { gap: 4, paddingHorizontal: 10, paddingVertical: 8 },
   // Browsers give an input a width of its own.
   input: { flex: 1, minWidth: 0 },
   centred: { textAlign: 'center' },

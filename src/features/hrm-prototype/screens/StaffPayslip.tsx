@@ -212,7 +212,7 @@ const TotalLine = ({ label, value, color, bg }: TotalProps) => (
 const HistoryTab = () => (
   <View style={styles.months}>
     {PAYSLIP_HISTORY.map(({ month, net, date }) => (
-      <Panel key={month} row>
+      <Panel key={month} row style={styles.month}>
         <SignTile icon="solar:banknote-bold-duotone" color={status.approved} bg={status.approvedBg} />
         <Lines size={13} title={month} text={`Thanh toán ${date}`} textColor={grey.g500} />
         <View style={styles.end}>
@@ -257,5 +257,6 @@ const styles = StyleSheet.create({
     ...shadow('#00A76F', 8, 0.25, 20, 6),
   },
   months: { gap: 8 },
+  month: { gap: 8 },
   end: { alignItems: 'flex-end', gap: 4 },
 });
