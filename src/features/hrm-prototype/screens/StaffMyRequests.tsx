@@ -146,6 +146,7 @@ export default function StaffMyRequests({ requests = REQUESTS }: { requests?: Re
         <>
           <ProtoHeader centred icon={ArrowLeft} onBack={() => goProto('STAFF-SETTINGS')} title="Đơn từ của tôi" />
           <FilterChips
+            zero
             chips={REQUEST_FILTERS.map((filter) => ({ ...filter, count: ofFilter(filter).length }))}
             active={active}
             onChange={setActive}
