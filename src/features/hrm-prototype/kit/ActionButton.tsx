@@ -77,7 +77,7 @@ export const QuietButton = (props: Omit<Props, 'color' | 'bg'>) => (
 );
 
 /** The button beside the one that acts, with a line around it. */
-export const OutlineButton = (props: Omit<Props, 'color' | 'bg' | 'border'>) => (
+export const OutlineButton = (props: Omit<Props, 'bg' | 'border'>) => (
   <ActionButton color={PT.color.grey.g600} bg={PT.color.bg.paper} border={PT.color.grey.g300} {...props} />
 );
 

@@ -64,6 +64,7 @@ export const PressField = ({ label, value, placeholder, centred, half, right, on
     <PressableView onPress={onPress} style={[styles.box, styles.press]}>
       <Text
         size={14}
+        narrowSize={right ? 12 : undefined}
         weight={value ? 'semibold' : 'regular'}
         color={value ? PT.color.text.primary : PT.color.grey.g500}
         style={[styles.input, centred && styles.centred]}
@@ -96,7 +97,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: PT.color.bg.paper,
   },
-  press: { paddingVertical: 8 },
+  press: { gap: 4, paddingHorizontal: 10, paddingVertical: 8 },
   // Browsers give an input a width of its own.
   input: { flex: 1, minWidth: 0 },
   centred: { textAlign: 'center' },

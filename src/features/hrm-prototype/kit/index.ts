@@ -10,6 +10,7 @@ export { Caption } from './Caption';
 export { Choices } from './Choices';
 export { ChoiceSheet, ChosenCard } from './ChoiceSheet';
 export { Dot, DotFace } from './Dot';
+export { CorrectionForm } from './CorrectionForm';
 export { DomainLine } from './DomainLine';
 export { type Evidence, EvidenceBox } from './EvidenceBox';
 export { Face } from './Face';

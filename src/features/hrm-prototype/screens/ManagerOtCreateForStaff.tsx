@@ -16,6 +16,7 @@ import {
   layout,
   Lines,
   Note,
+  OutlineButton,
   Panel,
   Pill,
   ProtoFrame,
@@ -138,14 +139,7 @@ export default function ManagerOtCreateForStaff({ quota = QUOTA }: { quota?: typ
       }
       footer={
         <Footer>
-          <ActionButton
-            share={1}
-            label="Huỷ"
-            color={grey.g700}
-            bg={PT.color.bg.paper}
-            border={grey.g300}
-            onPress={goHome}
-          />
+          <OutlineButton share={1} label="Huỷ" color={grey.g700} onPress={goHome} />
           <ActionButton
             share={1}
             icon={isSending ? Loader : undefined}

@@ -146,6 +146,7 @@ export default function StaffMyRequests({ requests = REQUESTS }: { requests?: Re
         <>
           <ProtoHeader centred icon={ArrowLeft} onBack={() => goProto('STAFF-SETTINGS')} title="Đơn từ của tôi" />
           <FilterChips
+            zero
             chips={REQUEST_FILTERS.map((filter) => ({ ...filter, count: ofFilter(filter).length }))}
             active={active}
             onChange={setActive}
@@ -175,8 +176,15 @@ function RequestCard({ domain, date, submitDate, status: state, detail, approver
       <View style={styles.top}>
         <View style={layout.row}>
           <SignTile icon={icon} color={hex} bg={bg} />
-          <Lines title={label} text={detail} />
-          <Pill {...(REQUEST_STATUS[state] ?? REQUEST_STATUS.pending)} />
+          <Lines
+            title={label}
+            badge={
+              <View style={styles.end}>
+                <Pill {...(REQUEST_STATUS[state] ?? REQUEST_STATUS.pending)} />
+              </View>
+            }
+            text={detail}
+          />
         </View>
         <View style={layout.row}>
           <Sign icon={Calendar} size={12} color={grey.g500} strokeWidth={2} />
@@ -191,7 +199,7 @@ function RequestCard({ domain, date, submitDate, status: state, detail, approver
               </Text>
             </>
           )}
-          <Text size={11} color={grey.g500} style={styles.sent}>
+          <Text size={11} color={grey.g500} style={styles.end}>
             {`Gửi ${submitDate}`}
           </Text>
         </View>
@@ -263,7 +271,7 @@ function PulseDot() {
 const styles = StyleSheet.create({
   card: { gap: 0, padding: 0 },
   top: { gap: 10, padding: 14 },
-  sent: { marginLeft: 'auto' },
+  end: { flexShrink: 0, marginLeft: 'auto' },
   actions: { flexDirection: 'row', borderTopWidth: 1, borderTopColor: PT.color.divider },
   overtime: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16, backgroundColor: status.workingBg },
   action: {

@@ -164,7 +164,7 @@ const SnapshotCard = () => (
       <Caption color={domain.overtime}>Kết quả Snapshot</Caption>
     </View>
     <View style={styles.snapshot}>
-      <View style={layout.columns}>
+      <View style={[layout.columns, styles.results]}>
         <Figure labelFirst plain size={18} label="Bắt đầu thực tế" labelColor={grey.g600} value="13:25" />
         <Figure labelFirst plain size={18} label="Kết thúc thực tế" labelColor={grey.g600} value="15:50" />
         <Figure
@@ -248,5 +248,6 @@ const styles = StyleSheet.create({
     backgroundColor: domain.overtimeBg,
   },
   snapshot: { gap: 12, padding: 14 },
+  results: { alignItems: 'flex-end' },
   split: { gap: 8 },
 });

@@ -87,9 +87,9 @@ function QuotaCard({ label, used, pending, limit, unit }: Quota) {
       <Text size={11} color="rgba(255,255,255,0.5)">
         {label}
       </Text>
-      <Text size={22} weight="bold" color="#FFFFFF">
+      <Text size={18} weight="bold" color="#FFFFFF">
         {used}
-        <Text size={11} weight="regular" color="rgba(255,255,255,0.4)">
+        <Text size={10} weight="regular" color="rgba(255,255,255,0.4)">
           {`/${limit}${unit}`}
         </Text>
       </Text>
@@ -146,7 +146,14 @@ const HistoryRow = ({ date, type, hours, status: state, coeff, dayType, nightHou
 
 const styles = StyleSheet.create({
   band: { flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingVertical: 14 },
-  quota: { flex: 1, gap: 3, padding: 10, borderRadius: 14, backgroundColor: 'rgba(255,255,255,0.08)' },
+  quota: {
+    flex: 1,
+    gap: 3,
+    paddingHorizontal: 8,
+    paddingVertical: 10,
+    borderRadius: 14,
+    backgroundColor: 'rgba(255,255,255,0.08)',
+  },
   rest: { gap: 4, marginTop: 'auto' },
   hours: {
     width: 40,

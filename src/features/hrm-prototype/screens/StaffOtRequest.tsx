@@ -196,7 +196,7 @@ function QuotaBar({ label, used, limit }: { label: string; used: number; limit: 
   const share = (used / limit) * 100;
   return (
     <View style={styles.quota}>
-      <View style={layout.spread}>
+      <View style={styles.figures}>
         <Text size={11} color="rgba(255,255,255,0.6)">
           {label}
         </Text>
@@ -228,6 +228,7 @@ const TypeChip = ({ label, icon, isChosen, onPress }: ChipProps) => (
 const styles = StyleSheet.create({
   band: { gap: 10, paddingHorizontal: 16, paddingVertical: 12 },
   quota: { flex: 1, gap: 4 },
+  figures: { flexDirection: 'row', justifyContent: 'space-between' },
   chip: {
     flex: 1,
     alignItems: 'center',

@@ -167,12 +167,14 @@ const DetailTab = () => (
       <TotalLine label="Tổng khấu trừ" value={`-${totalDeductions}`} color={error.dark} bg={error.lighter} />
     </Panel>
     <Gradient colors={['#004B50', '#00A76F']} style={styles.netCard}>
-      <Lines
+      <Figure
+        labelFirst
+        plain
         size={24}
-        title={money(PAYSLIP.net)}
-        titleColor="#FFFFFF"
-        text="Lương thực nhận"
-        textColor="rgba(255,255,255,0.7)"
+        label="Lương thực nhận"
+        labelColor="rgba(255,255,255,0.7)"
+        value={money(PAYSLIP.net)}
+        color="#FFFFFF"
       />
       <Sign icon="solar:card-bold-duotone" size={32} color="rgba(255,255,255,0.4)" />
     </Gradient>
@@ -210,11 +212,11 @@ const TotalLine = ({ label, value, color, bg }: TotalProps) => (
 const HistoryTab = () => (
   <View style={styles.months}>
     {PAYSLIP_HISTORY.map(({ month, net, date }) => (
-      <Panel key={month} row>
+      <Panel key={month} row style={styles.month}>
         <SignTile icon="solar:banknote-bold-duotone" color={status.approved} bg={status.approvedBg} />
-        <Lines title={month} text={`Thanh toán ${date}`} textColor={grey.g500} />
+        <Lines size={13} title={month} text={`Thanh toán ${date}`} textColor={grey.g500} />
         <View style={styles.end}>
-          <Text size={14} weight="bold" color={status.approved}>
+          <Text size={13} weight="bold" color={status.approved}>
             {money(net)}
           </Text>
           <Pill text="Đã nhận" color={success.dark} bg={status.approvedBg} />
@@ -230,9 +232,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     paddingVertical: 3,
     borderWidth: 1,
-    borderColor: 'rgba(0,185,55,0.4)',
+    borderColor: status.completed,
     borderRadius: 999,
-    backgroundColor: 'rgba(0,185,55,0.15)',
+    backgroundColor: 'rgba(0,48,24,0.75)',
   },
   net: { letterSpacing: -1 },
   tabs: {
@@ -255,5 +257,6 @@ const styles = StyleSheet.create({
     ...shadow('#00A76F', 8, 0.25, 20, 6),
   },
   months: { gap: 8 },
+  month: { gap: 8 },
   end: { alignItems: 'flex-end', gap: 4 },
 });

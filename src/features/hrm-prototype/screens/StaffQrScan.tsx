@@ -7,7 +7,7 @@ import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ActionButton, IconButton, layout, Pill, PT, Sign, SignTile, Text } from '../kit';
+import { ActionButton, Gradient, IconButton, layout, Pill, PT, Sign, SignTile, Text } from '../kit';
 import { useProtoNav } from '../protoNavigation';
 import { BRANCH } from '../protoPeople';
 
@@ -240,16 +240,11 @@ const Detected = ({ label, part, color, parts, checkedIn, onVerify, onRescan }: 
       </Text>
     </View>
     <Pressable accessibilityRole="button" onPress={onVerify}>
-      <LinearGradient
-        colors={checkedIn ? ['#B85E1A', ORANGE] : ['#007A24', GREEN]}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 1 }}
-        style={styles.verify}
-      >
+      <Gradient colors={checkedIn ? ['#B85E1A', ORANGE] : ['#007A24', GREEN]} style={styles.verify}>
         <Text size={15} weight="bold" color="#FFFFFF">
           {`Bắt đầu xác thực ${label}`}
         </Text>
-      </LinearGradient>
+      </Gradient>
     </Pressable>
     <Link label="Quét lại" onPress={onRescan} />
   </View>

@@ -195,7 +195,9 @@ export default function StaffSettings() {
 }
 
 const styles = StyleSheet.create({
+  // In the middle, where the pill of the gallery doesn't cover it.
   title: {
+    alignItems: 'center',
     paddingHorizontal: 16,
     paddingVertical: 12,
     borderBottomWidth: 1,
