@@ -1,6 +1,6 @@
 import type { Hono } from 'hono';
 import type { ShiftState, ShiftTimeMarkers } from '@/features/hrm/shifts/shiftsApi';
-import { uuid, workLocations, employees } from '../data/hrmEmployees';
+import { uuid, vnDay, workLocations, employees } from '../data/hrmEmployees';
 import { newShift, record, shifts, templates, type ShiftRecord } from '../data/hrmShifts';
 
 const MINUTE = 60_000;
@@ -21,7 +21,8 @@ function place(employeeId: string, { parts, state = 'scheduled', more }: PlacedS
   const at = (minutes: number) => new Date(now + minutes * MINUTE + VIETNAM).toISOString();
   const clock = (minutes: number) => at(minutes).slice(11, 19);
   const markers = ([from, to]: [number, number]): ShiftTimeMarkers => ({
-    earliest: clock(from - 30),
+    // A time before the earliest one would be the next day's.
+    earliest: clock(from - 30) < clock(from) ? clock(from - 30) : '00:00:00',
     start: clock(from),
     latest: clock(to + 30),
     end: clock(to),
@@ -48,7 +49,12 @@ function place(employeeId: string, { parts, state = 'scheduled', more }: PlacedS
     }
   }
   Object.assign(shift, { state }, more);
-  shifts.value = [...shifts.value.filter((each) => each.employeeId !== employeeId || each.date !== date), shift];
+  // What began before midnight takes today's place, too.
+  const replaced = [date, vnDay()];
+  shifts.value = [
+    ...shifts.value.filter((each) => each.employeeId !== employeeId || !replaced.includes(each.date)),
+    shift,
+  ];
   return shift;
 }
 

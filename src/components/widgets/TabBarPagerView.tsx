@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
+import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
 
 const { colors, values } = R;
 
@@ -21,7 +22,7 @@ type Props<T extends TabItem> = {
   large?: boolean;
 };
 
-/** Tabs over pages; every page is built at the start and stays. */
+/** Tabs over pages. The page in front is drawn first, the others right after; every page stays. */
 export default function TabBarPagerView<T extends TabItem>({
   items,
   renderPage,
@@ -133,7 +134,10 @@ export default function TabBarPagerView<T extends TabItem>({
 type PageProps = { item: TabItem; index: number; isActive: boolean; renderPage: RenderPage<TabItem> };
 
 /** A change of tab redraws the two pages that it concerns. */
-const Page = memo(({ item, index, isActive, renderPage }: PageProps) => renderPage({ item, index, isActive }));
+const Page = memo(({ item, index, isActive, renderPage }: PageProps) => {
+  const isAfterFirst = useAfterFirstPicture();
+  return (isActive || isAfterFirst) && renderPage({ item, index, isActive });
+});
 Page.displayName = 'Page';
 
 type TabBarItemProps = {

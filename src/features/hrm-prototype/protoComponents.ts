@@ -25,9 +25,17 @@ import ManagerTeamLeave from './screens/ManagerTeamLeave';
 import StaffAttendanceHistory from './screens/StaffAttendanceHistory';
 import StaffCorrection from './screens/StaffCorrection';
 import StaffHome from './screens/StaffHome';
+import StaffLeaveRequest from './screens/StaffLeaveRequest';
+import StaffMyRequests from './screens/StaffMyRequests';
 import StaffNotifications from './screens/StaffNotifications';
+import StaffOtActive from './screens/StaffOtActive';
+import StaffOtQuota from './screens/StaffOtQuota';
+import StaffOtRequest from './screens/StaffOtRequest';
+import StaffPayslip from './screens/StaffPayslip';
+import StaffProfile from './screens/StaffProfile';
 import StaffQrScan from './screens/StaffQrScan';
 import StaffSchedule from './screens/StaffSchedule';
+import StaffSettings from './screens/StaffSettings';
 import StaffShiftSwap from './screens/StaffShiftSwap';
 
 /** The drawn screens by their keys; a key without one shows the host's placeholder. */
@@ -39,6 +47,14 @@ export const PROTO_COMPONENTS = codeTable<string, ComponentType>({
   'STAFF-ATTENDANCE-HISTORY': StaffAttendanceHistory,
   'STAFF-SHIFT-SWAP': StaffShiftSwap,
   'STAFF-CORRECTION': StaffCorrection,
+  'STAFF-LEAVE-REQUEST': StaffLeaveRequest,
+  'STAFF-OT-REQUEST': StaffOtRequest,
+  'STAFF-OT-ACTIVE': StaffOtActive,
+  'STAFF-OT-QUOTA': StaffOtQuota,
+  'STAFF-MY-REQUESTS': StaffMyRequests,
+  'STAFF-PAYSLIP': StaffPayslip,
+  'STAFF-PROFILE': StaffProfile,
+  'STAFF-SETTINGS': StaffSettings,
   'MANAGER-HOME': ManagerHome,
   'MANAGER-ALERTS-ALL': ManagerAlertsAll,
   'MANAGER-NOTIFICATIONS': ManagerNotifications,

@@ -11,3 +11,6 @@ export const DOMAINS = {
 } as const;
 
 export type Domain = keyof typeof DOMAINS;
+
+/** What belongs to the employee rather than to a request. */
+export const PROFILE_TONE = { hex: domain.profile, bg: '#DDE6EF' };

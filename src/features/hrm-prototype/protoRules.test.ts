@@ -4,9 +4,11 @@ import {
   formatHoursDecimal,
   formatRemaining,
   greeting,
+  leaveDays,
   money,
   otBarColor,
   overtimeAfter,
+  quotaFill,
 } from './protoRules';
 
 afterEach(() => jest.useRealTimers());
@@ -50,6 +52,24 @@ test.each([
 
 test('an overtime bar changes its colour at 70 and at 90 percent', () => {
   const colors = [69, 70, 89, 90].map(otBarColor);
+  expect(new Set(colors).size).toBe(3);
+  expect(colors[1]).toBe(colors[2]);
+});
+
+test.each([
+  ['2026-05-25', '2026-05-30', 6, 0, []],
+  ['2026-05-24', '2026-05-30', 6, 1, []],
+  ['2026-05-31', '2026-06-01', 0, 1, ['Quốc tế Thiếu nhi']],
+  ['2026-05-28', '2026-05-27', 0, 0, []],
+  ['2026-02-30', '2026-03-02', 0, 0, []],
+])('%s to %s takes %s days of leave', (start, end, days, skippedRest, skippedHolidays) => {
+  const period = { start, end, restDays: [0], holidays: [{ date: '2026-06-01', name: 'Quốc tế Thiếu nhi' }] };
+  expect(leaveDays({ ...period, halfDay: false })).toEqual({ days, skippedRest, skippedHolidays });
+  expect(leaveDays({ ...period, halfDay: true }).days).toBe(days && days - 0.5);
+});
+
+test('an overtime quota changes its colour above 75 and above 90 percent', () => {
+  const colors = [75, 76, 90, 91].map(quotaFill);
   expect(new Set(colors).size).toBe(3);
   expect(colors[1]).toBe(colors[2]);
 });

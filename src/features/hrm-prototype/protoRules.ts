@@ -1,5 +1,6 @@
 import { greeting as greetingAt } from '@/features/hrm/home/greeting';
 import { PT } from '@/theme/PT';
+import { fromIsoDay, isCalendarDay, periodDays } from '@/utils/calendarDays';
 import { roundDecimals } from '@/utils/decimals';
 import { formatAmount } from '@/utils/money';
 
@@ -58,6 +59,38 @@ export function overtimeAfter(shiftTime: string, checkOut: string) {
   const [hours, minutes] = checkOut.split(':');
   const endHour = leadingNumber(shiftTime.split('–')[1]);
   return leadingNumber(hours) * 60 + leadingNumber(minutes) > endHour * 60 + 60;
+}
+
+/** The day on which the staff's forms are filled in. */
+export const PROTO_TODAY = '2026-05-26';
+
+/** Of an overtime quota, by its percentage of the limit. */
+export function quotaFill(percent: number) {
+  if (percent > 90) return PT.color.status.rejected;
+  return percent > 75 ? PT.color.warning.main : PT.color.status.completed;
+}
+
+type LeavePeriod = {
+  start: string;
+  end: string;
+  /** Counts once, whatever the length of the period. */
+  halfDay: boolean;
+  /** Weekdays, 0 for Sunday. */
+  restDays: readonly number[];
+  holidays: readonly { date: string; name: string }[];
+};
+
+/** What a period takes from the balance, and what it leaves out. */
+export function leaveDays({ start, end, halfDay, restDays, holidays }: LeavePeriod) {
+  const period = isCalendarDay(start) && isCalendarDay(end) ? periodDays({ startKey: start, endKey: end }) : [];
+  const scheduled = period.filter((day) => !restDays.includes(fromIsoDay(day).getDay()));
+  const skippedHolidays = holidays.filter(({ date }) => scheduled.includes(date)).map(({ name }) => name);
+  const days = scheduled.length - skippedHolidays.length;
+  return {
+    days: halfDay && days > 0 ? days - 0.5 : days,
+    skippedRest: period.length - scheduled.length,
+    skippedHolidays,
+  };
 }
 
 /** Of a typed time such as "9:30"; not a number where it can't be read. */

@@ -8,6 +8,8 @@ type Props = {
   icon?: SignOf;
   /** Behind the label. */
   endIcon?: SignOf;
+  /** Else that of the label. */
+  iconColor?: string;
   color?: string;
   bg?: string;
   border?: string;
@@ -30,6 +32,7 @@ export function ActionButton({
   label,
   icon,
   endIcon,
+  iconColor,
   color = '#FFFFFF',
   bg = PT.color.primary.main,
   border,
@@ -59,7 +62,7 @@ export function ActionButton({
         busy && styles.busy,
       ]}
     >
-      {icon && <Sign icon={icon} size={16} color={ink} />}
+      {icon && <Sign icon={icon} size={16} color={iconColor ?? ink} />}
       <Text size={small ? 12 : 14} weight="bold" color={ink} style={styles.label}>
         {label}
       </Text>
@@ -71,6 +74,11 @@ export function ActionButton({
 /** The grey button beside the one that acts. */
 export const QuietButton = (props: Omit<Props, 'color' | 'bg'>) => (
   <ActionButton color={PT.color.grey.g600} bg={PT.color.grey.g200} {...props} />
+);
+
+/** The button beside the one that acts, with a line around it. */
+export const OutlineButton = (props: Omit<Props, 'bg' | 'border'>) => (
+  <ActionButton color={PT.color.grey.g600} bg={PT.color.bg.paper} border={PT.color.grey.g300} {...props} />
 );
 
 const styles = StyleSheet.create({

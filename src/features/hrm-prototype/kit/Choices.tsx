@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     borderColor: PT.color.grey.g200,
     backgroundColor: PT.color.grey.g200,
   },
-  equal: { flex: 1, minHeight: 48, padding: 8, borderRadius: 12 },
+  equal: { flex: 1, minHeight: 48, paddingVertical: 8, paddingHorizontal: 2, borderRadius: 12 },
   chip: { minHeight: 40, paddingHorizontal: 14, borderRadius: 999 },
   label: { textAlign: 'center' },
 });

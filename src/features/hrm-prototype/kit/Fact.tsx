@@ -15,7 +15,7 @@ type Props = {
 /** A line of details: what it is, and beside it the value. */
 export const Fact = ({ label, value = '', width, valueColor = PT.color.text.primary, light }: Props) => (
   <View style={styles.line}>
-    <Text size={12} color={PT.color.grey.g500} style={{ width }}>
+    <Text size={11} color={PT.color.grey.g500} style={{ width }}>
       {label}
     </Text>
     <Text

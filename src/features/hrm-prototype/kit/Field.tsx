@@ -3,7 +3,7 @@ import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { PressableView, Text, TextInput } from '@/components/hrm';
 import { PT } from '@/theme/PT';
 
-type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'keyboardType' | 'onFocus' | 'onBlur'> & {
+type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'multiline' | 'keyboardType' | 'onFocus' | 'onBlur'> & {
   label?: string;
   value?: string;
   onChange?: (text: string) => void;
@@ -64,6 +64,7 @@ export const PressField = ({ label, value, placeholder, centred, half, right, on
     <PressableView onPress={onPress} style={[styles.box, styles.press]}>
       <Text
         size={14}
+        narrowSize={right ? 12 : undefined}
         weight={value ? 'semibold' : 'regular'}
         color={value ? PT.color.text.primary : PT.color.grey.g500}
         style={[styles.input, centred && styles.centred]}
@@ -96,7 +97,8 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: PT.color.bg.paper,
   },
-  press: { paddingVertical: 8 },
-  input: { flex: 1 },
+  press: { gap: 4, paddingHorizontal: 10, paddingVertical: 8 },
+  // Browsers give an input a width of its own.
+  input: { flex: 1, minWidth: 0 },
   centred: { textAlign: 'center' },
 });

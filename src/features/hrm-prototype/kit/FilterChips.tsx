@@ -19,6 +19,8 @@ type Props<Key extends string> = {
   /** Of the counts on the other chips: the disc and its figure. */
   countBg?: string;
   countColor?: string;
+  /** Shows a count of 0 too. */
+  zero?: boolean;
 };
 
 /** The strip under a header that narrows its list. */
@@ -29,6 +31,7 @@ export const FilterChips = <Key extends string>({
   color = PT.color.text.primary,
   countBg = PT.color.primary.main,
   countColor = '#FFFFFF',
+  zero,
 }: Props<Key>) => (
   <View style={styles.strip}>
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
@@ -46,7 +49,7 @@ export const FilterChips = <Key extends string>({
             <Text size={13} weight="semibold" color={isActive ? '#FFFFFF' : PT.color.grey.g600}>
               {chip.label}
             </Text>
-            {!!chip.count && (
+            {(!!chip.count || zero) && (
               <View style={[styles.count, { backgroundColor: isActive ? 'rgba(255,255,255,0.3)' : countBg }]}>
                 <Text size={11} weight="bold" color={isActive ? '#FFFFFF' : countColor}>
                   {chip.count}

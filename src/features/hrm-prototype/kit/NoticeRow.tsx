@@ -15,6 +15,8 @@ type Props = {
   body: string;
   time: string;
   read: boolean;
+  /** A bar at the left while it is unread. */
+  edge?: boolean;
   /** At the end of the line that says the time. */
   end?: ReactNode;
   onPress: () => void;
@@ -23,8 +25,8 @@ type Props = {
 };
 
 /** One notice of a list that reaches the edges. */
-export const NoticeRow = ({ icon, color, bg, title, body, time, read, end, onPress, children }: Props) => (
-  <View style={[styles.notice, !read && styles.unread]}>
+export const NoticeRow = ({ icon, color, bg, title, body, time, read, edge, end, onPress, children }: Props) => (
+  <View style={[styles.notice, edge && styles.edge, !read && styles.unread]}>
     <Pressable accessibilityRole="button" onPress={onPress} style={styles.row}>
       <SignTile icon={icon} color={color} bg={bg} />
       <View style={styles.texts}>
@@ -51,12 +53,11 @@ export const NoticeRow = ({ icon, color, bg, title, body, time, read, end, onPre
 
 const styles = StyleSheet.create({
   notice: {
-    borderLeftWidth: 3,
-    borderLeftColor: 'transparent',
     borderBottomWidth: 1,
     borderBottomColor: grey.g200,
     backgroundColor: PT.color.bg.paper,
   },
+  edge: { borderLeftWidth: 3, borderLeftColor: 'transparent' },
   unread: { borderLeftColor: primary.main, backgroundColor: 'rgba(236,132,47,0.05)' },
   row: { flexDirection: 'row', gap: 12, padding: 14 },
   texts: { flex: 1, gap: 3 },

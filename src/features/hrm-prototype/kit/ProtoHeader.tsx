@@ -54,7 +54,7 @@ export const ProtoHeader = ({
           size={16}
           weight="bold"
           color={PT.color.text.primary}
-          numberOfLines={1}
+          numberOfLines={2}
           style={styles.shrink}
         >
           {title}

@@ -9,6 +9,8 @@ type LinesProps = {
   caption?: string;
   title: string;
   titleColor?: string;
+  /** After the title, such as a count. */
+  badge?: ReactNode;
   size?: number;
   text?: string;
   textColor?: string;
@@ -23,6 +25,7 @@ export const Lines = ({
   caption,
   title,
   titleColor = PT.color.text.primary,
+  badge,
   size = 14,
   text,
   textColor = PT.color.grey.g600,
@@ -31,9 +34,12 @@ export const Lines = ({
 }: LinesProps) => (
   <View style={styles.lines}>
     {caption && <Caption>{caption}</Caption>}
-    <Text size={size} weight="bold" color={titleColor} numberOfLines={lines}>
-      {title}
-    </Text>
+    <View style={styles.title}>
+      <Text size={size} weight="bold" color={titleColor} numberOfLines={lines} style={styles.shrink}>
+        {title}
+      </Text>
+      {badge}
+    </View>
     {!!text && (
       <Text size={12} color={textColor} numberOfLines={lines}>
         {text}
@@ -67,5 +73,7 @@ export const Chevron = ({ size = 18 }: { size?: number }) => (
 
 const styles = StyleSheet.create({
   lines: { flex: 1, gap: 2 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  shrink: { flexShrink: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingVertical: 8 },
 });

@@ -1,10 +1,17 @@
-import type { LucideIcon } from 'lucide-react-native';
+import type { LucideIcon, LucideProps } from 'lucide-react-native';
+import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import { PT } from '@/theme/PT';
 
 /** A name of the design kit's `Icon`, or an outline of "lucide-react-native/icons/…". */
-export type SignOf = string | LucideIcon;
+export type SignOf = string | ComponentType<LucideProps>;
+
+/** An outline whose inside has its colour too. */
+export const filled = (Outline: LucideIcon) =>
+  function Filled(props: LucideProps) {
+    return <Outline {...props} fill={props.color} />;
+  };
 
 type Props = { icon: SignOf; size?: number; color?: string; /** Of outlines. */ strokeWidth?: number };
 

@@ -1,15 +1,16 @@
 // The one entry through which the drawn screens reach their kit.
-export { Avatar, EmptyState } from '@/components/design';
+export { Avatar, EmptyState, Switch } from '@/components/design';
 export { Text } from '@/components/hrm';
 
 export { PShadow, PT } from '@/theme/PT';
-export { ActionButton, QuietButton } from './ActionButton';
+export { ActionButton, OutlineButton, QuietButton } from './ActionButton';
 export { Bar } from './Bar';
 export { BottomBar, type BottomTab } from './BottomBar';
 export { Caption } from './Caption';
 export { Choices } from './Choices';
 export { ChoiceSheet, ChosenCard } from './ChoiceSheet';
 export { Dot, DotFace } from './Dot';
+export { CorrectionForm } from './CorrectionForm';
 export { DomainLine } from './DomainLine';
 export { type Evidence, EvidenceBox } from './EvidenceBox';
 export { Face } from './Face';
@@ -19,6 +20,8 @@ export { Figure } from './Figure';
 export { FilterChips } from './FilterChips';
 export { FloatButton } from './FloatButton';
 export { Footer, useFoot } from './Footer';
+export { FormFooter } from './FormFooter';
+export { Gradient } from './Gradient';
 export { Heading } from './Heading';
 export { IconButton } from './IconButton';
 export { Note } from './Note';
@@ -35,7 +38,7 @@ export { ReasonField } from './ReasonField';
 export { Chevron, Lines, Row } from './Row';
 export { SentLine, SentView } from './SentView';
 export { ShiftCard } from './ShiftCard';
-export { Sign, type SignOf, SignTile } from './Sign';
+export { filled, Sign, type SignOf, SignTile } from './Sign';
 export { StaffBar } from './StaffBar';
 export { Steps } from './Steps';
 export { TextTile } from './TextTile';

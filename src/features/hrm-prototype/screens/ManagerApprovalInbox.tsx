@@ -3,7 +3,7 @@ import Info from 'lucide-react-native/icons/info';
 import SquareCheckBig from 'lucide-react-native/icons/square-check-big';
 import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import {
   ActionButton,
@@ -13,6 +13,7 @@ import {
   DomainLine,
   EmptyState,
   FilterChips,
+  IconButton,
   layout,
   Note,
   Panel,
@@ -161,14 +162,7 @@ export default function ManagerApprovalInbox({ requests = INBOX_REQUESTS }: { re
       header={
         selected ? (
           <View style={styles.header}>
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel="Thôi chọn"
-              onPress={() => setSelected(null)}
-              style={styles.cross}
-            >
-              <Sign icon={X} size={22} />
-            </Pressable>
+            <IconButton icon={X} label="Thôi chọn" onPress={() => setSelected(null)} />
             <Text size={16} weight="bold" color={text.primary} style={styles.title}>
               {`Đã chọn ${selected.length}`}
             </Text>
@@ -303,7 +297,7 @@ const styles = StyleSheet.create({
     borderBottomColor: PT.color.divider,
     backgroundColor: PT.color.bg.paper,
   },
-  cross: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  cross: { width: 44 },
   title: { flex: 1, textAlign: 'center' },
   texts: { flex: 1, gap: 3 },
   tick: {

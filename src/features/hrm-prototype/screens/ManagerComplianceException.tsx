@@ -16,6 +16,7 @@ import {
   IconButton,
   layout,
   Note,
+  OutlineButton,
   Panel,
   Pill,
   ProtoFrame,
@@ -380,7 +381,7 @@ const DetailSheet = ({ v, escalated, onClose, onEscalate }: DetailProps) => (
 );
 
 const CloseButton = ({ onPress }: { onPress: () => void }) => (
-  <ActionButton share={1} label="Đóng" color={grey.g700} bg={PT.color.bg.paper} border={grey.g300} onPress={onPress} />
+  <OutlineButton share={1} label="Đóng" color={grey.g700} onPress={onPress} />
 );
 
 type FilterProps = {

@@ -23,6 +23,7 @@ import {
   layout,
   Lines,
   Note,
+  OutlineButton,
   Panel,
   Pill,
   ProtoFrame,
@@ -324,13 +325,7 @@ export default function ManagerCopyWeek({ preview = COPY_PREVIEW }: { preview?: 
           <Note edge tone="info" icon={Clock} title="Có thể hoàn tác trong 24 giờ">
             Hết hạn lúc 09:15 ngày 18/05. Sau đó hoặc khi tuần đích bắt đầu, không thể hoàn tác.
           </Note>
-          <ActionButton
-            icon={Undo2}
-            label="Hoàn tác phiên sao chép"
-            color={grey.g600}
-            bg={PT.color.bg.paper}
-            border={grey.g300}
-          />
+          <OutlineButton icon={Undo2} label="Hoàn tác phiên sao chép" />
         </>
       )}
     </ProtoFrame>

@@ -1,24 +1,20 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import Check from 'lucide-react-native/icons/check';
-import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import Info from 'lucide-react-native/icons/info';
 import Search from 'lucide-react-native/icons/search';
 import Triangle from 'lucide-react-native/icons/triangle';
-import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import {
   ActionButton,
   Caption,
-  Choices,
   ChoiceSheet,
-  ChosenCard,
+  CorrectionForm,
   type Evidence,
-  EvidenceBox,
   Face,
   Field,
-  Footer,
+  FormFooter,
   layout,
   Lines,
   Note,
@@ -156,11 +152,6 @@ const TYPE_CHOICES = CORRECTION_TYPES.map(({ desc, evidenceRequired, ...type }) 
   text: evidenceRequired ? `${desc} · Cần bằng chứng` : desc,
 }));
 
-const HALVES = [
-  { key: 'morning', label: 'Nghỉ buổi sáng' },
-  { key: 'afternoon', label: 'Nghỉ buổi chiều' },
-];
-
 const jobOf = ({ role, department }: Employee) => `${role} · ${department}`;
 
 export default function ManagerCorrectionCreate() {
@@ -242,24 +233,13 @@ export default function ManagerCorrectionCreate() {
     <ProtoFrame
       header={<ProtoHeader centred icon={ArrowLeft} onBack={goHome} title="Tạo đơn chỉnh công" />}
       footer={
-        <Footer atLeast={12}>
-          <ActionButton
-            share={1}
-            label="Huỷ"
-            color={grey.g600}
-            bg={PT.color.bg.paper}
-            border={grey.g300}
-            onPress={goHome}
-          />
-          <ActionButton
-            share={2}
-            label="Gửi đơn"
-            bg={TONE.hex}
-            disabled={!canSubmit}
-            disabledColor={grey.g500}
-            onPress={() => setIsSent(true)}
-          />
-        </Footer>
+        <FormFooter
+          label="Gửi đơn"
+          bg={TONE.hex}
+          disabled={!canSubmit}
+          onCancel={goHome}
+          onSubmit={() => setIsSent(true)}
+        />
       }
       over={
         <ChoiceSheet
@@ -299,70 +279,44 @@ export default function ManagerCorrectionCreate() {
             checkIn={shift.ci}
             checkOut={shift.co}
           />
-          <Caption color={grey.g500}>Loại đơn</Caption>
-          <ChosenCard
-            icon={type.icon}
-            label={type.label}
-            text={type.desc}
-            tone={TONE}
-            end={ChevronDown}
-            onPress={() => setIsChoosing(true)}
-          />
-          {typeId === 'time_fix' && <Panel caption="Sửa giờ">{times('Check-in mới', 'Check-out mới')}</Panel>}
-          {typeId === 'absent_to_present' && <Panel caption="Giờ làm thực tế">{times('Check-in', 'Check-out')}</Panel>}
-          {typeId === 'business_trip' && (
-            <Panel caption="Thông tin công tác">
-              <Field
-                label="Địa điểm công tác"
-                placeholder="VD: Văn phòng chi nhánh Quận 7"
-                value={place}
-                onChange={setPlace}
-              />
-              {times('Giờ bắt đầu', 'Giờ kết thúc')}
-            </Panel>
-          )}
-          {typeId === 'missing_validation' && (
-            <Panel caption="Lớp xác thực thiếu">
-              <View style={layout.row}>
-                <Pill size={13} icon={Triangle} text="Thiếu GPS" color={warning.dark} bg={warning.lighter} />
-                <Pill size={13} icon={Triangle} text="Thiếu Selfie" color={warning.dark} bg={warning.lighter} />
-              </View>
-            </Panel>
-          )}
-          {typeId === 'half_day_convert' && (
-            <Panel caption="Nửa ngày nghỉ">
-              <Choices choices={HALVES} chosen={half} onChoose={setHalf} color={TONE.hex} tint={TONE.bg} />
-            </Panel>
-          )}
-          <Panel caption="Lý do">
-            <ReasonField
-              refuses
-              lines={2}
-              value={reason}
-              onChange={setReason}
-              placeholder="Mô tả lý do chỉnh công (tối thiểu 10 ký tự)..."
-              max={300}
-              hint={isShort ? 'Tối thiểu 10 ký tự' : ''}
-              hintColor={error.main}
-              border={isShort ? error.main : undefined}
-            />
-          </Panel>
-          <EvidenceBox
-            caption="Bằng chứng"
-            required={type.evidenceRequired}
+          <CorrectionForm
+            type={type}
+            onOpenTypes={() => setIsChoosing(true)}
+            times={times}
+            half={half}
+            onHalf={setHalf}
+            place={place}
+            onPlace={setPlace}
             evidence={evidence}
-            addText={type.evidenceRequired ? 'Bắt buộc đính kèm bằng chứng' : 'Thêm ảnh / tài liệu'}
-            onAdd={() => {
+            onAttach={() => {
               const givenName = employee?.name.split(' ').at(-1)?.toLowerCase();
               setEvidence({ name: `bang-chung-${givenName}.jpg`, size: '1.2 MB' });
             }}
             onRemove={() => setEvidence(null)}
-          />
-          {typeId === 'time_fix' && overtimeAfter(shift.time, checkOut) && (
-            <Note tone="warning" icon={TriangleAlert}>
-              Giờ làm sau chỉnh vượt ngưỡng tăng ca. Nếu cần ghi nhận OT, vui lòng tạo Đơn tăng ca riêng.
-            </Note>
-          )}
+            isLate={overtimeAfter(shift.time, checkOut)}
+          >
+            {typeId === 'missing_validation' && (
+              <Panel caption="Lớp xác thực thiếu">
+                <View style={layout.row}>
+                  <Pill size={13} icon={Triangle} text="Thiếu GPS" color={warning.dark} bg={warning.lighter} />
+                  <Pill size={13} icon={Triangle} text="Thiếu Selfie" color={warning.dark} bg={warning.lighter} />
+                </View>
+              </Panel>
+            )}
+            <Panel caption="Lý do">
+              <ReasonField
+                refuses
+                lines={2}
+                value={reason}
+                onChange={setReason}
+                placeholder="Mô tả lý do chỉnh công (tối thiểu 10 ký tự)..."
+                max={300}
+                hint={isShort ? 'Tối thiểu 10 ký tự' : ''}
+                hintColor={error.main}
+                border={isShort ? error.main : undefined}
+              />
+            </Panel>
+          </CorrectionForm>
         </>
       )}
     </ProtoFrame>

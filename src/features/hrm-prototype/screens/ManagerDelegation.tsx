@@ -9,6 +9,7 @@ import {
   Field,
   layout,
   Lines,
+  OutlineButton,
   Panel,
   Pill,
   ProtoFrame,
@@ -95,14 +96,7 @@ export default function ManagerDelegation() {
               text={`${ACTIVE_DELEGATION.delegate.name} sẽ không còn nhận đơn thay bạn sau khi xác nhận.`}
             />
             <View style={layout.columns}>
-              <ActionButton
-                share={1}
-                label="Giữ lại"
-                color={grey.g700}
-                bg={PT.color.bg.paper}
-                border={grey.g300}
-                onPress={() => setIsCancelling(false)}
-              />
+              <OutlineButton share={1} label="Giữ lại" color={grey.g700} onPress={() => setIsCancelling(false)} />
               <ActionButton
                 share={1}
                 label="Xác nhận hủy"
@@ -225,14 +219,7 @@ function CreateSheet({ visible, isSubmitted, form, onChange, onClose, onSubmit }
       onClose={onClose}
       footer={
         <>
-          <ActionButton
-            share={1}
-            label="Hủy"
-            color={grey.g600}
-            bg={PT.color.bg.paper}
-            border={grey.g300}
-            onPress={onClose}
-          />
+          <OutlineButton share={1} label="Hủy" onPress={onClose} />
           <ActionButton
             share={1}
             label={isSubmitted ? 'Đang kích hoạt...' : 'Kích hoạt ủy quyền'}

@@ -1,6 +1,6 @@
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import {
   ActionButton,
   Avatar,
@@ -10,6 +10,7 @@ import {
   Chevron,
   Figure,
   Heading,
+  IconButton,
   layout,
   Lines,
   Panel,
@@ -162,15 +163,14 @@ export default function ManagerHome() {
               </Text>
             </View>
           </View>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="Thông báo"
+          <IconButton
+            icon="solar:bell-bing-bold-duotone"
+            label="Thông báo"
+            size={24}
             onPress={() => goProto('MANAGER-NOTIFICATIONS')}
-            style={styles.bell}
           >
-            <Sign icon="solar:bell-bing-bold-duotone" size={24} />
             <View style={styles.unread} />
-          </Pressable>
+          </IconButton>
           <Avatar name={MANAGER} />
         </View>
       }
@@ -339,7 +339,6 @@ const styles = StyleSheet.create({
     borderBottomColor: PT.color.divider,
     backgroundColor: PT.color.bg.paper,
   },
-  bell: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   unread: {
     position: 'absolute',
     top: 8,

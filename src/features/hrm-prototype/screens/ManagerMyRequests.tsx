@@ -7,6 +7,7 @@ import {
   FloatButton,
   layout,
   Lines,
+  OutlineButton,
   Panel,
   Pill,
   ProtoFrame,
@@ -297,7 +298,7 @@ const NewRequestSheet = ({ onClose, nav }: { onClose: () => void; nav: (key: str
         <Sign icon="solar:alt-arrow-right-bold-duotone" size={18} color={grey.g400} />
       </Panel>
     ))}
-    <ActionButton label="Hủy" color={grey.g700} bg={PT.color.bg.paper} border={grey.g300} onPress={onClose} />
+    <OutlineButton label="Hủy" color={grey.g700} onPress={onClose} />
   </ProtoSheet>
 );
 

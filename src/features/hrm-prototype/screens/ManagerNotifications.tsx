@@ -220,6 +220,7 @@ function NotifRow({ domain, icon, target, ...notif }: NotifItem & { onPress: () 
   const { hex, bg } = NOTIF_DOMAIN_STYLE[domain] ?? SYSTEM;
   return (
     <NoticeRow
+      edge
       {...notif}
       icon={NOTIF_ICONS[icon] ?? 'solar:bell-bing-bold-duotone'}
       color={hex}

@@ -316,7 +316,7 @@ const QuickActionTile = ({
 const styles = StyleSheet.create({
   ring: { borderWidth: 2, borderRadius: 999 },
   today: { padding: 10, borderRadius: 12 },
-  kpi: { flex: 1, paddingHorizontal: 10 },
+  kpi: { flex: 1, justifyContent: 'space-between', paddingHorizontal: 10 },
   label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   day: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 8 },
   end: { alignItems: 'flex-end' },

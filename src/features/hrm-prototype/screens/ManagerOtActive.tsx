@@ -15,6 +15,7 @@ import {
   layout,
   Lines,
   Note,
+  OutlineButton,
   Panel,
   Pill,
   ProtoFrame,
@@ -269,14 +270,7 @@ const ForceEndSheet = ({ session, onCancel, onConfirm }: SheetProps) => (
         <Caption plain>Lý do kết thúc thay</Caption>
         <ForceEndReason />
         <View style={layout.columns}>
-          <ActionButton
-            share={1}
-            label="Hủy"
-            color={grey.g700}
-            bg={PT.color.bg.paper}
-            border={grey.g300}
-            onPress={onCancel}
-          />
+          <OutlineButton share={1} label="Hủy" color={grey.g700} onPress={onCancel} />
           <ActionButton share={1} label="Xác nhận kết thúc" bg={error.dark} onPress={() => onConfirm(session)} />
         </View>
       </>

@@ -16,6 +16,7 @@ import {
   layout,
   Lines,
   Note,
+  OutlineButton,
   Panel,
   Pill,
   ProtoFrame,
@@ -138,14 +139,7 @@ export default function ManagerOtCreateForStaff({ quota = QUOTA }: { quota?: typ
       }
       footer={
         <Footer>
-          <ActionButton
-            share={1}
-            label="Huỷ"
-            color={grey.g700}
-            bg={PT.color.bg.paper}
-            border={grey.g300}
-            onPress={goHome}
-          />
+          <OutlineButton share={1} label="Huỷ" color={grey.g700} onPress={goHome} />
           <ActionButton
             share={1}
             icon={isSending ? Loader : undefined}
@@ -305,7 +299,7 @@ function EmployeeSearch({ onChoose }: { onChoose: (employee: Employee) => void }
         STAFF.slice(0, 3).map((each) => (
           <Panel key={each.img} row bg={grey.g200} shadow="none" style={styles.quick} onPress={() => onChoose(each)}>
             <Face size="sm" img={each.img} />
-            <Text size={14} weight="semibold" color={text.primary} style={layout.fill}>
+            <Text size={14} weight="semibold" color={text.primary} numberOfLines={1} style={layout.fill}>
               {each.name}
               <Text size={12} weight="regular" color={grey.g500}>{`  ${each.role}`}</Text>
             </Text>
@@ -415,7 +409,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: domain.overtime,
   },
-  quick: { paddingVertical: 8 },
+  quick: { gap: 8, paddingVertical: 8, paddingHorizontal: 10 },
   times: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   arrow: { height: 48, justifyContent: 'center' },
   hours: {

@@ -1,16 +1,18 @@
 import Check from 'lucide-react-native/icons/check';
 import Loader from 'lucide-react-native/icons/loader';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import {
   ActionButton,
   Choices,
   Face,
   Field,
   Footer,
+  IconButton,
   layout,
   Lines,
   Note,
+  OutlineButton,
   Panel,
   PressField,
   ProtoFrame,
@@ -132,12 +134,10 @@ export default function ManagerRegularizationCreate() {
       }
       footer={
         <Footer atLeast={24}>
-          <ActionButton
+          <OutlineButton
             share={1}
             label={isFirst ? 'Huỷ' : 'Quay lại'}
             color={grey.g700}
-            bg={PT.color.bg.paper}
-            border={grey.g300}
             onPress={() => (isFirst ? goHome() : setStep(1))}
           />
           {isFirst ? (
@@ -189,14 +189,13 @@ export default function ManagerRegularizationCreate() {
                   title={employee.name}
                   text={employee.role}
                   right={
-                    <Pressable
-                      accessibilityRole="button"
-                      accessibilityLabel="Bỏ chọn"
-                      hitSlop={14}
+                    <IconButton
+                      icon="x"
+                      label="Bỏ chọn"
+                      size={20}
+                      color={grey.g600}
                       onPress={() => setEmployee(null)}
-                    >
-                      <Sign icon="x" color={grey.g600} />
-                    </Pressable>
+                    />
                   }
                 />
               </View>

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import Check from 'lucide-react-native/icons/check';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
@@ -17,6 +16,8 @@ import {
   ActionButton,
   Avatar,
   Caption,
+  Gradient,
+  IconButton,
   layout,
   Lines,
   Panel,
@@ -129,11 +130,12 @@ export default function ManagerRoster({
           </ProtoHeader>
           <View style={styles.band}>
             <View style={layout.spread}>
-              <WeekButton label="Tuần trước" icon={ChevronLeft} />
+              {/* The drawing has one week: these do nothing. */}
+              <IconButton label="Tuần trước" icon={ChevronLeft} size={18} color={grey.g600} />
               <Text size={14} weight="bold" color={text.primary}>
                 Tuần 19 – 25/05/2026
               </Text>
-              <WeekButton label="Tuần sau" icon={ChevronRight} />
+              <IconButton label="Tuần sau" icon={ChevronRight} size={18} color={grey.g600} />
             </View>
             <View style={styles.days}>
               {ROSTER_DAYS.map(({ key, ...each }) => (
@@ -168,14 +170,9 @@ export default function ManagerRoster({
             onPress={() => setIsAdding(true)}
             style={[styles.float, { bottom: 50 + bottom }]}
           >
-            <LinearGradient
-              colors={[primary.dark, primary.main]}
-              start={{ x: 0, y: 0 }}
-              end={{ x: 1, y: 1 }}
-              style={styles.add}
-            >
+            <Gradient colors={[primary.dark, primary.main]} style={styles.add}>
               <Sign icon={Plus} size={26} color="#FFFFFF" />
-            </LinearGradient>
+            </Gradient>
           </Pressable>
           <ProtoSheet modal visible={isAdding} onClose={() => setIsAdding(false)}>
             <Caption>Tạo ca làm việc</Caption>
@@ -259,13 +256,6 @@ export default function ManagerRoster({
     </ProtoFrame>
   );
 }
-
-/** The drawing has one week: these do nothing. */
-const WeekButton = ({ label, icon }: { label: string; icon: SignOf }) => (
-  <Pressable accessibilityRole="button" accessibilityLabel={label} style={styles.week}>
-    <Sign icon={icon} size={18} color={grey.g600} />
-  </Pressable>
-);
 
 type DayProps = {
   label: string;
@@ -357,7 +347,6 @@ const styles = StyleSheet.create({
     borderBottomColor: PT.color.divider,
     backgroundColor: PT.color.bg.paper,
   },
-  week: { width: 44, height: 36, alignItems: 'center', justifyContent: 'center' },
   days: { flexDirection: 'row', gap: 4 },
   day: { flex: 1, alignItems: 'center', paddingTop: 5, paddingBottom: 4, borderRadius: 12 },
   today: { backgroundColor: primary.lighter },

@@ -214,7 +214,9 @@ function RecordRow({ record, isExpanded, onToggle }: RowProps) {
               {record.hours}
             </Text>
           )}
-          <Pill text={label} color={hex} bg={bg} size={10} />
+          <View style={layout.row}>
+            <Pill text={label} color={hex} bg={bg} size={9} />
+          </View>
         </View>
       </Pressable>
       {isExpanded && record.ci && (
@@ -241,8 +243,8 @@ function RecordRow({ record, isExpanded, onToggle }: RowProps) {
 const styles = StyleSheet.create({
   summary: { paddingHorizontal: 16, paddingVertical: 12, backgroundColor: PT.color.bg.paper },
   card: { gap: 0, padding: 0 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 10 },
-  day: { width: 36, alignItems: 'center' },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 7, padding: 8, paddingVertical: 10 },
+  day: { width: 30, alignItems: 'center' },
   rule: { width: 1, alignSelf: 'stretch', backgroundColor: PT.color.divider },
   end: { width: 80, alignItems: 'flex-end', gap: 3 },
   details: { margin: 10, marginTop: 0 },

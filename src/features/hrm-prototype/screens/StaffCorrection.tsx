@@ -1,21 +1,15 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import Check from 'lucide-react-native/icons/check';
-import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import {
   ActionButton,
-  Caption,
-  Choices,
   ChoiceSheet,
-  ChosenCard,
+  CorrectionForm,
   type Evidence,
-  EvidenceBox,
-  Field,
-  Footer,
+  FormFooter,
   layout,
-  Note,
   Panel,
   Pill,
   PressField,
@@ -31,7 +25,7 @@ import { DOMAINS } from '../protoDomains';
 import { useProtoNav } from '../protoNavigation';
 import { isReason, overtimeAfter } from '../protoRules';
 
-const { status, grey } = PT.color;
+const { status } = PT.color;
 const TONE = DOMAINS.correction;
 
 const CORRECTION_TYPES = [
@@ -81,15 +75,7 @@ const SHIFT = {
   checkOut: '14:05',
 };
 
-const HALVES = [
-  { key: 'morning', label: 'Nghỉ buổi sáng' },
-  { key: 'afternoon', label: 'Nghỉ buổi chiều' },
-] as const;
-
-const EVIDENCE: Evidence = { name: 'bang-chung.jpg', size: '0.8 MB' };
-
 type Type = (typeof CORRECTION_TYPES)[number];
-type Half = (typeof HALVES)[number]['key'];
 
 export default function StaffCorrection({ checkOut = SHIFT.checkOut }: { checkOut?: string }) {
   const goProto = useProtoNav();
@@ -97,9 +83,10 @@ export default function StaffCorrection({ checkOut = SHIFT.checkOut }: { checkOu
   const [isChoosing, setIsChoosing] = useState(false);
   const [reason, setReason] = useState('');
   const [evidence, setEvidence] = useState<Evidence | null>(null);
-  const [half, setHalf] = useState<Half>('morning');
+  const [half, setHalf] = useState('morning');
   const [place, setPlace] = useState('');
   const [isSent, setIsSent] = useState(false);
+  const { isShow: isTyping } = useKeyboardStatus();
   const toSchedule = () => goProto('STAFF-SCHEDULE');
 
   if (isSent)
@@ -122,35 +109,27 @@ export default function StaffCorrection({ checkOut = SHIFT.checkOut }: { checkOu
       header={
         <>
           <ProtoHeader centred icon={ArrowLeft} onBack={toSchedule} title="Chỉnh công" />
-          <View style={styles.shift}>
-            <ShiftCard
-              title={`${SHIFT.dayOfWeek}, ${SHIFT.date}`}
-              text={`${SHIFT.template} · ${SHIFT.time}`}
-              right={<Pill text="Hoàn thành" color={status.completed} bg={status.completedBg} />}
-              checkIn={SHIFT.checkIn}
-              checkOut={checkOut}
-            />
-          </View>
+          {/* On a low phone the keyboard leaves no room for both the card and the field. */}
+          {!isTyping && (
+            <View style={styles.shift}>
+              <ShiftCard
+                title={`${SHIFT.dayOfWeek}, ${SHIFT.date}`}
+                text={`${SHIFT.template} · ${SHIFT.time}`}
+                right={<Pill text="Hoàn thành" color={status.completed} bg={status.completedBg} />}
+                checkIn={SHIFT.checkIn}
+                checkOut={checkOut}
+              />
+            </View>
+          )}
         </>
       }
       footer={
-        <Footer atLeast={12}>
-          <ActionButton
-            share={1}
-            label="Huỷ"
-            color={grey.g600}
-            bg={PT.color.bg.paper}
-            border={grey.g300}
-            onPress={toSchedule}
-          />
-          <ActionButton
-            share={2}
-            label="Gửi đơn"
-            disabled={!isReason(reason, 1) || lacksEvidence || lacksPlace}
-            disabledColor={grey.g500}
-            onPress={() => setIsSent(true)}
-          />
-        </Footer>
+        <FormFooter
+          label="Gửi đơn"
+          disabled={!isReason(reason, 1) || lacksEvidence || lacksPlace}
+          onCancel={toSchedule}
+          onSubmit={() => setIsSent(true)}
+        />
       }
       over={
         <ChoiceSheet
@@ -172,71 +151,30 @@ export default function StaffCorrection({ checkOut = SHIFT.checkOut }: { checkOu
         />
       }
     >
-      <Caption color={grey.g500}>Loại đơn</Caption>
-      <ChosenCard
-        icon={type.icon}
-        label={type.label}
-        text={type.desc}
-        tone={TONE}
-        end={ChevronDown}
-        onPress={() => setIsChoosing(true)}
-      />
-
-      {type.id === 'time_fix' && (
-        <Panel caption="Sửa giờ">
-          <Times from="Check-in mới" to="Check-out mới" checkOut={checkOut} />
-        </Panel>
-      )}
-      {type.id === 'absent_to_present' && (
-        <Panel caption="Giờ làm thực tế">
-          <Times from="Check-in" to="Check-out" checkOut={checkOut} />
-        </Panel>
-      )}
-      {type.id === 'business_trip' && (
-        <Panel caption="Thông tin công tác">
-          <Field
-            label="Địa điểm công tác"
-            placeholder="VD: Văn phòng chi nhánh Quận 7"
-            value={place}
-            onChange={setPlace}
-          />
-          <Times from="Giờ bắt đầu" to="Giờ kết thúc" checkOut={checkOut} />
-        </Panel>
-      )}
-      {type.id === 'half_day_convert' && (
-        <Panel caption="Nửa ngày nghỉ">
-          <Choices choices={HALVES} chosen={half} onChoose={setHalf} color={TONE.hex} tint={TONE.bg} />
-        </Panel>
-      )}
-
-      <Panel caption="Lý do">
-        <ReasonField value={reason} onChange={setReason} placeholder="Mô tả lý do chỉnh công..." />
-      </Panel>
-
-      <EvidenceBox
-        caption="Bằng chứng"
-        required={type.evidenceRequired}
+      <CorrectionForm
+        type={type}
+        onOpenTypes={() => setIsChoosing(true)}
+        times={(first, second) => (
+          <View style={layout.columns}>
+            <PressField half label={first} value={SHIFT.checkIn} />
+            <PressField half label={second} value={checkOut} />
+          </View>
+        )}
+        half={half}
+        onHalf={setHalf}
+        place={place}
+        onPlace={setPlace}
         evidence={evidence}
-        addText={lacksEvidence ? 'Bắt buộc đính kèm bằng chứng' : 'Thêm ảnh / tài liệu'}
-        onAdd={() => setEvidence(EVIDENCE)}
+        onAttach={() => setEvidence({ name: 'bang-chung.jpg', size: '0.8 MB' })}
         onRemove={() => setEvidence(null)}
-      />
-
-      {type.id === 'time_fix' && overtimeAfter(SHIFT.time, checkOut) && (
-        <Note tone="warning" icon={TriangleAlert} iconColor={status.pending}>
-          Giờ làm sau chỉnh vượt ngưỡng tăng ca. Nếu cần ghi nhận OT, vui lòng tạo Đơn tăng ca riêng.
-        </Note>
-      )}
+        isLate={overtimeAfter(SHIFT.time, checkOut)}
+      >
+        <Panel caption="Lý do">
+          <ReasonField value={reason} onChange={setReason} placeholder="Mô tả lý do chỉnh công..." />
+        </Panel>
+      </CorrectionForm>
     </ProtoFrame>
   );
 }
-
-/** As recorded: the drawing changes no times. */
-const Times = ({ from, to, checkOut }: { from: string; to: string; checkOut: string }) => (
-  <View style={layout.columns}>
-    <PressField half label={from} value={SHIFT.checkIn} />
-    <PressField half label={to} value={checkOut} />
-  </View>
-);
 
 const styles = StyleSheet.create({ shift: { paddingTop: 12, paddingHorizontal: 16 } });

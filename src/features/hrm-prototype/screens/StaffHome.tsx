@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import QrCode from 'lucide-react-native/icons/qr-code';
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
@@ -6,6 +5,7 @@ import {
   ActionButton,
   Face,
   Figure,
+  Gradient,
   Heading,
   IconButton,
   layout,
@@ -330,12 +330,7 @@ function AttendanceCard({ checkedIn, onToggle }: { checkedIn: boolean; onToggle:
   const look = ATTENDANCE[checkedIn ? 'in' : 'out'];
   const scan = () => goProto('STAFF-QR-SCAN');
   return (
-    <LinearGradient
-      colors={look.gradient}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 1 }}
-      style={[styles.attendance, look.shadow]}
-    >
+    <Gradient colors={look.gradient} style={[styles.attendance, look.shadow]}>
       <View style={layout.spread}>
         <View style={layout.shrink}>
           <Text size={11} weight="bold" color="rgba(255,255,255,0.7)">
@@ -404,7 +399,7 @@ function AttendanceCard({ checkedIn, onToggle }: { checkedIn: boolean; onToggle:
           </Text>
         </Pressable>
       )}
-    </LinearGradient>
+    </Gradient>
   );
 }
 

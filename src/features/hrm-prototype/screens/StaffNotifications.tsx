@@ -217,7 +217,7 @@ function Question({ domain, isConsent, detail, onAnswer }: QuestionProps) {
 
 const styles = StyleSheet.create({
   question: {
-    marginHorizontal: 13,
+    marginHorizontal: 16,
     marginBottom: 14,
     overflow: 'hidden',
     borderWidth: 1,

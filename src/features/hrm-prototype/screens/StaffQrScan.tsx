@@ -7,7 +7,7 @@ import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ActionButton, IconButton, layout, Pill, PT, Sign, SignTile, Text } from '../kit';
+import { ActionButton, Gradient, IconButton, layout, Pill, PT, Sign, SignTile, Text } from '../kit';
 import { useProtoNav } from '../protoNavigation';
 import { BRANCH } from '../protoPeople';
 
@@ -77,7 +77,9 @@ export default function StaffQrScan({ parts = SPLIT_PARTS }: { parts?: typeof SP
               <Text size={14} color={faint(0.7)} style={styles.centred}>
                 Đưa mã QR vào khung để quét
               </Text>
-              <ActionButton label="Mô phỏng quét QR chấm công" onPress={() => setPhase('detected')} />
+              <View style={styles.wide}>
+                <ActionButton label="Mô phỏng quét QR chấm công" onPress={() => setPhase('detected')} />
+              </View>
             </>
           )}
           {phase === 'detected' && (
@@ -238,16 +240,11 @@ const Detected = ({ label, part, color, parts, checkedIn, onVerify, onRescan }: 
       </Text>
     </View>
     <Pressable accessibilityRole="button" onPress={onVerify}>
-      <LinearGradient
-        colors={checkedIn ? ['#B85E1A', ORANGE] : ['#007A24', GREEN]}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 1 }}
-        style={styles.verify}
-      >
+      <Gradient colors={checkedIn ? ['#B85E1A', ORANGE] : ['#007A24', GREEN]} style={styles.verify}>
         <Text size={15} weight="bold" color="#FFFFFF">
           {`Bắt đầu xác thực ${label}`}
         </Text>
-      </LinearGradient>
+      </Gradient>
     </Pressable>
     <Link label="Quét lại" onPress={onRescan} />
   </View>

@@ -84,7 +84,7 @@ export default function StaffSchedule({ shiftsByDate = SCHEDULE_SHIFTS_BY_DATE }
           </TopBar>
           <View style={styles.week}>
             <Sign icon="solar:alt-arrow-left-bold-duotone" size={18} color={grey.g500} />
-            <Text size={13} weight="semibold" color={text.primary} style={layout.shrink}>
+            <Text size={12} weight="semibold" color={text.primary} style={layout.shrink}>
               Tuần 19/05 – 25/05/2026
             </Text>
             <Sign icon="solar:alt-arrow-right-bold-duotone" size={18} color={grey.g500} />
@@ -192,7 +192,7 @@ function ScheduledShift({ name, time, location, status: state, checkin, checkout
   ];
   return (
     <Panel shadow="card">
-      <View style={styles.top}>
+      <View style={layout.row}>
         <Lines size={16} title={name}>
           {places.map(({ icon, value }) => (
             <View key={icon} style={layout.row}>
@@ -256,5 +256,4 @@ const styles = StyleSheet.create({
   marks: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 2, minHeight: 14 },
   mark: { width: 18, height: 12, alignItems: 'center', justifyContent: 'center', borderRadius: 2 },
   letter: { lineHeight: 12 },
-  top: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
 });

@@ -14,6 +14,7 @@ import {
   layout,
   Lines,
   Note,
+  OutlineButton,
   Panel,
   Pill,
   ProtoFrame,
@@ -133,14 +134,7 @@ export default function StaffShiftSwap() {
             />
           ) : (
             <>
-              <ActionButton
-                share={1}
-                label="Quay lại"
-                color={grey.g600}
-                bg={PT.color.bg.paper}
-                border={grey.g300}
-                onPress={() => setStep(1)}
-              />
+              <OutlineButton share={1} label="Quay lại" onPress={() => setStep(1)} />
               <ActionButton share={2} label="Gửi đề xuất đổi ca" onPress={() => setStep(STEPS.length)} />
             </>
           )}

@@ -14,6 +14,7 @@ import {
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
+import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
 import { dateAsWritten, formatVnTime } from '@/utils/vietnamTime';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useTeamAccess } from '../useTeamAccess';
@@ -35,6 +36,7 @@ export function AttendanceTeamScreen() {
   // Beside the unit little would be left of the title.
   const isTight = useWindowWidth((width) => width < 380);
   const [isChoosing, setIsChoosing] = useState(false);
+  const isAfterFrame = useAfterFirstPicture();
   if (!allowed) return <HrmTeamAccessDenied title="Chấm công đội" />;
 
   const tabs = { tabs: TABS, value: tab, onChange: setTab };
@@ -71,10 +73,11 @@ export function AttendanceTeamScreen() {
       )}
       {!wide && (
         <View style={styles.tabs}>
-          <HrmSegmentedTabs {...tabs} />
+          <HrmSegmentedTabs {...tabs} testIDPrefix="team-tab" />
         </View>
       )}
-      {tab === 'ngay' ? <TeamDayView {...day} wide={wide} /> : <TeamMonthView {...month} wide={wide} />}
+      {isAfterFrame &&
+        (tab === 'ngay' ? <TeamDayView {...day} wide={wide} /> : <TeamMonthView {...month} wide={wide} />)}
       <HrmSelectSheet
         visible={isChoosing}
         title="Chọn đơn vị"

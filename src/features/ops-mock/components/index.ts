@@ -9,6 +9,7 @@ export { OpsChoiceRow } from './OpsChoiceRow';
 export { OpsExpandRow } from './OpsExpandRow';
 export { OpsFilterChips } from './OpsFilterChips';
 export { OpsFlaggedName } from './OpsFlaggedName';
+export { OpsForm } from './OpsForm';
 export { OpsGroupLabel } from './OpsGroupLabel';
 export { OpsHead } from './OpsHead';
 export { OpsHint } from './OpsHint';

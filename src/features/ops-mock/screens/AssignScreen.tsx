@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/design';
 import { useBackOnce } from '@/components/useBackOnce';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useRouteParam } from '@/utils/useRouteParam';
@@ -20,10 +19,9 @@ import {
 } from '..';
 import {
   momentIso,
-  OpsActionBar,
-  OpsBody,
   OpsChoiceRow,
   OpsExpandRow,
+  OpsForm,
   OpsGroupLabel,
   OpsHead,
   OpsHint,
@@ -86,15 +84,13 @@ function Assignment({ task }: { task: OpsTask }) {
 
   const startIso = isForLater ? momentIso(start) : undefined;
   const deadlineIso = isForLater || isNewDeadline ? momentIso(deadline) : undefined;
-  const blocker =
-    isForLater && !(startIso && deadlineIso)
-      ? 'Giao trước cần đủ cả thời điểm bắt đầu và hạn hoàn thành.'
-      : isNewDeadline && !deadlineIso
-        ? 'Đặt lại hạn cần đủ cả ngày và giờ hết hạn.'
-        : undefined;
+  const blockers = [
+    isForLater && !(startIso && deadlineIso) && 'Giao trước cần đủ cả thời điểm bắt đầu và hạn hoàn thành.',
+    !isForLater && isNewDeadline && !deadlineIso && 'Đặt lại hạn cần đủ cả ngày và giờ hết hạn.',
+  ].filter((text) => text !== false);
 
   const confirm = () => {
-    if (person && !blocker && back()) assignTask(id, { personId: person.id, startIso, deadlineIso });
+    if (person && back()) assignTask(id, { personId: person.id, startIso, deadlineIso });
   };
   const row = (each: OpsPerson) => (
     <OpsChoiceRow
@@ -118,17 +114,16 @@ function Assignment({ task }: { task: OpsTask }) {
 
   return (
     <OpsScreen title={ownerId ? 'Đổi người' : 'Giao việc'}>
-      <OpsBody
-        bar={
-          <OpsActionBar>
-            <Button fullWidth variant="soft" color="info" onPress={goOpsBack}>
-              Huỷ bỏ
-            </Button>
-            <Button testID="AssignScreen#confirm" fullWidth disabled={!person || !!blocker} onPress={confirm}>
-              {ownerId ? 'Xác nhận đổi người' : 'Xác nhận giao'}
-            </Button>
-          </OpsActionBar>
-        }
+      <OpsForm
+        secondary={{ label: 'Huỷ bỏ', onPress: goOpsBack }}
+        primary={{
+          testID: 'AssignScreen#confirm',
+          label: ownerId ? 'Xác nhận đổi người' : 'Xác nhận giao',
+          disabled: !person,
+          onPress: confirm,
+        }}
+        blockers={blockers}
+        blockedTitle="Chưa giao được"
       >
         <OpsHead name={name}>
           <OpsHint>{`Hạn ${opsWhen(task.deadlineIso, shift.startIso)} · ${ownerName ?? `chưa ai nhận (${roleTitle})`}`}</OpsHint>
@@ -218,12 +213,7 @@ function Assignment({ task }: { task: OpsTask }) {
             </>
           )}
         </OpsSection>
-        {!!blocker && (
-          <OpsNote tone="warning" title="Chưa giao được">
-            {blocker}
-          </OpsNote>
-        )}
-      </OpsBody>
+      </OpsForm>
     </OpsScreen>
   );
 }

@@ -17,6 +17,7 @@ import SearchBar from '@/components/widgets/SearchBar';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { focusedInput } from '@/platform/keyboard';
 import { R } from '@/theme/R';
+import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
 import { useProductFilterListQuery } from '../data/useProductQueries';
 import { syncMenu } from '../menu/menuSync';
 import { openLines } from './pickerLines';
@@ -44,6 +45,7 @@ export function ProductPickerScreen() {
   );
   const keywords = useProductFilterListQuery().data?.data.data ?? [];
   const { field, selection, selectText, dropSelection } = useSearchField();
+  const isAfterFrame = useAfterFirstPicture();
 
   const { openRow, toggleRow, list, measure, isWhileMoving } = useOpenRow();
   const turnTo = (index: number) => {
@@ -104,41 +106,43 @@ export function ProductPickerScreen() {
           </View>
         )}
         <TouchGuard style={styles.fill} isMisplaced={isWhileMoving} onLayout={measure}>
-          <RichListView
-            ref={list}
-            name="menu"
-            data={products}
-            initialNumToRender={8}
-            canRefresh={false}
-            keyboardShouldPersistTaps="handled"
-            ListHeaderComponent={isSearching || !products?.length ? null : BestSellers}
-            ItemSeparatorComponent={ItemSeparatorComponent}
-            ListEmptyComponent={
-              isMenuMissing ? (
-                <LoadFailure
-                  title="Chưa tải được thực đơn"
-                  onRetry={() => void syncMenu({ force: true }).catch(() => {})}
+          {isAfterFrame && (
+            <RichListView
+              ref={list}
+              name="menu"
+              data={products}
+              initialNumToRender={8}
+              canRefresh={false}
+              keyboardShouldPersistTaps="handled"
+              ListHeaderComponent={isSearching || !products?.length ? null : BestSellers}
+              ItemSeparatorComponent={ItemSeparatorComponent}
+              ListEmptyComponent={
+                isMenuMissing ? (
+                  <LoadFailure
+                    title="Chưa tải được thực đơn"
+                    onRetry={() => void syncMenu({ force: true }).catch(() => {})}
+                  />
+                ) : (
+                  <CText lineHeight="medium" style={styles.empty}>
+                    {isSearching ? 'Không tìm thấy món ăn phù hợp với từ khóa tìm kiếm.' : 'Chưa có món ăn nào.'}
+                  </CText>
+                )
+              }
+              renderItem={({ item, index }) => (
+                <PickerRow
+                  picker={picker}
+                  product={item}
+                  index={index}
+                  isOpen={index === openRow}
+                  isMisplacedTap={isMisplacedTap}
+                  onChoose={choose}
+                  onToggle={turnTo}
                 />
-              ) : (
-                <CText lineHeight="medium" style={styles.empty}>
-                  {isSearching ? 'Không tìm thấy món ăn phù hợp với từ khóa tìm kiếm.' : 'Chưa có món ăn nào.'}
-                </CText>
-              )
-            }
-            renderItem={({ item, index }) => (
-              <PickerRow
-                picker={picker}
-                product={item}
-                index={index}
-                isOpen={index === openRow}
-                isMisplacedTap={isMisplacedTap}
-                onChoose={choose}
-                onToggle={turnTo}
-              />
-            )}
-            renderSkeleton={({ index }) => <ProductItemSkeleton index={index} />}
-            contentContainerStyle={styles.list}
-          />
+              )}
+              renderSkeleton={({ index }) => <ProductItemSkeleton index={index} />}
+              contentContainerStyle={styles.list}
+            />
+          )}
         </TouchGuard>
       </KeyboardArea>
     </Page>

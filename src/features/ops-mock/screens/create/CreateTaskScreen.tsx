@@ -1,16 +1,13 @@
 import { useState } from 'react';
-import { Button } from '@/components/design';
 import { HrmSelectField, HrmSelectSheet } from '@/components/hrm';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { assignablePeople, useHasOpsRole, useOpsData } from '../..';
 import {
-  OpsActionBar,
-  OpsBody,
   OpsFlaggedName,
+  OpsForm,
   OpsHint,
   OpsMissingScreen,
   OpsMomentFields,
-  OpsNote,
   OpsPickerSheet,
   OpsReviewWindow,
   OpsScreen,
@@ -57,7 +54,7 @@ export function CreateTaskScreen() {
       </OpsScreen>
     );
 
-  const { template, steps, owner, blockers } = form;
+  const { template, steps, owner } = form;
   const path =
     way === 'khuon'
       ? 'Khuôn này đi đường nghiệm thu'
@@ -66,22 +63,15 @@ export function CreateTaskScreen() {
         : 'Việc này đi đường nghiệm thu';
   return (
     <OpsScreen title={WAY_TITLES[way]} onBack={toChooser}>
-      <OpsBody
-        bar={
-          <OpsActionBar>
-            <Button fullWidth variant="soft" color="info" onPress={toChooser}>
-              Đổi lối
-            </Button>
-            <Button
-              testID="CreateTaskScreen#create"
-              fullWidth
-              disabled={blockers.length > 0}
-              onPress={() => openMade(form.create)}
-            >
-              Tạo công việc
-            </Button>
-          </OpsActionBar>
-        }
+      <OpsForm
+        secondary={{ label: 'Đổi lối', onPress: toChooser }}
+        primary={{
+          testID: 'CreateTaskScreen#create',
+          label: 'Tạo công việc',
+          onPress: () => openMade(form.create),
+        }}
+        blockers={form.blockers}
+        blockedTitle="Chưa tạo được"
       >
         {way === 'khuon' ? (
           <TemplateFields template={template} onPick={() => setOpen('templates')} />
@@ -115,12 +105,7 @@ export function CreateTaskScreen() {
             onPress={() => setOpen('owners')}
           />
         </OpsSection>
-        {blockers.length > 0 && (
-          <OpsNote tone="warning" title="Chưa tạo được">
-            {blockers.join(' · ')}
-          </OpsNote>
-        )}
-      </OpsBody>
+      </OpsForm>
 
       <OpsPickerSheet
         visible={open === 'templates'}

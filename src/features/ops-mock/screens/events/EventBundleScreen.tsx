@@ -1,15 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/design';
 import { Text } from '@/components/hrm';
 import { useHasOpsRole, useOpsData } from '../..';
 import {
   OC,
   OPS_TEXT,
-  OpsActionBar,
-  OpsBody,
   OpsChipField,
   OpsChoiceChips,
+  OpsForm,
   OpsHint,
   OpsInput,
   OpsMissingScreen,
@@ -49,22 +47,15 @@ export function EventBundleScreen() {
   const given = items?.filter(({ person }) => person).length;
   return (
     <OpsScreen title={TITLE}>
-      <OpsBody
-        bar={
-          <OpsActionBar>
-            <Button fullWidth variant="soft" color="info" onPress={goOpsBack}>
-              Huỷ bỏ
-            </Button>
-            <Button
-              testID="EventBundleScreen#create"
-              fullWidth
-              disabled={blockers.length > 0}
-              onPress={() => openMade(form.create)}
-            >
-              Xác nhận khởi tạo
-            </Button>
-          </OpsActionBar>
-        }
+      <OpsForm
+        secondary={{ label: 'Huỷ bỏ', onPress: goOpsBack }}
+        primary={{
+          testID: 'EventBundleScreen#create',
+          label: 'Xác nhận khởi tạo',
+          onPress: () => openMade(form.create),
+        }}
+        blockers={blockers}
+        blockedTitle="Chưa khởi tạo được"
       >
         <OpsSection title="Bộ công việc mẫu theo sự kiện">
           <OpsPickerField
@@ -117,18 +108,14 @@ export function EventBundleScreen() {
             Bộ có việc đi đường nghiệm thu — hạn duyệt tính từ lúc người thực hiện bấm Xong việc.
           </OpsReviewWindow>
         )}
-        {blockers.length > 0 ? (
-          <OpsNote tone="warning" title="Chưa khởi tạo được">
-            {blockers.join(' · ')}
-          </OpsNote>
-        ) : (
+        {blockers.length === 0 && (
           <OpsNote title="Xác nhận khởi tạo">
             {`${items?.length} công việc sẽ được tạo và gắn vào một bộ, ghi rõ ai khởi tạo` +
               (given ? `, trong đó ${given} đã giao sẵn` : '') +
               '. Khởi tạo cùng bộ lần nữa cho tiệc khác thì thành bộ riêng, không lẫn.'}
           </OpsNote>
         )}
-      </OpsBody>
+      </OpsForm>
       <OpsPickerSheet
         visible={isChoosing}
         onClose={() => setIsChoosing(false)}

@@ -1,0 +1,13 @@
+import { PT } from '@/theme/PT';
+import { ActionButton, OutlineButton } from './ActionButton';
+import { Footer } from './Footer';
+
+type Props = { label: string; bg?: string; disabled: boolean; onCancel: () => void; onSubmit: () => void };
+
+/** Under a form: leaves it, or sends it. */
+export const FormFooter = ({ onCancel, onSubmit, ...submit }: Props) => (
+  <Footer atLeast={12}>
+    <OutlineButton share={1} label="Huỷ" onPress={onCancel} />
+    <ActionButton {...submit} share={2} disabledColor={PT.color.grey.g500} onPress={onSubmit} />
+  </Footer>
+);
