@@ -163,8 +163,11 @@ test.each<[Partial<VaskTask>, string[]]>([
 
 test('a task of which the service sends nothing but nulls can be looked at', () => {
   const nulls = { checklist: null, location: null, eligibleJobTitles: null, assignee: null };
-  const task = wholeTask({ id: 'T', name: 'Lau sàn', status: 'in_progress', ...nulls } as never);
-  const item = wholeTask({ ...task, checklist: [{ id: 'I', evidences: null, requiredEvidenceTypes: null }] } as never);
+  const task = wholeTask({ id: 'T', name: 'Lau sàn', status: 'in_progress', ...nulls } as unknown as VaskTask);
+  const item = wholeTask({
+    ...task,
+    checklist: [{ id: 'I', evidences: null, requiredEvidenceTypes: null }],
+  } as unknown as VaskTask);
   const viewer: TaskViewer = { isMe: () => true, can: () => true };
   expect([task, item].map((each) => taskActions(each, viewer, moment()).canReport)).toEqual([false, false]);
   expect(notesAbove(item, taskActions(item, viewer, moment()))).toEqual({ first: [], last: [] });
