@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Shift } from '@/features/hrm/shifts/shiftsApi';
-import { type BackEnd, expect, leaveAndComeBack, openScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, leaveAndComeBack, openScreen, signIn, startOrder, test } from './fixtures';
 
 /** What stands in the code at the restaurant's entrance, and where that is. */
 const ENTRANCE = 'VELM-CHAM-CONG:NH01';
@@ -50,6 +50,7 @@ test('she checks in, the answer gets lost, she tries again, takes an order and c
   await backEnd.mend();
   // By now the shift offers its end; a hurried thumb mustn't be taken at its word.
   await page.getByTestId('CheckinScreen#btnClose').click();
+  await expect(start(page)).toHaveCount(0);
   await openScreen(page, CHECKIN);
   await expect(start(page)).toHaveText('Bắt đầu xác thực ra ca');
   await start(page).click();
@@ -59,10 +60,7 @@ test('she checks in, the answer gets lost, she tries again, takes an order and c
 
   await button(page, 'Về trang chủ').click();
   await page.getByTestId('Tab/orders').click();
-  await expect(async () => {
-    await button(page, 'Tạo đơn mới').click();
-    await expect(page.getByText('Chọn loại đơn')).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await startOrder(page);
   await page.getByText('Mang về', { exact: true }).click();
   await button(page, /^Chọn Cơm chiên Dương Châu/).click();
   await button(page, 'Quay lại').last().click();

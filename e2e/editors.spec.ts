@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openScreen, signIn, test } from './fixtures';
+import { expect, openScreen, signIn, startOrder, test } from './fixtures';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const path = '/fnb/v1/staff/order';
@@ -13,7 +13,7 @@ test('a new order begins with type and restaurant, shows its bill, and takes ano
   await button(page, 'Cập nhật').click();
   await expect(page.getByText('Cập nhật dữ liệu hoàn tất')).toBeVisible({ timeout: 30_000 });
   await page.getByTestId('Tab/orders').click();
-  await button(page, 'Tạo đơn mới').click();
+  await startOrder(page);
   await page.getByRole('menuitem', { name: 'Mang về' }).click();
   await page.getByText('Chọn', { exact: true }).first().click();
   await page.getByPlaceholder('Nhập tên để tìm món...').fill('combo hen ho');

@@ -189,6 +189,13 @@ export async function openScreen(page: Page, address: string) {
   await page.evaluate((to) => window.journeyHooks.open(to), address);
 }
 
+/** Presses "Tạo đơn mới" until it asks for the type: while the tab brings the menu up to date it asks for patience. */
+export const startOrder = (page: Page) =>
+  expect(async () => {
+    await page.getByRole('button', { name: 'Tạo đơn mới', exact: true }).click({ timeout: 5000 });
+    await expect(page.getByText('Chọn loại đơn')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+
 /**
  * Raises an on-screen keyboard over the lower part of the page, or puts it away with a height of 0. Nothing under it can
  * be seen or touched.

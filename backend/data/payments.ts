@@ -209,9 +209,12 @@ function seed(): Session[] {
 
   paid(yesterday, cashier, CASH, -DAY - 250, 20000);
   paid(yesterday, cashier, 3, -DAY - 190);
-  paid(today, cashier, CASH, -150);
-  paid(today, cashier, CASH, -90, 12000);
-  paid(today, cashier, 4, -45);
+  // Soon after midnight, too, today has its money.
+  const sinceMidnight = (Date.now() / 60_000 + 7 * 60) % DAY;
+  const ofToday = (minutes: number) => Math.max(minutes, -sinceMidnight);
+  paid(today, cashier, CASH, ofToday(-150));
+  paid(today, cashier, CASH, ofToday(-90), 12000);
+  paid(today, cashier, 4, ofToday(-45));
 
   const right = transferred(-140, {});
   transferred(-100, { amount: 500000, amount_mismatch: true });

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { StatusBar } from '@/components/design';
 import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
@@ -35,11 +35,7 @@ export const ProtoFrame = ({ header, footer, over, noStatusBar, bottom = 24, gap
   </KeyboardArea>
 );
 
-/** The part of a screen that stands in the middle of what is free. */
-export const Middle = ({ children }: { children: ReactNode }) => <View style={styles.middle}>{children}</View>;
-
 const styles = StyleSheet.create({
   screen: { backgroundColor: PT.color.bg.neutral },
   inset: { paddingTop: 16, paddingHorizontal: 16 },
-  middle: { alignItems: 'center', gap: 8, paddingVertical: 32 },
 });

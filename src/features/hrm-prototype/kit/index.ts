@@ -19,7 +19,7 @@ export { Field, PressField } from './Field';
 export { Figure } from './Figure';
 export { FilterChips } from './FilterChips';
 export { FloatButton } from './FloatButton';
-export { Footer, useFoot } from './Footer';
+export { Footer } from './Footer';
 export { FormFooter } from './FormFooter';
 export { Gradient } from './Gradient';
 export { Heading } from './Heading';

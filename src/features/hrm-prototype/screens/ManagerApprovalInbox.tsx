@@ -158,7 +158,8 @@ export default function ManagerApprovalInbox({ requests = INBOX_REQUESTS }: { re
   return (
     <ProtoFrame
       gap={8}
-      bottom={selected?.length ? 96 : 24}
+      // The last card has to come clear of the floating buttons.
+      bottom={selected?.length ? 184 : 24}
       header={
         selected ? (
           <View style={styles.header}>
