@@ -37,8 +37,10 @@ test('a cook takes a task though the answer is lost, a colleague comes too late,
     status: 'unassigned',
     more: { checklist: [item] },
   });
+  // What began before Vietnam's midnight would be the shift of another day than the task's.
+  const minutesToday = Math.floor((Date.now() / 60_000 + 7 * 60) % (24 * 60));
   for (const role of ['cook', 'waiter'] as const)
-    await backEnd.placeShift(role, { parts: [[-60, 180]], state: 'in_progress' });
+    await backEnd.placeShift(role, { parts: [[-Math.min(60, minutesToday), 180]], state: 'in_progress' });
 
   const colleague = await newPhone();
   await signIn(colleague, 'waiter');

@@ -143,7 +143,7 @@ test('answers get lost: claimed, given back, described, moved and cancelled, eac
   await openTask(page, pooled);
   await lose(pooled);
   await page.getByTestId('task-detail-claim').dblclick();
-  await expect(page.getByText('Thao tác thành công')).toBeVisible();
+  await expect(page.getByText('Việc này là của bạn.')).toBeVisible();
   await lose(pooled);
   await page.getByTestId('task-action-return').click();
   await page.getByTestId('return-task-confirm').dblclick();

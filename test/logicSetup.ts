@@ -5,3 +5,4 @@ jest.mock('expo-application', () => ({ getAndroidId: () => 'test-device' }));
 jest.mock('expo-device', () => ({ deviceName: 'Test' }));
 jest.mock('expo-localization', () => ({ getLocales: () => [{ languageTag: 'vi-VN' }] }));
 jest.mock('react-native', () => ({ Platform: { OS: 'android' } }));
+jest.mock('expo-router/react-navigation', () => ({}));

@@ -1,11 +1,11 @@
-import { NavigationContext } from 'expo-router/react-navigation';
-import { use, useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
+import { useIsInFront } from '@/utils/useIsInFront';
 
 /** The system's back button, while the calling screen is in front. `onBack` says whether it took the press. */
 export function useBackButton(onBack: () => boolean): void {
-  const navigation = use(NavigationContext);
-  const handle = useEffectEvent(() => (navigation?.isFocused() ?? true) && onBack());
+  const isInFront = useIsInFront();
+  const handle = useEffectEvent(() => isInFront() && onBack());
   useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => handle());
     return () => subscription.remove();

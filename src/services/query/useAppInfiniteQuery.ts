@@ -6,6 +6,7 @@ import {
   type UseInfiniteQueryOptions,
   type UseInfiniteQueryResult,
 } from '@tanstack/react-query';
+import { useIsInFront } from '@/utils/useIsInFront';
 import type { RequestError } from '../apis/apiErrors';
 import { useReportedError } from './useReportedError';
 import { overlayDuringFetch } from './whileLoading';
@@ -54,10 +55,11 @@ export function useAppInfiniteQuery<
   toastDuration,
   options,
 }: AppInfiniteQueryOptions<TPage, TData, TError, TPageParam>): UseInfiniteQueryResult<TData, TError> {
+  const isInFront = useIsInFront();
   const query = useInfiniteQuery<TPage, TError, TData, QueryKey, TPageParam>({
     queryKey,
     queryFn: (context) => {
-      if (showLoading) overlayDuringFetch(loadingText, context);
+      if (showLoading && isInFront()) overlayDuringFetch(loadingText, context);
       return queryFn(context as QueryFunctionContext<QueryKey, TPageParam>);
     },
     getNextPageParam,

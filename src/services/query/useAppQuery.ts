@@ -1,4 +1,5 @@
 import { useQuery, type Query, type QueryKey, type UseQueryOptions, type UseQueryResult } from '@tanstack/react-query';
+import { useIsInFront } from '@/utils/useIsInFront';
 import type { RequestError } from '../apis/apiErrors';
 import { queryClient } from './queryClient';
 import { isSilentRefetch } from './silentRefetch';
@@ -9,7 +10,7 @@ export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> =
   UseQueryOptions<TFetched, TError, TData>,
   'queryKey' | 'queryFn'
 > & {
-  /** Hold the blocking overlay during each fetch, but for those that a push started. */
+  /** Hold the blocking overlay during each fetch, but for those that a push started, or that a screen behind begins. */
   showLoading?: boolean;
   loadingText?: string;
   showToastError?: boolean;
@@ -44,6 +45,7 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     ...options
   }: AppQueryOptions<TFetched, TData, TError> = {},
 ): UseQueryResult<TData, TError> {
+  const isInFront = useIsInFront();
   const query = useQuery<TFetched, TError, TData>({
     ...(keepData &&
       options.enabled !== false && {
@@ -52,7 +54,7 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     ...options,
     queryKey,
     queryFn: (context) => {
-      if (showLoading && !isSilentRefetch(queryKey)) overlayDuringFetch(loadingText, context);
+      if (showLoading && isInFront() && !isSilentRefetch(queryKey)) overlayDuringFetch(loadingText, context);
       return fetch();
     },
   });

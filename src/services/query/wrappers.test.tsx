@@ -1,3 +1,4 @@
+import { NavigationContext } from 'expo-router/react-navigation';
 import { notifyManager, onlineManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
@@ -63,6 +64,24 @@ describe('a query', () => {
     await act(() => result.current.refetch());
     expect(texts).toHaveLength(2);
     expect(loading()).toMatchObject({ isLoading: false, text: undefined, _loadingCount: 0 });
+    stop();
+  });
+
+  test('of a screen behind raises no overlay over the one in front', async () => {
+    const raised = jest.fn();
+    const stop = useLoadingStore.subscribe(raised);
+    let isInFront = false;
+    const behind = ({ children }: PropsWithChildren) => (
+      <NavigationContext value={{ isFocused: () => isInFront } as never}>{wrapper({ children })}</NavigationContext>
+    );
+    const { result } = renderHook(() => useAppQuery(['queue', 3], async () => 1, { showLoading: true }), {
+      wrapper: behind,
+    });
+    await settled();
+    expect(raised).not.toHaveBeenCalled();
+    isInFront = true;
+    await act(() => result.current.refetch());
+    expect(raised).toHaveBeenCalled();
     stop();
   });
 

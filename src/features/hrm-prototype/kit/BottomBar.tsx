@@ -1,10 +1,10 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import QrCode from 'lucide-react-native/icons/qr-code';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { PShadow, PT } from '@/theme/PT';
 import { useProtoNav } from '../protoNavigation';
 import { useFoot } from './Footer';
+import { Gradient } from './Gradient';
 import { Sign } from './Sign';
 
 const { primary, grey, bg } = PT.color;
@@ -35,14 +35,9 @@ export function BottomBar({ tabs, active, activeRests, badgeColor = PT.color.err
               <Sign icon="solar:qr-code-bold-duotone" color="#FFFFFF" />
             </View>
           ) : (
-            <LinearGradient
-              colors={[primary.dark, primary.main]}
-              start={{ x: 0, y: 0 }}
-              end={{ x: 1, y: 1 }}
-              style={[styles.scan, PShadow.primary]}
-            >
+            <Gradient colors={[primary.dark, primary.main]} style={[styles.scan, PShadow.primary]}>
               <Sign icon={QrCode} color="#FFFFFF" strokeWidth={1.8} />
-            </LinearGradient>
+            </Gradient>
           )}
           <Text size={10} weight="semibold" color={grey.g500} numberOfLines={1}>
             Quét QR

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import Calendar from 'lucide-react-native/icons/calendar';
 import LogIn from 'lucide-react-native/icons/log-in';
 import LogOut from 'lucide-react-native/icons/log-out';
@@ -6,6 +5,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { PShadow, PT } from '@/theme/PT';
+import { Gradient } from './Gradient';
 import { Lines } from './Row';
 import { Sign, type SignOf, SignTile } from './Sign';
 
@@ -24,16 +24,11 @@ type Props = {
 /** The shift that a correction is about. */
 export const ShiftCard = ({ title, text, right, checkIn, checkOut }: Props) => (
   <View style={styles.card}>
-    <LinearGradient
-      colors={[domain.correctionBg, '#F5F7F8']}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 1 }}
-      style={styles.head}
-    >
+    <Gradient colors={[domain.correctionBg, '#F5F7F8']} style={styles.head}>
       <SignTile icon={Calendar} color="#FFFFFF" bg={domain.correction} size={18} />
       <Lines title={title} text={text} />
       {right}
-    </LinearGradient>
+    </Gradient>
     {(checkIn || checkOut) && (
       <View style={styles.times}>
         <Time icon={LogIn} color={status.completed} label="Check-in" time={checkIn} />

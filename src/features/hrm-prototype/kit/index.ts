@@ -45,3 +45,4 @@ export { TextTile } from './TextTile';
 export { Toast } from './Toast';
 export { TopBar } from './TopBar';
 export { useToast } from './useToast';
+export { UnderlineTabs } from './UnderlineTabs';

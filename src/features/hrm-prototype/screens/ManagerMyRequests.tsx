@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import {
   ActionButton,
   EmptyState,
@@ -18,11 +18,12 @@ import {
   Sign,
   SignTile,
   Text,
+  UnderlineTabs,
 } from '../kit';
 import { DOMAINS } from '../protoDomains';
 import { useProtoNav } from '../protoNavigation';
 
-const { primary, error, status, grey, text } = PT.color;
+const { error, status, grey, text } = PT.color;
 
 const OWN_REQUEST_STATUS = {
   pending: { text: 'Chờ duyệt', color: status.pending, bg: status.pendingBg },
@@ -154,17 +155,11 @@ export default function ManagerMyRequests({ requests = OWN_REQUESTS }: { request
             textColor={pending > 0 ? status.pending : undefined}
             right={pending > 0 && <Pill size={12} text={pending} color="#FFFFFF" bg={status.pending} />}
           />
-          <View style={styles.tabs}>
-            {OWN_REQUEST_TABS.map(({ key, label }) => (
-              <TabButton
-                key={key}
-                label={label}
-                count={ofTab(key).length}
-                isActive={key === tab}
-                onPress={() => setTab(key)}
-              />
-            ))}
-          </View>
+          <UnderlineTabs
+            tabs={OWN_REQUEST_TABS.map((each) => ({ ...each, count: ofTab(each.key).length }))}
+            active={tab}
+            onChange={setTab}
+          />
         </>
       }
       over={
@@ -193,25 +188,6 @@ export default function ManagerMyRequests({ requests = OWN_REQUESTS }: { request
     </ProtoFrame>
   );
 }
-
-type TabProps = { label: string; count: number; isActive: boolean; onPress: () => void };
-
-const TabButton = ({ label, count, isActive, onPress }: TabProps) => (
-  <Pressable accessibilityRole="tab" aria-selected={isActive} onPress={onPress} style={styles.tab}>
-    <Text
-      size={12}
-      weight={isActive ? 'bold' : 'regular'}
-      color={isActive ? primary.main : grey.g500}
-      numberOfLines={1}
-    >
-      {label}
-    </Text>
-    <Text size={11} color={isActive ? primary.main : grey.g400}>
-      {count}
-    </Text>
-    {isActive && <View style={styles.underline} />}
-  </Pressable>
-);
 
 function RequestCard({ request, onPress }: { request: OwnRequest; onPress: () => void }) {
   const { icon, hex, bg } = DOMAINS[request.domain];
@@ -303,14 +279,6 @@ const NewRequestSheet = ({ onClose, nav }: { onClose: () => void; nav: (key: str
 );
 
 const styles = StyleSheet.create({
-  tabs: {
-    flexDirection: 'row',
-    borderBottomWidth: 1,
-    borderBottomColor: grey.g200,
-    backgroundColor: PT.color.bg.paper,
-  },
-  tab: { flex: 1, alignItems: 'center', minHeight: 48, paddingVertical: 6 },
-  underline: { position: 'absolute', bottom: 0, width: 28, height: 2, backgroundColor: primary.main },
   end: { alignItems: 'flex-end', gap: 4 },
   note: { padding: 10, borderRadius: 10, backgroundColor: error.lighter },
 });

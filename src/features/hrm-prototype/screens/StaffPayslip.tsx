@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { shadow } from '@/theme/shadow';
 import {
   Caption,
@@ -18,6 +18,7 @@ import {
   Sign,
   SignTile,
   Text,
+  UnderlineTabs,
 } from '../kit';
 import { useProtoNav } from '../protoNavigation';
 import { money } from '../protoRules';
@@ -58,10 +59,10 @@ const totalEarnings = money(sumOf(EARNINGS));
 const totalDeductions = money(sumOf(DEDUCTIONS));
 
 const TABS = [
-  { id: 'detail', label: 'Chi tiết' },
-  { id: 'history', label: 'Lịch sử' },
+  { key: 'detail', label: 'Chi tiết' },
+  { key: 'history', label: 'Lịch sử' },
 ] as const;
-type Tab = (typeof TABS)[number]['id'];
+type Tab = (typeof TABS)[number]['key'];
 
 export default function StaffPayslip() {
   const goProto = useProtoNav();
@@ -77,11 +78,7 @@ export default function StaffPayslip() {
             right={<IconButton icon="solar:download-bold-duotone" label="Tải xuống" color={primary.main} />}
           />
           <HeroCard />
-          <View style={styles.tabs}>
-            {TABS.map(({ id, label }) => (
-              <TabButton key={id} label={label} isActive={id === tab} onPress={() => setTab(id)} />
-            ))}
-          </View>
+          <UnderlineTabs tabs={TABS} active={tab} onChange={setTab} />
         </>
       }
     >
@@ -128,17 +125,6 @@ const Total = ({ icon, ...figure }: { icon: string; label: string; value: string
     sign={<Sign icon={icon} size={12} color="rgba(255,255,255,0.6)" />}
     {...figure}
   />
-);
-
-type TabProps = { label: string; isActive: boolean; onPress: () => void };
-
-const TabButton = ({ label, isActive, onPress }: TabProps) => (
-  <Pressable accessibilityRole="tab" aria-selected={isActive} onPress={onPress} style={styles.tab}>
-    <Text size={14} weight={isActive ? 'bold' : 'medium'} color={isActive ? primary.main : grey.g500}>
-      {label}
-    </Text>
-    {isActive && <View style={styles.activeBar} />}
-  </Pressable>
 );
 
 const DetailTab = () => (
@@ -237,14 +223,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,48,24,0.75)',
   },
   net: { letterSpacing: -1 },
-  tabs: {
-    flexDirection: 'row',
-    borderBottomWidth: 1,
-    borderBottomColor: PT.color.divider,
-    backgroundColor: PT.color.bg.paper,
-  },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', minHeight: 48 },
-  activeBar: { position: 'absolute', right: 24, bottom: 0, left: 24, height: 2, backgroundColor: primary.main },
   card: { gap: 0, padding: 0 },
   item: { paddingHorizontal: 14 },
   total: { padding: 14, borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },

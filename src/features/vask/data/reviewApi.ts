@@ -6,6 +6,8 @@ import {
   type RemediationCancelAction,
 } from '@/utils/vask/taskCodes';
 import type { VaskApprovalQueueItem, VaskTask } from '@/utils/vask/taskRecords';
+import { wholeTask } from '@/utils/vask/wholeTask';
+import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import { taskPath } from './tasksApi';
 import { taskService } from './vaskServices';
@@ -16,8 +18,10 @@ const decisionWord = (decision: CascadeDecision) => (decision === CASCADE_DECISI
 /** Blank reasons are left out. */
 const given = (text: string | undefined) => text?.trim() || undefined;
 
-export const getApprovalQueue = (locationId?: string) =>
-  getList<VaskApprovalQueueItem>('/hang-cho-nghiem-thu', { location_id: locationId });
+export async function getApprovalQueue(locationId?: string) {
+  const answer = await getList<VaskApprovalQueueItem>('/hang-cho-nghiem-thu', { location_id: locationId });
+  return { ...answer, data: { data: unwrapHrmList(answer.data).map(wholeTask) } };
+}
 
 export type ApprovalConclusion = {
   taskId: string;

@@ -1,6 +1,8 @@
 import type { VaskEligibleAssignee } from '@/utils/vask/operationRecords';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { DEADLINE_KIND, type DeadlineKind } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
+import { wholeTask } from '@/utils/vask/wholeTask';
 import { pathSegment } from '@/utils/pathSegment';
 import { taskService } from './vaskServices';
 
@@ -20,7 +22,11 @@ export const getShiftDispatchList = (params: ShiftDispatchParams) => getList<Vas
 export const getAbsentAssigneeTasks = (params: ShiftDispatchParams) =>
   getList<VaskTask>('/dieu-phoi-ca/nguoi-vang', params);
 
-export const getTaskDetail = (taskId: string) => getDetail<VaskTask>(taskPath(taskId));
+export async function getTaskDetail(taskId: string) {
+  const answer = await getDetail<VaskTask>(taskPath(taskId));
+  const task = unwrapHrmDetail(answer.data);
+  return { ...answer, data: { data: task && wholeTask(task) } };
+}
 
 export const claimTask = (taskId: string) => post<VaskTask>(`${taskPath(taskId)}/nhan`);
 export const returnTask = ({ taskId }: { taskId: string }) => post(`${taskPath(taskId)}/tra-lai`);

@@ -17,12 +17,6 @@ import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutat
 
 // The tasks of a shift. After a change of store the last one's stand in until the new ones come: `isPlaceholderData`.
 
-export const useShiftTaskListQuery = (params?: ShiftTaskListParams, enabled = true, options?: HrmReadOptions) =>
-  useHrmListQuery(keys.shiftTaskList(params), () => getShiftTaskList(params!), {
-    refetchInterval: 60_000,
-    ...readyIf(params && enabled, options),
-  });
-
 const NO_SHIFT = 'không có ca';
 
 /** The service refuses to list the tasks of somebody who has no shift. */
@@ -31,10 +25,10 @@ function saysNoShift(error: unknown): boolean {
   return code === 'AC-CVC-01-1' || message.toLowerCase().includes(NO_SHIFT);
 }
 
-/** The same with "không có ca" as the answer that it is: it holds until the next one, and takes the place of the last. */
+/** My tasks. "không có ca" is the answer that it is: it holds until the next one, and takes the place of the last. */
 export const useMyShiftTasksQuery = (params?: ShiftTaskListParams, options?: HrmReadOptions) =>
   useHrmQuery(
-    [...keys.shiftTaskList(params), 'answer'],
+    keys.shiftTaskList(params),
     async (): Promise<{ tasks: VaskTask[]; hasNoShift: boolean }> => {
       try {
         return {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import {
   HrmAccessDenied,
@@ -41,12 +41,18 @@ export function EventTaskSetDetailScreen() {
   const detail = useEventTaskSetDetailQuery(useRouteParam('id'), { enabled: allowed });
   // Whoever has given a task away, or worked on one, comes back to a list that knows it.
   const state = joinQueries(detail);
+  const isMissing = !state.isLoading && !detail.data?.initiation;
   useComesToFront(() => void state.refresh());
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
   return (
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader title={TITLE} />
-      <HrmScreenState {...state} skeleton={<VaskTaskListSkeleton />} errorText="Chưa lấy được chi tiết bộ công việc">
+      <HrmScreenState
+        {...state}
+        isError={state.isError || isMissing}
+        skeleton={<VaskTaskListSkeleton />}
+        errorText="Chưa lấy được chi tiết bộ công việc"
+      >
         {detail.data?.initiation && <EventSet set={detail.data} shownAt={detail.dataUpdatedAt} />}
       </HrmScreenState>
     </Page>
@@ -64,6 +70,9 @@ function EventSet({ set, shownAt }: { set: VaskEventTaskSetDetail; shownAt: numb
     '',
     tasks.map(({ id }) => id),
   );
+  const steady = (id: string, act: () => void) => (event?: GestureResponderEvent) => {
+    if (!isMisplacedTap(id, event)) act();
+  };
   const canCancel = can(VASK_PERMISSIONS.TASK_CANCEL);
   const isActive = initiation.status === EVENT_INITIATION_STATUS.ACTIVE;
   return (
@@ -130,12 +139,10 @@ function EventSet({ set, shownAt }: { set: VaskEventTaskSetDetail; shownAt: numb
             testID={`EventTaskRow#${task.id}`}
             task={task}
             now={shownAt}
-            onPress={(event) => {
-              if (!isMisplacedTap(task.id, event)) goToTaskDetail(task.id);
-            }}
+            onPress={steady(task.id, () => goToTaskDetail(task.id))}
             actions={
               task.status === TASK_STATUS.UNASSIGNED && can(VASK_PERMISSIONS.TASK_ASSIGN)
-                ? [{ label: 'Giao ngay', onPress: () => goToAssignTask(task.id) }]
+                ? [{ label: 'Giao ngay', onPress: steady(task.id, () => goToAssignTask(task.id)) }]
                 : undefined
             }
           />

@@ -39,3 +39,7 @@ export const whenTaskIsLoaded = (taskId: string): Promise<void> =>
       resolve();
     });
   });
+
+/** A sent photo has left the phone: only the service knows where its picture is, and a screen in front shows it. */
+export const loadPictures = (taskId: string): void =>
+  void queryClient.invalidateQueries({ queryKey: vaskTaskDetailKeys.detail(taskId) });

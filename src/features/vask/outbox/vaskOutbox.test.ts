@@ -249,4 +249,6 @@ test('what has been sent stays in the task that the screen shows, whatever a loa
   const [item] = queryClient.getQueryData<VaskTask>(queryKey)!.checklist;
   expect(item!.outcome).toMatchObject({ passed: false, actedAt, recordedBy: { id: '1', fullName: 'Cook 1' } });
   expect(item!.evidences).toEqual([expect.objectContaining({ id: 'e9', sendStatus: 'sent', url: undefined })]);
+  // A screen in front asks at once where the picture is now.
+  expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
 });

@@ -61,7 +61,7 @@ function RowView({ row, steady, isStandIn, showsTomorrow, onShowTomorrow, onDeci
             {...URGENCY_CFG.overdue}
             icon="solar:danger-triangle-bold-duotone"
             title={row.title}
-            subtitle={`Đề nghị bởi ${row.request.requestedBy.fullName}`}
+            subtitle={row.request.requestedBy.fullName && `Đề nghị bởi ${row.request.requestedBy.fullName}`}
           />
         </VaskCardFrame>
       );

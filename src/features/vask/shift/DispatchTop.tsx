@@ -102,7 +102,7 @@ const Tile = ({ id, label, value, isAlarming, onPress }: TileProps) => (
 
 const styles = StyleSheet.create({
   top: { borderBottomWidth: 1, borderBottomColor: NC.grey.g300, backgroundColor: NC.bg.paper },
-  line: { minHeight: 44 },
+  line: { minHeight: 44, paddingVertical: 4 },
   tiles: { flexDirection: 'row', gap: 8 },
   tile: {
     flex: 1,

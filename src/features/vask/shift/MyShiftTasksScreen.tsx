@@ -7,6 +7,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
 import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate } from '@/utils/vietnamTime';
+import { useTaskClaim } from '../decisions/useTaskClaim';
 import { VaskStorePicker } from '../stores/VaskStorePicker';
 import { VaskStorePickerSheet } from '../stores/VaskStorePickerSheet';
 import { useVaskPermission } from '../useVaskPermission';
@@ -16,7 +17,6 @@ import { mainGroupOf, type MyShiftRow, type MyShiftTab, overdueCount } from './m
 import { OthersInShift } from './OthersInShift';
 import { TaskCard } from './TaskCard';
 import { useMyShift } from './useMyShift';
-import { useTaskClaim } from './useTaskClaim';
 
 const TITLE = 'Ca của tôi';
 const NO_SHIFT = {
@@ -89,7 +89,7 @@ export function MyShiftTasksScreen() {
             onPress={steady(() => goToTaskDetail(task.id))}
             remindNoResult={kind === 'mine'}
             unassignedTitle={isFreeTask ? jobTitle : undefined}
-            onClaim={isFreeTask && canClaim ? steady(() => claim(task.id)) : undefined}
+            onClaim={isFreeTask && canClaim ? steady(() => void claim(task.id)) : undefined}
             claiming={claimingId === task.id}
             isStandIn={isStandIn}
           />

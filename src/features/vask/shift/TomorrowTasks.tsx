@@ -43,7 +43,7 @@ export function TomorrowTasks({ tasks, now, canAssign, isStandIn, isOpen, onTogg
               now={now}
               testID={`ShiftDispatch#tomorrow-${task.id}`}
               note={joinPresent(
-                task.assignee ? `Đã giao: ${task.assignee.fullName}` : 'Việc chung',
+                task.assignee ? ['Đã giao', task.assignee.fullName].filter(Boolean).join(': ') : 'Việc chung',
                 wait && `Đã chờ ${wait}`,
               )}
               actions={

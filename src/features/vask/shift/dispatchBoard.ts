@@ -161,7 +161,7 @@ export function dispatchBoard(facts: DispatchFacts, rights: DispatchRights, choi
   const unseen = facts.escalations.filter(({ acknowledged }) => !acknowledged).length;
   const noManagers = new Map(
     tasks.flatMap(({ assigneeMissingDirectManager, assignee }) =>
-      assigneeMissingDirectManager && assignee ? [[assignee.id, assignee.fullName] as const] : [],
+      assigneeMissingDirectManager && assignee?.fullName ? [[assignee.id, assignee.fullName] as const] : [],
     ),
   );
   if (!chip)

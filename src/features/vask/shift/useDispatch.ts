@@ -91,6 +91,8 @@ export function useDispatch(choice: DispatchChoice) {
     list: {
       ...boardList(keep(rows), { ...state, isLoading }, all),
       isRefreshing: today.isRefetching,
+      // The counts of the entries and the event sets may have failed with the list.
+      onRetry: storeId ? all.onRetry : state.onRetry,
     },
     events: { events: eventSets, state: eventsState },
     retryEvents: events.refetch,

@@ -11,6 +11,7 @@ import { EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
 import type { VaskEvidence, VaskTask } from '@/utils/vask/taskRecords';
 import type { EvidenceFile } from '../data/evidenceApi';
 import { CancelTaskConfirmDialog } from '../decisions/CancelTaskConfirmDialog';
+import { useTaskClaim } from '../decisions/useTaskClaim';
 import { flushVaskOutbox } from '../outbox/vaskOutbox';
 import { goToAssignTask } from '../vaskNavigation';
 import { ChecklistCard } from './ChecklistCard';
@@ -56,6 +57,7 @@ type CameraTarget = { checklistItemId: string; type: string; isCorrection: boole
 function TaskDetail({ taskId }: { taskId: string }) {
   const { state, reload, task, standing, waitingResults, failedEvidenceIds, addFailedEvidence } = useTaskDetail(taskId);
   const work = useTaskWork(taskId, addFailedEvidence);
+  const { claimingId, claim } = useTaskClaim();
   const decisions = useTaskDecisions(taskId);
   const [target, setTarget] = useState<CameraTarget>();
   const [corrected, setCorrected] = useState<VaskEvidence>();
@@ -147,8 +149,8 @@ function TaskDetail({ taskId }: { taskId: string }) {
                   standing.claim
                     ? {
                         label: 'Nhận',
-                        loading: decisions.claim.isBusy,
-                        onPress: () => void decisions.claim.decide(taskId).finally(reload),
+                        loading: !!claimingId,
+                        onPress: () => void claim(taskId).finally(reload),
                         testID: 'task-detail-claim',
                       }
                     : undefined

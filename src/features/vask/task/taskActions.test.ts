@@ -4,6 +4,7 @@ import { getMyProfile } from '@/features/hrm/employees/employeesApi';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { DEADLINE_KIND, REMEDIATION_CANCEL_ACTION, TASK_SOURCE, TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
+import { wholeTask } from '@/utils/vask/wholeTask';
 import { submitEvidence, submitEvidenceCorrection } from '../data/evidenceApi';
 import * as review from '../data/reviewApi';
 import * as api from '../data/tasksApi';
@@ -158,4 +159,16 @@ test.each<[Partial<VaskTask>, string[]]>([
   const task = vaskTask({ checklist: [vaskItem()], ...changed });
   const { first, last } = notesAbove(task, taskActions(task, me, moment()));
   expect([...first, ...last].flatMap(({ title, text }) => (title ? [title, text] : [text]))).toEqual(said);
+});
+
+test('a task of which the service sends nothing but nulls can be looked at', () => {
+  const nulls = { checklist: null, location: null, eligibleJobTitles: null, assignee: null };
+  const task = wholeTask({ id: 'T', name: 'Lau sàn', status: 'in_progress', ...nulls } as unknown as VaskTask);
+  const item = wholeTask({
+    ...task,
+    checklist: [{ id: 'I', evidences: null, requiredEvidenceTypes: null }],
+  } as unknown as VaskTask);
+  const viewer: TaskViewer = { isMe: () => true, can: () => true };
+  expect([task, item].map((each) => taskActions(each, viewer, moment()).canReport)).toEqual([false, false]);
+  expect(notesAbove(item, taskActions(item, viewer, moment()))).toEqual({ first: [], last: [] });
 });

@@ -5,7 +5,6 @@ import { fetchTaskDetail } from '../data/fetchTaskDetail';
 import type { EvidenceFile } from '../data/evidenceApi';
 import { useReturnTaskMutation } from '../data/useAssignmentQueries';
 import { useCreateDeadlineExtensionRequestMutation } from '../data/useReviewQueries';
-import { useClaimTaskMutation } from '../data/useShiftTasksQueries';
 import { findCancelled, findExtensionAsked, type FoundDecision } from '../decisions/findDecision';
 import { useDecision } from '../decisions/useDecision';
 import { useIsMe } from '../useIsMe';
@@ -29,7 +28,6 @@ const secondOf = (at: string) => Math.floor((vaskParseMs(at) ?? 0) / 1000);
  */
 export function useTaskDecisions(taskId: string) {
   const isMe = useIsMe();
-  const claim = useClaimTaskMutation(silent);
   const giveBack = useReturnTaskMutation(silent);
   const cancel = useCancelTaskMutation(taskId, silent);
   const move = useRequestDeadlineExtensionMutation(taskId, silent);
@@ -46,14 +44,6 @@ export function useTaskDecisions(taskId: string) {
     };
 
   return {
-    claim: useDecision({
-      send: (id: string) => claim.mutateAsync(id),
-      lookUp: async () => {
-        const { assignee } = (await fetchTaskDetail(taskId)) ?? {};
-        if (!assignee) return null;
-        return isMe(assignee.id) ? {} : { otherwise: `${assignee.fullName || 'Người khác'} đã nhận việc này.` };
-      },
-    }),
     giveBack: useDecision({
       send: (id: string) => giveBack.mutateAsync({ taskId: id }),
       lookUp: inTask(({ assignee }) => !isMe(assignee?.id)),

@@ -1,9 +1,9 @@
 import { fetchTaskDetail } from '../data/fetchTaskDetail';
 import { useClaimTaskMutation } from '../data/useShiftTasksQueries';
-import type { FoundDecision } from '../decisions/findDecision';
-import { useDecision } from '../decisions/useDecision';
 import { useIsMe } from '../useIsMe';
 import { congViecCuaCaKeys as keys } from '../vaskKeys';
+import type { FoundDecision } from './findDecision';
+import { useDecision } from './useDecision';
 
 /** Takes a task out of the pool. A colleague may have been faster, and an answer that got lost may have been a yes. */
 export function useTaskClaim() {
@@ -19,5 +19,5 @@ export function useTaskClaim() {
     replaces: true,
     changed: [keys.shiftTaskRoot, keys.shiftDispatchRoot],
   });
-  return { claimingId: isBusy ? claim.variables : undefined, claim: (taskId: string) => void decide(taskId) };
+  return { claimingId: isBusy ? claim.variables : undefined, claim: decide };
 }
