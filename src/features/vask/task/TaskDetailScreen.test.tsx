@@ -72,3 +72,11 @@ test('without a network the checklist stays, with what was recorded; once the se
   expect(screen.getByText('Ngoài phạm vi của bạn')).toBeVisible();
   expect(screen.getByText('Thử lại')).toBeVisible();
 });
+
+test('a task of which little more than the name comes can be read', async () => {
+  const nulls = Object.fromEntries(Object.keys(task).map((field) => [field, null]));
+  get.mockImplementation(() => answer({ ...nulls, id: 'task-1', name: 'Lau bếp', status: 'in_progress' }));
+  await queryClient.refetchQueries({ queryKey: vaskTaskDetailKeys.detail('task-1') });
+  await wait(100);
+  expect(screen.getByText('Lau bếp')).toBeVisible();
+});

@@ -6,13 +6,13 @@ import { joinPresent } from '@/utils/joinPresent';
 import { isOverdueOpen } from '@/utils/vask/dispatchLists';
 import { CLOSING_METHOD_LABEL, taskSourceLabel } from '@/utils/vask/taskLabels';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { formatVnDateTime } from '@/utils/vietnamTime';
+import { formatVnDate, formatVnDateTime } from '@/utils/vietnamTime';
 import { useIsMe } from '../useIsMe';
 
 function frameText(task: VaskTask): string | undefined {
   const label = vaskTaskFrameLabel(task);
-  const [, month, day] = task.operatingDate.slice(0, 10).split('-');
-  return label && !task.shiftSession ? `${label} (${day}/${month})` : label;
+  const day = formatVnDate(task.operatingDate).slice(0, 5);
+  return label && day && !task.shiftSession ? `${label} (${day})` : label;
 }
 
 /** A task's particulars. */
