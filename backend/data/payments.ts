@@ -209,22 +209,22 @@ function seed(): Session[] {
 
   paid(yesterday, cashier, CASH, -DAY - 250, 20000);
   paid(yesterday, cashier, 3, -DAY - 190);
-  // Soon after midnight, too, today has its money.
+  // Soon after midnight today has its money, too, in the same order.
   const sinceMidnight = (Date.now() / 60_000 + 7 * 60) % DAY;
-  const ofToday = (minutes: number) => Math.max(minutes, -sinceMidnight);
+  const ofToday = (minutes: number) => minutes * Math.min(1, sinceMidnight / 150);
   paid(today, cashier, CASH, ofToday(-150));
   paid(today, cashier, CASH, ofToday(-90), 12000);
   paid(today, cashier, 4, ofToday(-45));
 
-  const right = transferred(-140, {});
-  transferred(-100, { amount: 500000, amount_mismatch: true });
-  transferred(-60, {
+  const right = transferred(ofToday(-140), {});
+  transferred(ofToday(-100), { amount: 500000, amount_mismatch: true });
+  transferred(ofToday(-60), {
     duplicate_order_code: right.order.code,
     transaction_code: right.payment.transfer_info?.transaction_code,
     account_unknown: true,
     receiver_account: '19033334444',
   });
-  transferred(-30, { status: 'failed', amount: null, fail_reason: 'Ảnh quá mờ' });
+  transferred(ofToday(-30), { status: 'failed', amount: null, fail_reason: 'Ảnh quá mờ' });
   const { payment } = transferred(-DAY, {});
   Object.assign(payment, {
     verification_status: 1,
