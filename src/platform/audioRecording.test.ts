@@ -1,6 +1,11 @@
 import { loadAudio } from './audioRecording';
 
-const mockRecorder = { stop: jest.fn(), uri: 'file:///take.m4a' };
+const mockRecorder = {
+  stop: jest.fn(),
+  uri: 'file:///take.m4a',
+  addListener: jest.fn(),
+  getStatus: () => ({ durationMillis: 1000, isRecording: true }),
+};
 jest.mock('expo', () => ({ requireOptionalNativeModule: () => ({}) }));
 jest.mock('expo-audio', () => ({
   AudioModule: { AudioRecorder: jest.fn(() => mockRecorder) },
@@ -14,4 +19,11 @@ test('a take that Android could not finish is no success', async () => {
   mockRecorder.stop.mockResolvedValueOnce({ durationMillis: 1000 });
   await expect(recorder.stop()).rejects.toThrow();
   expect(recorder.uri()).toBe('file:///take.m4a');
+});
+
+test('a take that has failed, as on a full phone, no longer counts as recording', () => {
+  const recorder = loadAudio()!.createRecorder();
+  expect(recorder.status().recording).toBe(true);
+  mockRecorder.addListener.mock.lastCall![1]({ isFinished: true, hasError: true });
+  expect(recorder.status().recording).toBe(false);
 });

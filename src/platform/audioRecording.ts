@@ -1,7 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
 import type * as ExpoAudio from 'expo-audio';
 
-export type RecorderStatus = { elapsedMs: number; recording: boolean };
+export type RecorderStatus = { elapsedMs: number; /** Sound is being kept just now. */ recording: boolean };
 
 /** For one take: prepare, record, pause and record again, stop. */
 export type Recorder = {
@@ -29,9 +29,12 @@ export type AudioRecording = {
 function createRecorder({ AudioModule, RecordingPresets }: typeof ExpoAudio): Recorder {
   const { android, ...preset } = RecordingPresets.HIGH_QUALITY!;
   const recorder = new AudioModule.AudioRecorder({ ...preset, ...android });
+  // Android goes on counting after a failure, such as a full phone.
+  let hasFailed = false;
+  recorder.addListener('recordingStatusUpdate', ({ hasError }) => void (hasFailed ||= hasError));
   const status = () => {
     const { durationMillis, isRecording } = recorder.getStatus();
-    return { elapsedMs: durationMillis, recording: isRecording };
+    return { elapsedMs: durationMillis, recording: isRecording && !hasFailed };
   };
   return {
     prepare: () => recorder.prepareToRecordAsync(),

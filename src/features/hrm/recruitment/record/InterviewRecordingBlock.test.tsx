@@ -135,6 +135,16 @@ const ends: [string, End, () => Promise<unknown>][] = [
     },
   ],
   [
+    'broken off by the phone',
+    'held',
+    async () => {
+      await startTake();
+      microphone.isOn = false;
+      await act(async () => microphone.tick!({ elapsedMs: 3000, recording: false }));
+      await screen.findByTestId('recording-drop');
+    },
+  ],
+  [
     'going on in its pause, which nothing stops',
     'held',
     async () => {
@@ -214,6 +224,22 @@ test('whoever leaves during the question for the microphone has no take running'
   leave();
   await act(async () => allow(true));
   expect([microphone.isOn, files.size]).toEqual([false, 0]);
+});
+
+test('no take begins during an upload, whose end would throw it away', async () => {
+  let allow = (_: boolean) => {};
+  microphone.isAllowed = new Promise((answer) => (allow = answer));
+  await show();
+  files.set('file:///one.mp3', 10);
+  mockPick.mockResolvedValueOnce({ uri: 'file:///one.mp3', name: 'one.mp3', size: 10 });
+  await press('ing-pick');
+  await press('ing-consent');
+  await press('er-start');
+  await press('ing-upload');
+  await act(async () => allow(true));
+  expect([microphone.isOn, screen.queryByText('Đang ghi')]).toEqual([false, null]);
+  await waitFor(() => expect(files.size).toBe(0));
+  expect(await own()).toHaveLength(1);
 });
 
 test('whoever leaves while the take runs leaves nothing behind', async () => {
@@ -304,7 +330,7 @@ test('another app in front is named, and the length is that of the take', async 
   await startTake();
   microphone.elapsedMs = 61_400;
   await goToBackground();
-  expect(showToast).toHaveBeenCalledWith({ type: 'info', message: BACKGROUND_STOP_TEXT });
+  expect(showToast).toHaveBeenCalledWith({ type: 'info', message: BACKGROUND_STOP_TEXT, duration: 6000 });
 });
 
 test('the phone stays awake during a take, also a paused one, and during its upload', async () => {

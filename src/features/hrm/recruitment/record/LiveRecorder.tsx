@@ -28,9 +28,11 @@ export function LiveRecorder({ audio, consent, phase, disabled, hasTake, ...repo
   const [take] = useState(() => createLiveTake(audio, setSeconds));
   useEffect(() => take.tell(reports));
   useEffect(() => () => take.abort(), [take]);
+  // Nor does one begin during an upload, which ends by taking the consent back.
+  const mayRecord = consent && !disabled;
   useEffect(() => {
-    if (!consent) take.abort();
-  }, [consent, take]);
+    if (!mayRecord) take.abort();
+  }, [mayRecord, take]);
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
       if (state === 'background') void take.stop(BACKGROUND_STOP_TEXT);
@@ -45,7 +47,7 @@ export function LiveRecorder({ audio, consent, phase, disabled, hasTake, ...repo
           testID="recorder-start"
           look="outlined"
           icon="mic-outline"
-          disabled={!consent || disabled || hasTake}
+          disabled={!mayRecord || hasTake}
           onPress={take.start}
         >
           Bắt đầu ghi

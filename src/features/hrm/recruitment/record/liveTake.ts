@@ -1,5 +1,5 @@
 import { AppState } from 'react-native';
-import type { AudioRecording, Recorder } from '@/platform/audioRecording';
+import type { AudioRecording, Recorder, RecorderStatus } from '@/platform/audioRecording';
 import { showToast } from '@/platform/toast';
 import {
   checkPickedRecording,
@@ -32,6 +32,17 @@ export type TakeReports = {
   /** It couldn't be kept. */
   onTakeLost: () => void;
 };
+
+/** Whoever is in another app sees no toast, and has to learn why nothing records any more. */
+function tellOnceBack(message: string) {
+  const tell = () => showToast({ type: 'info', message, duration: 6000 });
+  if (AppState.currentState !== 'background') return tell();
+  const subscription = AppState.addEventListener('change', (state) => {
+    if (state !== 'active') return;
+    subscription.remove();
+    tell();
+  });
+}
 
 /** Takes by the microphone, one after another. The file of each is either handed on or deleted. */
 export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: number) => void) {
@@ -75,9 +86,10 @@ export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: numbe
     if (uri) deleteTempFile(uri);
   }
 
-  function watch({ elapsedMs }: { elapsedMs: number }) {
+  function watch({ elapsedMs, recording }: RecorderStatus) {
     onElapsed(Math.floor(elapsedMs / 1000));
     if (elapsedMs >= LIVE_RECORDING_MAX_SECONDS * 1000) return void stop(LIMIT_REACHED);
+    if (phase === 'recording' && !recording) return void stop(INTERRUPTED);
     // Some phones go on by themselves after an interruption.
     if (phase !== 'paused' || !recorder?.status().recording) return;
     try {
@@ -123,7 +135,7 @@ export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: numbe
       uri && isWhole && checkPickedRecording({ uri, name, size: liveRecordingSize(uri), mimeType: 'audio/mp4' });
     if (isWanted && take && take.ok) {
       reports?.onRecorded({ ...take.file, durationSeconds: Math.max(1, Math.round(elapsedMs / 1000)) });
-      if (message) showToast({ type: 'info', message });
+      if (message) tellOnceBack(message);
       return;
     }
     if (uri) deleteTempFile(uri);
