@@ -42,10 +42,11 @@ test('she checks in, the answer gets lost, she tries again, takes an order and c
   await start(page).dblclick();
   // The answer gets lost, and then the network for a while.
   await backEnd.fault({ path: `${ATTENDANCE}/check-in`, kind: 'lost' });
-  await backEnd.fault({ path: SHIFTS, kind: 'failed', times: 9 });
+  await backEnd.fault({ path: SHIFTS, kind: 'failed', times: 99 });
   await shutter(page).dblclick();
   await expect(page.getByText(/chưa rõ đã chấm công được hay chưa/)).toBeVisible();
   await start(page).click();
+  await expect(start(page)).toBeEnabled(); // this press has its own answer
   await expect(page.getByText(/chưa rõ đã chấm công được hay chưa/)).toBeVisible();
   await backEnd.mend();
   // By now the shift offers its end; a hurried thumb mustn't be taken at its word.
