@@ -1,5 +1,5 @@
 import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { AppState } from 'react-native';
+import { AppState, type AppStateStatus } from 'react-native';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
 import { useStaysAwake } from '@/platform/useStaysAwake';
@@ -67,14 +67,26 @@ const takeOne = async () => {
   await press('er-stop');
   await screen.findByTestId('recording-drop');
 };
+/** The second of two hurried taps on "Dừng" opens no list of files; a later one does. */
+const pickInPlaceOfTake = async () => {
+  mockPick.mockClear();
+  await press('ing-pick');
+  expect(mockPick).not.toHaveBeenCalled();
+  await waitFor(async () => {
+    await press('ing-pick');
+    expect(mockPick).toHaveBeenCalled();
+  });
+};
 const upload = async () => {
   await press('ing-upload');
   await waitFor(() => expect(screen.queryAllByText('Đang tải lên…').length).toBe(0));
 };
-const goToBackground = () => {
-  const listeners = jest.mocked(AppState.addEventListener).mock.calls;
-  return act(async () => listeners.forEach(([, tell]) => tell('background')));
+const enter = (state: AppStateStatus) => {
+  const listeners = [...jest.mocked(AppState.addEventListener).mock.calls];
+  return act(async () => listeners.forEach(([, tell]) => tell(state)));
 };
+const goToBackground = () => enter('background');
+const comeBack = () => enter('active');
 const own = async (id = running) => (await fetchRecordings(id)).filter(({ mine }) => mine);
 
 type End = 'uploaded' | 'held' | 'gone';
@@ -177,7 +189,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
       await takeOne();
       files.set('file:///notes.txt', 10);
       mockPick.mockResolvedValue({ uri: 'file:///notes.txt', name: 'notes.txt', size: 10 });
-      await press('ing-pick');
+      await pickInPlaceOfTake();
       await screen.findByText(/^File này không phải định dạng ghi âm/);
       expect(isConsentTicked()).toBe(true);
     },
@@ -309,7 +321,7 @@ test('one take, one consent; a picked file minds neither', async () => {
   expect(isOff('er-start')).toBe(true);
   files.set('file:///three.mp3', 10);
   mockPick.mockResolvedValueOnce({ uri: 'file:///three.mp3', name: 'three.mp3', size: 10 });
-  await press('ing-pick');
+  await pickInPlaceOfTake();
   expect([...files.keys()]).toEqual(['file:///three.mp3']);
   expect(isConsentTicked()).toBe(false);
 });
@@ -345,7 +357,12 @@ test('another app in front is named, and the length is that of the take', async 
   await show();
   await startTake();
   microphone.elapsedMs = 61_400;
+  Object.assign(AppState, { currentState: 'background' });
   await goToBackground();
+  // Nobody would see it there.
+  expect(showToast).not.toHaveBeenCalled();
+  Object.assign(AppState, { currentState: 'active' });
+  await comeBack();
   expect(showToast).toHaveBeenCalledWith({ type: 'info', message: BACKGROUND_STOP_TEXT, duration: 6000 });
 });
 

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { HrmIcon, PressableView, Text } from '@/components/hrm';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { useForAMoment } from '@/utils/useForAMoment';
 import { nameOf } from '../interviewNotes';
 import { whenText } from '../interviewTimes';
 import { RecruitButton } from '../kit/RecruitButton';
@@ -110,6 +111,8 @@ const OwnCard = ({ own: { recorder, recordedAt, consentConfirmedAt } }: { own: I
 function NewRecording({ recording }: { recording: Recording }) {
   const { replaces, consent, isUploading, hasPicker, audio, recorder, phase, hasTake, file, canUpload } = recording;
   const canPick = hasPicker && !isUploading && phase === 'idle';
+  // The row comes to stand under the thumb that has ended the take, which another file would replace.
+  const hasJustStopped = useForAMoment(hasTake, 600);
   const pickLabel = file ? 'Chọn file khác' : 'Chọn file ghi âm';
   return (
     <>
@@ -139,7 +142,9 @@ function NewRecording({ recording }: { recording: Recording }) {
         testID="recording-pick"
         aria-disabled={!canPick}
         disabled={!canPick}
-        onPress={recording.pick}
+        onPress={() => {
+          if (!hasJustStopped) recording.pick();
+        }}
         style={[RECRUIT_BOX, hrmLayout.row, styles.pick, !canPick && styles.off]}
       >
         <HrmIcon name="folder-open-outline" size={20} color={RC.primary.dark} />
