@@ -25,7 +25,7 @@ export const CheckRow = ({ checked, title, hint, disabled = false, onPress, test
     <HrmIcon
       name={checked ? 'checkbox' : 'square-outline'}
       size={24}
-      color={checked ? RC.primary.main : RC.grey.g500}
+      color={checked ? RC.primary.main : RC.grey.g600}
     />
     <View style={hrmLayout.fill}>
       <Text weight="semibold" size={14} color={RC.text.primary}>

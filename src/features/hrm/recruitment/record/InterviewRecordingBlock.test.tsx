@@ -113,6 +113,22 @@ const ends: [string, End, () => Promise<unknown>][] = [
     },
   ],
   [
+    'registered, as a later fetch tells',
+    'uploaded',
+    async () => {
+      await takeOne();
+      await failNext({ path: `${path()}/start`, kind: 'slow', milliseconds: 0 });
+      await failNext({ path: `${path()}/`, method: 'POST', kind: 'lost' });
+      await failNext({ path: path(), method: 'GET', kind: 'failed' });
+      await upload();
+      await screen.findByText(/^Mất kết nối nên chưa rõ/);
+      expect(files.size).toBe(1);
+      await act(() => fetchRecordings(running));
+      await screen.findByTestId('recording-listen');
+      await waitFor(() => expect(screen.queryAllByText(/^Mất kết nối/).length).toBe(0));
+    },
+  ],
+  [
     'refused because the application has closed',
     'held',
     async () => {

@@ -46,7 +46,7 @@ function useSureUpload(interviewId: string, replace: boolean) {
     const latest = leaving;
     return () => latest.current?.abort();
   }, []);
-  return useSureWrite({
+  const write = useSureWrite({
     send: (file: PickedUploadFile) => {
       // Whoever leaves a take has been told that it is lost. A picked file goes on, since nobody has said so.
       leaving.current = isTake(file) ? new AbortController() : undefined;
@@ -62,6 +62,9 @@ function useSureUpload(interviewId: string, replace: boolean) {
       return recordingId && (await fetchRecordings(interviewId)).find(({ id }) => id === recordingId);
     },
   });
+  /** Whether that recording is this file. */
+  const isOf = (file: PickedUploadFile, recordingId: string) => stored.current.get(file) === recordingId;
+  return { ...write, isOf };
 }
 
 /** The reader's recording of an interview, and the file that is to become it. */
@@ -70,7 +73,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   const own = recordings.data?.find(({ mine }) => mine);
   const listen = useListenRecordingMutation(interviewId);
   const removal = useDeleteRecordingMutation(interviewId);
-  const { isBusy: isUploading, pressThrough } = useSureUpload(interviewId, !!own);
+  const { isBusy: isUploading, pressThrough, isOf } = useSureUpload(interviewId, !!own);
   const [audio] = useState(loadAudio);
   const [picker] = useState(loadDocumentPicker);
   const picking = useBusy();
@@ -104,6 +107,17 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
     setIsReplacing(false);
     setError(undefined);
   };
+  // The answer to its upload got lost, and a later fetch tells that it has arrived.
+  const settle = useEffectEvent(() => {
+    if (file && own && isOf(file, own.id)) reset();
+  });
+  const ownId = own?.id;
+  useEffect(() => {
+    if (!ownId || isUploading) return;
+    const soon = setTimeout(() => settle());
+    return () => clearTimeout(soon);
+  }, [ownId, isUploading]);
+
   const fail = (failure: HrmApiError) => {
     const kind = closedKindOf(failure);
     setError(kind ? undefined : recordingErrorText(failure));
