@@ -103,10 +103,12 @@ test('with each answer lost once, cash is requested, taken back, requested again
   await expect(page.getByText('Yêu cầu bàn giao đã tạo')).toBeVisible();
 
   await backEnd.fault({ path: `${path}/cancelHandover`, kind: 'lost' });
-  await backEnd.fault({ path: `${path}/handoverInfo`, kind: 'loginPage' });
+  // More than once: the screen may just be renewing itself.
+  await backEnd.fault({ path: `${path}/handoverInfo`, kind: 'loginPage', times: 99 });
   await button(page, 'Hủy yêu cầu bàn giao').click();
   await answer(page, 'Hủy bàn giao').click();
   await expect(dialog(page, 'Chưa rõ kết quả')).toBeVisible();
+  await backEnd.mend();
   await answer(page, 'OK').click();
   await button(page, 'Hủy yêu cầu bàn giao').click();
   await answer(page, 'Hủy bàn giao').click();
