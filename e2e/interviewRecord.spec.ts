@@ -66,6 +66,8 @@ test('a draft reopened on a slow line is there, and once it is recorded the coll
   await expect(comment).toBeHidden();
 
   await backEnd.fault({ path: `${SERVICE}/interviews/${id}/notes`, kind: 'slow', milliseconds: 1500 });
+  // No person is back as soon: the app would take it for the second of two hurried taps.
+  await page.waitForTimeout(700);
   await open();
   await expect(page.getByText('Đang tải buổi phỏng vấn…')).toBeVisible();
   await expect(comment).toHaveValue('Hỏi thêm về ca tối');
