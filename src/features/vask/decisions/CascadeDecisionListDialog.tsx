@@ -33,7 +33,7 @@ export function CascadeDecisionListDialog({ visible, tasks, sourceLabel, onClose
         {tasks.map((task) => (
           <CascadeRow key={task.id} task={task} />
         ))}
-      </View>{' '}
+      </View>
     </HrmSheet>
   );
 }

@@ -40,6 +40,6 @@ export const whenTaskIsLoaded = (taskId: string): Promise<void> =>
     });
   });
 
-/** A sent photo has left the phone: only the service knows where its picture is, and a screen in front shows it. */
-export const loadPictures = (taskId: string): void =>
+/** Of the screens that show the task, those in front fetch it at once. */
+export const loadTask = (taskId: string): void =>
   void queryClient.invalidateQueries({ queryKey: vaskTaskDetailKeys.detail(taskId) });

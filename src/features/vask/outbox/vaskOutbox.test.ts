@@ -252,3 +252,11 @@ test('what has been sent stays in the task that the screen shows, whatever a loa
   // A screen in front asks at once where the picture is now.
   expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
 });
+
+test('a screen asks the service how a task has ended whose report has waited', async () => {
+  const queryKey = vaskTaskDetailKeys.detail('task-1');
+  queryClient.setQueryData(queryKey, vaskTask({ closingMethod: 'auto' }));
+  await enqueueVaskOutboxItem(report);
+  await flushVaskOutbox();
+  expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
+});

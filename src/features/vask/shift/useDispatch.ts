@@ -87,7 +87,7 @@ export function useDispatch(choice: DispatchChoice) {
     store,
     isStandIn,
     /** Otherwise no count is known. */
-    countsReady: !!storeId && !!today.data && !today.isPlaceholderData,
+    countsReady: !!storeId && !!today.data && !today.isPlaceholderData && !(today.isError && !today.data.length),
     list: {
       ...boardList(keep(rows), { ...state, isLoading }, all),
       isRefreshing: today.isRefetching,

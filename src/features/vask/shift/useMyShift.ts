@@ -65,6 +65,7 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   /** The tasks are still those of the store before. */
   const isStandIn = [...now, ofComingDays].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isStandIn && !rows.length);
+  const list = boardList(rows, { ...state, isLoading }, joinQueries(...now, ofComingDays));
   return {
     today,
     store,
@@ -75,7 +76,7 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
     hasNoneHere,
     hasStore: !!storeId,
     isStandIn,
-    isReady: answered.length === now.length && !isLoading && !isStandIn && !state.isError && !!storeId && !isFree,
-    list: boardList(rows, { ...state, isLoading }, joinQueries(...now, ofComingDays)),
+    isReady: answered.length === now.length && !isLoading && !isStandIn && !list.isError && !!storeId && !isFree,
+    list,
   };
 }

@@ -86,8 +86,8 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
 
   const isRunning = phase !== 'idle';
   const hasTake = isTake(file);
-  const isPending = editable && (isRunning || hasTake);
-  const view = recordingView({ own, editable, closed, isReplacing, isRunning });
+  const isPending = isRunning || hasTake;
+  const view = recordingView({ own, editable, closed, isReplacing, hasTake: isPending, isUploading });
   const canUpload = !!file && consent && !isRunning && !isUploading;
 
   useStaysAwake(isRunning || isUploading);
@@ -109,7 +109,10 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   };
   // The answer to its upload got lost, and a later fetch tells that it has arrived.
   const settle = useEffectEvent(() => {
-    if (file && own && isOf(file, own.id)) reset();
+    if (!file || !own || !isOf(file, own.id)) return;
+    // The consent is that of the take which has begun since.
+    if (isRunning) hold();
+    else reset();
   });
   const ownId = own?.id;
   useEffect(() => {
@@ -120,7 +123,8 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
 
   const fail = (failure: HrmApiError) => {
     const kind = closedKindOf(failure);
-    setError(kind ? undefined : recordingErrorText(failure));
+    // What has just been learned stands above the form; whoever knew it already needs an answer here.
+    setError(kind && !closed ? undefined : recordingErrorText(failure));
     if (kind) onClosed(kind);
   };
 
@@ -145,6 +149,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   async function upload() {
     if (!file || !canUpload) return;
     setError(undefined);
+    if (own) setIsReplacing(true);
     const outcome = await send(() => pressThrough(file));
     if (outcome?.kind === 'done' || outcome?.kind === 'found') {
       reset();
@@ -177,6 +182,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
     isRemoving: removal.isPending,
     audio,
     hasPicker: !!picker,
+    canPick: !!picker && editable && !isUploading && !isRunning,
     file,
     hasTake,
     phase,
