@@ -1,13 +1,15 @@
+import * as approvals from '@/features/hrm/approvals/approvalsApi';
+import { submitLeaveRequest } from '@/features/hrm/leaves/leavesApi';
 import * as rosters from '@/features/hrm/shifts/rostersApi';
 import * as requests from '@/features/hrm/shifts/shiftRequestsApi';
 import * as api from '@/features/hrm/shifts/shiftsApi';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
 import { restaurant } from './data/people';
-import { uuid, vnDay } from './data/hrmEmployees';
+import { employeeOf, uuid, vnDay } from './data/hrmEmployees';
 import { attendanceCode } from './services/hrmShifts';
 import { decide } from './data/hrmShiftRequests';
-import { newShift, record, shifts, templates } from './data/hrmShifts';
+import { halfOf, newShift, record, shifts, snapshotOf, templates } from './data/hrmShifts';
 import { dayAfter, mondayOf } from './shiftRules';
 
 jest.mock('@/platform/files', () => ({
@@ -18,7 +20,7 @@ jest.mock('@/platform/files', () => ({
   }),
 }));
 
-const [waiter, cashier, manager] = [1, 2, 4];
+const [waiter, cashier, manager, storekeeper] = [1, 2, 4, 5];
 const colleague = 10;
 const list = async <T>(answer: Promise<{ data: { data?: T[] } }>) => unwrapHrmList<T>((await answer).data);
 const detail = async <T>(answer: Promise<{ data: { data?: T | null } }>) => unwrapHrmDetail<T>((await answer).data)!;
@@ -73,6 +75,36 @@ test('an attendance outside the rules waits for the manager', async () => {
   await signInAs(waiter);
   expect(await today()).toMatchObject({ state: 'in_progress', flags: { bypass: true } });
 });
+
+test('with half a day of leave people check in to the other half', async () => {
+  await signInAs(storekeeper);
+  const leave = { leaveTypeId: uuid(1, 15), fromDate: vnDay(), toDate: vnDay(), reason: 'Đưa con đi khám bệnh' };
+  await submitLeaveRequest({ ...leave, fromPortion: 'half_afternoon', confirmUrgent: true });
+  await signInAs(manager);
+  const filed = (await list(approvals.listInbox({ limit: 99 }))).filter(
+    ({ submitterCode }) => submitterCode === employeeOf(uuid(storekeeper))!.employeeCode,
+  );
+  for (const { sessionId } of filed) {
+    const { assignments } = await detail(approvals.getSession(sessionId));
+    const assignmentId = assignments!.find(({ status }) => status === 'pending')!.id;
+    await approvals.decideSession(sessionId, { assignmentId, action: 'approved', sourceChannel: 'mobile' });
+  }
+  await signInAs(storekeeper);
+  await api.checkIn(attendance());
+  expect(await today()).toMatchObject({ state: 'in_progress' });
+});
+
+test.each([
+  ['PV-S', 'half_morning', '11:00:00', '15:00:00'],
+  ['PV-S', 'half_afternoon', '07:00:00', '11:00:00'],
+  ['PV-G', 'half_morning', '17:00:00', '21:00:00'],
+  ['KHO-D', 'half_morning', '22:00:00', '06:00:00'],
+] as const)('of %s without %s remains %s to %s', (code, off, start, end) =>
+  expect(halfOf(snapshotOf(templates.value.find((each) => each.code === code)!), off).timeMarkers).toMatchObject({
+    start,
+    end,
+  }),
+);
 
 test('the time between the two parts of a shift is no work', () => {
   const split = templates.value.find(({ type }) => type === 'split')!;

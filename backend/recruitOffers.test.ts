@@ -75,7 +75,7 @@ test.each([manager, recruiter])('the service takes whatever the record screen of
     const recordings = async () => unwrapHrmDetail((await api.listInterviewRecordings(id)).data)!.items!;
     const offers = async (isReplacing: boolean) => {
       const own = (await recordings()).find(({ mine }) => mine);
-      const facts = { editable: view.editable, closed: view.isClosed, isReplacing, isRunning: false };
+      const facts = { editable: view.editable, closed: view.isClosed, isReplacing, hasTake: false, isUploading: false };
       return { own, ...recordingView({ own, ...facts }) };
     };
     const record = async (replace: boolean) => {

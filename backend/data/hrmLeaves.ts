@@ -7,11 +7,12 @@ import type {
   LeaveType,
   MonthlyLeaveQuota,
 } from '@/features/hrm/leaves/leavesApi';
+import type { Shift, ShiftSnapshot } from '@/features/hrm/shifts/shiftsApi';
 import { closeSession, onDecision, openSession } from './hrmApprovals';
 import { held } from '../held';
 import { employeeOf, hoursFromNow, uuid, vnDay, type Employee } from './hrmEmployees';
 import { storePicture } from '../services/objectStore';
-import { shiftsBetween } from './hrmShifts';
+import { halfOf, hoursOf, shiftsBetween } from './hrmShifts';
 
 export const leaveTypes: (LeaveType & { registerLeadDays: number })[] = [
   {
@@ -237,12 +238,33 @@ export const overlapping = (employeeId: string, from: string, to: string): Leave
       each.employeeId === employeeId && (isTaken(each) || isHeld(each)) && each.fromDate <= to && from <= each.toDate,
   );
 
+/** The plans of shifts of which only half is worked, as they were before. */
+const wholePlans = held(() => new Map<string, ShiftSnapshot>());
+
+/** How many hours of a shift that is worked are leave. */
+export function hoursOff({ id, date, snapshot }: Pick<Shift, 'id' | 'date' | 'snapshot'>): number {
+  const whole = wholePlans.value.get(id);
+  return whole ? hoursOf(date, whole) - hoursOf(date, snapshot) : 0;
+}
+
 /** Planned shifts give way to an approved leave, and come back when it is cancelled. */
 function showInShifts(leave: Leave) {
-  for (const shift of shiftsBetween(leave.employeeId, leave.fromDate, leave.toDate)) {
-    const away = isWholeDay(leave, shift.date) ? 'leave' : 'partial_leave';
-    if (isTaken(leave) && shift.state === 'scheduled') shift.state = away;
-    else if (!isTaken(leave) && shift.state === away) shift.state = 'scheduled';
+  const { employeeId, fromDate, toDate, fromPortion, toPortion } = leave;
+  for (const shift of shiftsBetween(employeeId, fromDate, toDate)) {
+    const off = (shift.date === fromDate && fromPortion) || (shift.date === toDate && toPortion);
+    const whole = wholePlans.value.get(shift.id);
+    if (isTaken(leave) && shift.state === 'scheduled') {
+      if (!off) shift.state = 'leave';
+      else if (!whole) {
+        // The other half is worked: people check in to it.
+        wholePlans.value.set(shift.id, shift.snapshot);
+        shift.snapshot = halfOf(shift.snapshot, off);
+      }
+    } else if (!isTaken(leave) && shift.state === 'leave' && !off) shift.state = 'scheduled';
+    else if (!isTaken(leave) && shift.state === 'scheduled' && off && whole) {
+      shift.snapshot = whole;
+      wholePlans.value.delete(shift.id);
+    }
   }
 }
 

@@ -9,7 +9,7 @@ import type {
   TeamDashboardRow,
 } from '@/features/hrm/reports/reportsApi';
 import { employeeOf, lineOf, vnDay, type Employee } from './hrmEmployees';
-import { balancesOf } from './hrmLeaves';
+import { balancesOf, hoursOff } from './hrmLeaves';
 import { overtime, plannedSpan, quotaOf, workedOvertime } from './hrmOvertime';
 import {
   endOf,
@@ -102,7 +102,7 @@ export function gridDays(employeeId: string, from: string, to: string): Record<s
   for (const shift of liveShifts(employeeId, from, to)) {
     const status = statusOf(shift);
     if (!status || days[shift.date]) continue;
-    const workUnits = WORKED.includes(status) ? 1 : status === 'Nghỉ phép nửa ngày' ? 0.5 : 0;
+    const workUnits = WORKED.includes(status) ? (hoursOff(shift) ? 0.5 : 1) : status === 'Nghỉ phép nửa ngày' ? 0.5 : 0;
     days[shift.date] = { status, lateFlag: flagsOf(shift).lateFlag, workUnits };
   }
   return days;
@@ -153,7 +153,7 @@ export function dashboardOf(managerId: string, from: string, to: string): TeamDa
       headcount: team.filter(({ joinDate }) => joinDate <= date).length,
       lateCount: lateOf(ofDay),
       absentCount: having(ofDay, 'Vắng mặt không phép').length,
-      totalLeaveHours: round(hours('Nghỉ phép cả ngày') + hours('Nghỉ phép nửa ngày') / 2),
+      totalLeaveHours: round(hours('Nghỉ phép cả ngày') + hours('Nghỉ phép nửa ngày') / 2 + sum(ofDay, hoursOff)),
       totalOtHours: overtimeOf(ids, (day) => day === date),
     };
   });

@@ -1,3 +1,4 @@
+import type { LeavePortion } from '@/features/hrm/leaves/leavesApi';
 import type { PendingException, RosterShift, ShiftTemplate, WeeklyPattern } from '@/features/hrm/shifts/rostersApi';
 import type {
   AttendanceKind,
@@ -112,6 +113,20 @@ export const hoursOf = (date: string, snapshot: ShiftSnapshot): number =>
     .map((part) => spanOf(date, part))
     .reduce((hours, [from, to]) => hours + (to - from) / HOUR, 0) -
   (snapshot.breakConfig?.durationMinutes ?? 0) / 60;
+
+/** What is worked of a shift when half a day is off; one over midnight stays as it is. */
+export function halfOf(snapshot: ShiftSnapshot, off: LeavePortion): ShiftSnapshot {
+  const isLate = off === 'half_morning';
+  const { start, end } = snapshot.timeMarkers;
+  const [from, to] = [minutesOf(start!), minutesOf(end!)];
+  if (to <= from) return snapshot;
+  const middle = clock(Math.floor((from + to) / 2));
+  const timeMarkers =
+    snapshot.type === 'split'
+      ? partsOf(snapshot)[isLate ? 1 : 0]!
+      : markers(isLate ? middle : clock(from), isLate ? clock(to) : middle);
+  return { ...snapshot, type: 'regular', timeMarkers, splitParts: null, breakConfig: null };
+}
 
 export function newShift(
   employeeId: string,

@@ -133,7 +133,8 @@ function toComeTo(c: Context): ShiftRecord | undefined {
   const waiting = awaited(c);
   return (waiting.find(isOpenAt(now)) ?? waiting.find(({ opens }) => opens > now) ?? waiting.at(-1))?.shift;
 }
-const running = (c: Context) => recent(c).find((shift) => attendedState(shift) === 'in_progress');
+/** Whoever forgot to check out yesterday leaves today's shift all the same. */
+const running = (c: Context) => recent(c).findLast((shift) => attendedState(shift) === 'in_progress');
 
 async function checkInNow(c: Context) {
   const body = await bodyOf(c, checkin);

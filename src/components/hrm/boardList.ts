@@ -7,10 +7,12 @@ const noPages = { hasMore: false, isComing: false, hasFailed: false, onLoadMore:
 
 /**
  * Rows that a screen has made of several queries, for an `HrmList`. `state` joins what they need; `pulled` what a pull
- * fetches. The rows bring their own times along: a load without news draws none again.
+ * fetches. The rows bring their own times along: a load without news draws none again. Rows outlive a failed fetch; that
+ * there are none doesn't.
  */
 export const boardList = <Row>(rows: readonly Row[], state: Joined, pulled: Joined): HrmListState<Row> => ({
   ...state,
+  isError: state.isError || (state.hasFailed && !rows.length),
   records: [...rows],
   updatedAt: 0,
   isRefreshing: pulled.isRefreshing,

@@ -234,7 +234,7 @@ function MethodRow({ row }: { row: NonNullable<HandoverInfo['payment_breakdown']
       <View style={styles.method}>
         <HrmIcon name={is_cash ? 'cash-outline' : 'card-outline'} size={20} color={colors.slate600} />
         <View style={styles.fill}>
-          <MoneyRow label={`${payment_method_name}:`} value={amountText(netAmount(row))} />
+          <MoneyRow label={`${payment_method_name || '—'}:`} value={amountText(netAmount(row))} />
         </View>
       </View>
       {toMoneyNumber(tip_amount) > 0 && (

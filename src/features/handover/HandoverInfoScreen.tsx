@@ -147,7 +147,7 @@ function MethodCard({ row }: { row: NonNullable<HandoverInfo['payment_breakdown'
           color={is_cash ? TONE_TEXT.success : colors.blue}
         />
         <View style={styles.name}>
-          <CText type="medium">{payment_method_name}</CText>
+          <CText type="medium">{payment_method_name || '—'}</CText>
           {is_cash && (
             <CText size="tiny" color={TONE_TEXT.success} style={styles.tag}>
               Tiền mặt

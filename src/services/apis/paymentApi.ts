@@ -131,7 +131,7 @@ export type HandoverInfo = {
   can_request_handover?: boolean;
   can_cancel_request?: boolean;
   payment_breakdown?: {
-    payment_method_name: string;
+    payment_method_name?: string | null;
     is_cash: boolean;
     /** Tips and change within it. */
     total_amount?: MoneyValue;

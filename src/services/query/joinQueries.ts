@@ -26,6 +26,8 @@ export function joinQueries(...queries: readonly JoinableQuery[]) {
     isLoading: isComing,
     isError: missing.length > 0 && !isComing,
     error: missing.find(({ isError }) => isError)?.error,
+    /** The last fetch of one didn't work out, whatever there is from before. */
+    hasFailed: failed.length > 0,
     isRefreshing: queries.some(({ isRefetching }) => isRefetching),
     /** Nothing failed, and yet something is missing: the answer that others wait for didn't hold what they need. */
     onRetry: () => void refetch(failed.length ? failed : queries),

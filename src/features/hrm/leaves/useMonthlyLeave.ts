@@ -20,6 +20,7 @@ import {
   buildMonthlyRequests,
   changeSelection,
   fmtDays,
+  monthLabel,
   monthlyMarkers,
   monthOffset,
   quotaRemaining,
@@ -141,8 +142,12 @@ export function useMonthlyLeave(leaveTypeCode: string) {
       }
       const result = resultOf(outcome, ({ body }) => `Đơn nghỉ ${leaveDates(body)}`);
       if (result.isSent) continue;
-      if ('error' in outcome && outcome.error === OVER_LIMIT) setIsOverLimit(true);
-      else setError(result.message);
+      if ('error' in outcome && outcome.error === OVER_LIMIT) {
+        setIsOverLimit(true);
+        // Its notice stands by the calendar, perhaps out of sight.
+        const message = `Hạn mức tháng ${monthLabel(month)} vừa thay đổi, các ngày đang chọn chưa được gửi.`;
+        if (isWatched.current()) showToast({ type: 'warning', message, duration: 6000 });
+      } else setError(result.message);
       setIsUrgent(result.code === 'LEAVE_URGENT_CONFIRM_REQUIRED');
       return { left, isUnknown: outcome.kind === 'unknown' };
     }

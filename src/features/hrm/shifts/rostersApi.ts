@@ -1,3 +1,4 @@
+import { discreet } from '@/services/apis/requestLimits';
 import { nextHrmOffsetPageParam } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import { readAllHrmPages } from '../hrmRequest';
@@ -142,7 +143,7 @@ export const rosterCopyWeekUndo = (sessionId: string) =>
   post<CopyWeekUndoResult>(`/rosters/copy-week/${pathSegment(sessionId)}/undo`);
 export const getRosterShift = (id: string) => getDetail<RosterShift>(`/rosters/${pathSegment(id)}`);
 export const cancelRosterShift = ({ id, reason }: { id: string; reason?: string }) =>
-  post(`/rosters/${pathSegment(id)}/cancel`, reason ? { reason } : undefined);
+  post(`/rosters/${pathSegment(id)}/cancel`, reason ? { reason } : undefined, discreet);
 export const editShift = ({ id, ...body }: { id: string } & ShiftEditRequest) =>
   patch(`/shifts/${pathSegment(id)}`, body);
 export const previewEditShift = ({ id, newShiftTemplateId, newDate }: ShiftEditPreviewRequest) =>
@@ -152,7 +153,7 @@ export const previewEditShift = ({ id, newShiftTemplateId, newDate }: ShiftEditP
     dryRun: true,
   });
 export const substituteShift = ({ id, ...body }: { id: string } & ShiftSubstituteRequest) =>
-  post(`/shifts/${pathSegment(id)}/substitute`, body);
+  post(`/shifts/${pathSegment(id)}/substitute`, body, discreet);
 
 // Templates, employees to plan and weekly patterns
 

@@ -97,9 +97,9 @@ export function isBillHeld(
   return (
     isRequested &&
     dataCanRefund.every((item) => returnedOf(item) === (isRefund ? (productRefund[item.id] ?? 0) : 0)) &&
-    Number(held?.invoice) === Number(isVATInvoice) &&
+    (Number(held?.invoice) || 0) === Number(isVATInvoice) &&
     (!isVATInvoice || !invoiceInfo || isInvoiceHeld(invoiceInfo, held?.invoice_info)) &&
-    Number(held?.bill_splitting) === Number(isSplitBill) &&
+    (Number(held?.bill_splitting) || 0) === Number(isSplitBill) &&
     (!isSplitBill || sameText(held?.bill_splitting_note, splitNote))
   );
 }

@@ -58,8 +58,8 @@ export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer,
   const pressedAt = useRef(-Infinity);
   /** The order as this press has found it. */
   const seen = useRef<OrderDetail>(undefined);
-  /** Photos that were sent without an answer. */
-  const unanswered = useRef<ProofPhoto[]>(undefined);
+  /** What was last sent without an answer. */
+  const unanswered = useRef<CollectMoneyRequest>(undefined);
 
   const { press } = useSureWrite({
     prepare: async ({ request }: Collection) => {
@@ -73,7 +73,7 @@ export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer,
       try {
         return await mutateAsync(request);
       } catch (error) {
-        if (!isRefusal(error)) unanswered.current = request.proofs.flat();
+        if (!isRefusal(error)) unanswered.current = request;
         throw error;
       }
     },
@@ -122,6 +122,8 @@ export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer,
       }
       case 'earlier': {
         onPhotosSpent(sent.request.proofs.flat());
+        // It has its answer now: a change that comes later is a colleague's.
+        if (unanswered.current === sent.request) unanswered.current = undefined;
         const amount = formatMoney({ num: sumOf(sent.payments), currency: 'đ' });
         return fail(`Khoản ${amount} gửi lần trước đã được ghi. ${NOT_SENT}`, 'Thông báo');
       }
@@ -130,7 +132,7 @@ export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer,
     }
     if (outcome.error === NOT_VALID) return void (pressedAt.current = -Infinity);
     if (unanswered.current && seen.current && !isStillDue(sent.request, seen.current)) {
-      onPhotosSpent(unanswered.current);
+      onPhotosSpent(unanswered.current.proofs.flat());
       unanswered.current = undefined;
       return fail(CHANGED_UNANSWERED, 'Chưa rõ kết quả');
     }

@@ -147,7 +147,7 @@ function OpenOrder({ orderId, order, row, isOutdated, onRefresh }: OpenOrderProp
     );
   });
 
-  const isStranded = useStrandedEdits(order, permissions, editing);
+  const isStranded = useStrandedEdits(order, permissions, session);
 
   const canStep = canActOnOrder(permissions) || getCancelOrderGate(order, permissions).canCancel;
   const tabs = orderTabs(order, canViewOrderAudit(permissions));

@@ -63,3 +63,20 @@ test('list and counts outlive one failed refetch, and a failed “Đã nhận”
   expect(acknowledge.mock.calls.map(([path]) => path)).toEqual(Array(2).fill('/v1/bao-len-toi-toi/soon/da-nhan'));
   expect(list).toHaveBeenCalledTimes(3);
 });
+
+test('that there is none stands only for an answer, not after a failed refetch', async () => {
+  list.mockImplementation(() => answer([]));
+  render(<EscalationsToMeScreen />, { wrapper });
+  await wait(100);
+  expect(screen.getByText('Không có lần báo lên nào')).toBeTruthy();
+
+  list.mockRejectedValueOnce(failure);
+  await act(() => queryClient.refetchQueries());
+  await wait(100);
+  expect(screen.queryByText('Không có lần báo lên nào')).toBeNull();
+  expect(screen.queryByText('0 lần báo lên')).toBeNull();
+  list.mockImplementation(() => answer([escalation('new')]));
+  fireEvent.press(screen.getByText('Thử lại'));
+  await wait(100);
+  expect(screen.getByText('1 lần báo lên')).toBeTruthy();
+});

@@ -22,19 +22,20 @@ export function EscalationsToMeScreen() {
 
   const escalations = sortEscalations(withFields(query.data ?? [], 'id', 'taskId'));
   const state = joinQueries(query);
+  const list = boardList(escalations, state, state);
   const waiting = escalations.filter(({ acknowledged }) => !acknowledged).length;
   return (
     <Page style={hrmLayout.screen}>
       <HrmHeader title={TITLE} />
       <VaskBigHeader
         eyebrow="Thang báo lên"
-        headline={query.data ? `${escalations.length} lần báo lên` : 'Lần báo lên'}
+        headline={query.data && !list.isError ? `${escalations.length} lần báo lên` : 'Lần báo lên'}
         flag={waiting ? `${waiting} chưa nhận` : undefined}
         flagTone="warning"
       />
       <HrmList
         name="vask-escalations"
-        list={boardList(escalations, state, state)}
+        list={list}
         renderRow={(item, steady) => (
           <EscalationCard
             item={item}

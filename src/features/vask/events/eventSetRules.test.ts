@@ -9,6 +9,7 @@ import {
   eventLocationLabel,
   formatEventDateTime,
   initiationOf,
+  isSameTiming,
   khoiTaoBoSuKienSchema,
   pendingDecisionTasks,
   placeInForm,
@@ -135,6 +136,13 @@ test('time and place read as people say them', () => {
   expect(eventLocationLabel({ type: 'customer_address', address: '  ' }, stores)).toBe('Địa điểm của khách');
   expect(eventLocationLabel({ type: 'store', locationId: 'a' }, stores)).toBe('Velm A');
   expect(eventLocationLabel({ type: 'store', locationId: 'b' }, stores)).toBe('Cửa hàng');
+});
+
+test('a started set is found again though the service keeps whole seconds', () => {
+  const at = (eventTime: string) => ({ eventTime, eventLocation: { type: 'store', locationId: 'a' } as const });
+  const sent = at('2026-03-05T11:00:07.321Z');
+  expect(isSameTiming(at('2026-03-05T18:00:07+07:00'), sent)).toBe(true);
+  expect(isSameTiming(at('2026-03-05T18:00:08+07:00'), sent)).toBe(false);
 });
 
 test('a form holds the store that its field names', () => {

@@ -87,7 +87,9 @@ export const toFormEventLocation = (location?: VaskEventLocation | null): VaskEv
 export const withStore = (location: VaskEventLocation, firstId: string): VaskEventLocation =>
   location.type === STORE && !location.locationId ? { type: STORE, locationId: firstId } : location;
 
-const isSameTime = (one: string, other: string) => vaskParseMs(one) === vaskParseMs(other);
+/** A day picked alone brings the present time along, of which the service may keep whole seconds. */
+const secondOf = (at: string) => Math.floor((vaskParseMs(at) ?? 0) / 1000);
+const isSameTime = (one: string, other: string) => secondOf(one) === secondOf(other);
 const placeText = (location?: VaskEventLocation | null) => {
   const place = toFormEventLocation(location);
   return place.type === STORE ? place.locationId : `${place.type} ${place.address.trim()}`;

@@ -28,8 +28,16 @@ test('figures from before the end stay provisional, however late it is', () => {
     ledgerView(ledger(), { session: of, answeredAt }).isProvisional;
   expect([isProvisional(at('21:59')), isProvisional(at('22:00'))]).toEqual([true, false]);
   expect(isProvisional(at('23:00'), { ...session, endAt: 'sau' })).toBe(true);
-  // Opened by a push, the screen knows no session and so no end.
-  expect(ledgerView(ledger(), { answeredAt: at('21:00') }).isProvisional).toBe(false);
+  // Opened by a push, the screen knows no session: its tasks tell the end, not those that others have handed on.
+  const byPush = (id: string, answeredAt: number) => {
+    const task = vaskTask({ shiftSession: { id }, sessionEnd: session.endAt });
+    return ledgerView(ledger({ closed: [task] }), { answeredAt }).isProvisional;
+  };
+  expect([byPush('s1', at('21:59')), byPush('s1', at('22:00')), byPush('s2', at('21:59'))]).toEqual([
+    true,
+    false,
+    false,
+  ]);
 });
 
 test('a session is to come, running, then ended', () => {

@@ -20,7 +20,10 @@ export const sessionName = (session: VaskShiftSession): string => `${session.gro
 
 export type SessionTiming = 'ended' | 'coming' | 'running';
 
-export function sessionTiming({ startAt, endAt }: VaskShiftSession, now: number): SessionTiming {
+export function sessionTiming(
+  { startAt, endAt }: Pick<VaskShiftSession, 'startAt' | 'endAt'>,
+  now: number,
+): SessionTiming {
   if (now >= (vaskParseMs(endAt) ?? Infinity)) return 'ended';
   return now < (vaskParseMs(startAt) ?? -Infinity) ? 'coming' : 'running';
 }
@@ -88,16 +91,24 @@ type Known = {
   answeredAt: number;
 };
 
+/** A ledger that a push has opened comes without its session, whose end its tasks know. */
+function spanByTasks({ shiftSession }: VaskShiftClosingLedger, entries: Record<LedgerGroup, Entry[]>) {
+  const isOfIt = ({ task }: Entry) => !!task.sessionEnd && !!shiftSession && task.shiftSession?.id === shiftSession.id;
+  const task = Object.values(entries).flat().find(isOfIt)?.task;
+  return task && { startAt: task.sessionStart ?? '', endAt: task.sessionEnd! };
+}
+
 /** What the ledger of a session says, from top to bottom. */
 export function ledgerView(ledger: VaskShiftClosingLedger, { session, answeredAt }: Known) {
   const entries = entriesOf(ledger, answeredAt);
   const tomorrow = ledger.tomorrow ?? [];
+  const span = session ?? spanByTasks(ledger, entries);
   return {
     day: formatVnDate(ledger.operatingDate),
     headline: vaskSessionLabel({ name: ledger.shiftSession?.name }),
     manager: ledger.onDutyManager?.fullName,
     /** Figures from before the session's end aren't final, however late it has become since. */
-    isProvisional: !!session && sessionTiming(session, answeredAt) !== 'ended',
+    isProvisional: !!span && sessionTiming(span, answeredAt) !== 'ended',
     counts: LEDGER_GROUPS.map((group) => ({ group, count: entries[group].length })),
     rows: LEDGER_GROUPS.flatMap((group): LedgerRow[] => [
       { id: group, kind: 'heading', group, count: entries[group].length },

@@ -5,10 +5,9 @@ import { getItem, setItem, STORAGE_KEYS } from '@/services/storage';
 import { callSafely } from '@/utils/callSafely';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { isRecord } from '@/utils/isRecord';
-import type { VaskTask } from '@/utils/vask/taskRecords';
 import { EvidenceUploadError, submitEvidence } from '../data/evidenceApi';
 import { completeTask, getTaskDetail, recordChecklistItemResult } from '../data/tasksApi';
-import { loadPictures, showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
+import { loadTask, showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
 import { isDoneBy, type TaskWork, type VaskOutboxItem, type WorkOperation } from './taskWork';
 import { tapperId, workerNow } from './worker';
 import { hasArrived, hasBeenOut } from './workOnTask';
@@ -126,10 +125,10 @@ export async function sendVaskOutboxItem({ taskId, operation, payload, actedAt }
 }
 
 /** The task, if an earlier sending of this item has reached it. */
-async function findArrived(item: VaskOutboxItem): Promise<VaskTask | undefined> {
+async function findArrived(item: VaskOutboxItem): Promise<SentWork['found']> {
   try {
     const task = unwrapHrmDetail((await getTaskDetail(item.taskId)).data);
-    return task && hasArrived(task, item) ? task : undefined;
+    return task && hasArrived(task, item) ? { task, at: Date.now() } : undefined;
   } catch (error) {
     if (isNoVerdict(error)) throw error;
     // Who may not look any more may still send.
@@ -173,8 +172,8 @@ const messageOf = (error: unknown): string => {
   return typeof message === 'string' ? message : 'Thao tác trong hàng đợi bị từ chối';
 };
 
-/** Sends one item; false ends the pass. What has been photographed is told by its task. */
-async function sendOne(item: VaskOutboxItem, photographed: Set<string>): Promise<boolean> {
+/** Sends one item; false ends the pass. `toLoad` takes the tasks of which only the service can tell how they stand. */
+async function sendOne(item: VaskOutboxItem, toLoad: Set<string>): Promise<boolean> {
   // A newer version of the app may have left something that this one doesn't know.
   if (!Object.hasOwn(LABEL, item.operation)) {
     await remove(item);
@@ -185,7 +184,8 @@ async function sendOne(item: VaskOutboxItem, photographed: Set<string>): Promise
     await whenTaskIsLoaded(item.taskId);
     if (isMine(item)) callSafely(() => showSentWork(item, sent));
     await remove(item);
-    if (item.operation === 'submit_evidence') photographed.add(item.taskId);
+    // Where the picture is now, and whether the task closed by itself, passed or failed.
+    if (item.operation !== 'record_result') toLoad.add(item.taskId);
     return true;
   } catch (error) {
     // The next person's work doesn't wait for this; and a refusal is for its own person to read, when they are back.
@@ -208,13 +208,13 @@ async function sendOne(item: VaskOutboxItem, photographed: Set<string>): Promise
 export async function flushVaskOutbox(): Promise<void> {
   if (isFlushing) return;
   isFlushing = true;
-  const photographed = new Set<string>();
+  const toLoad = new Set<string>();
   try {
     await load();
     let item = queue!.find(isMine);
-    while (item && (await sendOne(item, photographed))) item = queue!.find(isMine);
+    while (item && (await sendOne(item, toLoad))) item = queue!.find(isMine);
   } finally {
     isFlushing = false;
-    photographed.forEach(loadPictures);
+    toLoad.forEach(loadTask);
   }
 }

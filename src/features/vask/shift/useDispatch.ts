@@ -51,10 +51,11 @@ export function useDispatch(choice: DispatchChoice) {
 
   const now = useShownAt(today);
   const eventsState = joinQueries(...(storeId ? [events] : [profile, myStores]));
+  const openSets = withFields(events.data ?? [], 'id');
   const eventSets = {
-    items: withFields(events.data ?? [], 'id'),
+    items: openSets,
     isLoading: eventsState.isLoading,
-    isError: eventsState.isError,
+    isError: eventsState.isError || (eventsState.hasFailed && !openSets.length),
   };
   const { rows, ...board } = dispatchBoard(
     {
@@ -87,7 +88,7 @@ export function useDispatch(choice: DispatchChoice) {
     store,
     isStandIn,
     /** Otherwise no count is known. */
-    countsReady: !!storeId && !!today.data && !today.isPlaceholderData,
+    countsReady: !!storeId && !!today.data && !today.isPlaceholderData && !(today.isError && !today.data.length),
     list: {
       ...boardList(keep(rows), { ...state, isLoading }, all),
       isRefreshing: today.isRefetching,

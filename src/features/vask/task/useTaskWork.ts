@@ -13,7 +13,7 @@ const now = () => new Date().toISOString();
 
 /** What the doer of a task records, one tap at a time; each with the time of its tap. */
 export function useTaskWork(taskId: string, onUploadFailed: (evidenceId: string) => void) {
-  const { run } = useBusy();
+  const { isBusy, run } = useBusy();
   const { mutateAsync: record } = useRecordChecklistItemResultMutation(taskId);
   const { mutateAsync: submit } = useSubmitEvidenceMutation(taskId);
   const { mutateAsync: complete, isPending: isReporting } = useCompleteTaskMutation(taskId);
@@ -29,11 +29,13 @@ export function useTaskWork(taskId: string, onUploadFailed: (evidenceId: string)
     ),
     submitEvidence: (evidence: Pick<NewEvidence, 'checklistItemId' | 'type' | 'file'>) => {
       const actedAt = now();
-      run(() =>
+      const send = () =>
         submit({ taskId, ...evidence, actedAt }).catch((error: unknown) => {
           if (error instanceof EvidenceUploadError) onUploadFailed(error.evidenceId);
-        }),
-      );
+        });
+      // A result may still be on its way since before the camera opened, which has closed: the photo must not get lost.
+      if (isBusy) void send();
+      else run(send);
     },
     report: () => {
       const actedAt = now();

@@ -353,6 +353,68 @@ test('a failed fetch takes no take away, and without one a refusal hides the sec
   await waitFor(() => expect(screen.queryAllByTestId('recording').length).toBe(0));
 });
 
+test.each([
+  ['cancelled', false],
+  ['closed', true],
+])('a take outlives an interview that is %s meanwhile, until it is dropped', async (_how, closed) => {
+  const block = (isOver: boolean) => (
+    <InterviewRecordingBlock
+      interviewId={running}
+      editable={!isOver}
+      closed={isOver && closed}
+      onClosed={onClosed}
+      onPendingChange={onPendingChange}
+    />
+  );
+  const { rerender } = render(block(false), { wrapper });
+  await screen.findByTestId('recording');
+  await startTake();
+  rerender(block(true));
+  expect(screen.getByText('Đang ghi')).toBeTruthy();
+  expect(screen.getByText('Buổi này không còn nhận ghi âm mới.')).toBeTruthy();
+  await press('er-stop');
+  await screen.findByTestId('recording-drop');
+  const body = { error: { code: 'RECRUIT_APPLICATION_CLOSED', message: 'Đã đóng' } };
+  await failNext({ path: `${path()}/start`, kind: 'refused', status: 409, body });
+  await upload();
+  if (closed) expect(screen.getByText('Đã đóng')).toBeTruthy();
+  expect(files.size).toBe(1);
+  expect(onPendingChange).toHaveBeenLastCalledWith(true);
+  await press('ing-drop');
+  expect([files.size, screen.queryAllByTestId('recording-upload').length]).toEqual([0, 0]);
+});
+
+test('a picked file that turns out to have arrived takes no running take with it', async () => {
+  await show();
+  files.set('file:///one.mp3', 10);
+  mockPick.mockResolvedValueOnce({ uri: 'file:///one.mp3', name: 'one.mp3', size: 10 });
+  await press('ing-pick');
+  await press('ing-consent');
+  await failNext({ path: `${path()}/start`, kind: 'slow', milliseconds: 0 });
+  await failNext({ path: `${path()}/`, method: 'POST', kind: 'lost' });
+  await failNext({ path: path(), method: 'GET', kind: 'failed' });
+  await upload();
+  await screen.findByText(/^Mất kết nối nên chưa rõ/);
+  await press('er-start');
+  await screen.findByText('Đang ghi');
+  await act(() => fetchRecordings(running));
+  await waitFor(() => expect(files.has('file:///one.mp3')).toBe(false));
+  expect([microphone.isOn, isConsentTicked()]).toEqual([true, true]);
+});
+
+test('a picked file that comes late takes the place of no take made meanwhile', async () => {
+  let bring = (_: object) => {};
+  mockPick.mockReturnValueOnce(new Promise((answer) => (bring = answer)));
+  await show();
+  await press('ing-pick');
+  await takeOne();
+  const [take] = files.keys();
+  files.set('file:///one.mp3', 10);
+  await act(async () => bring({ uri: 'file:///one.mp3', name: 'one.mp3', size: 10 }));
+  expect([...files.keys()]).toEqual([take]);
+  expect(isConsentTicked()).toBe(true);
+});
+
 test('another app in front is named, and the length is that of the take', async () => {
   await show();
   await startTake();

@@ -109,8 +109,8 @@ const OwnCard = ({ own: { recorder, recordedAt, consentConfirmedAt } }: { own: I
 );
 
 function NewRecording({ recording }: { recording: Recording }) {
-  const { replaces, consent, isUploading, hasPicker, audio, recorder, phase, hasTake, file, canUpload } = recording;
-  const canPick = hasPicker && !isUploading && phase === 'idle';
+  const { replaces, consent, isUploading, hasPicker, audio, recorder, phase, hasTake, file, canPick, canUpload } =
+    recording;
   // The row comes to stand under the thumb that has ended the take, which another file would replace.
   const hasJustStopped = useForAMoment(hasTake, 600);
   const pickLabel = file ? 'Chọn file khác' : 'Chọn file ghi âm';

@@ -9,13 +9,16 @@ type Facts = {
   /** The application is closed, or the candidate's data erased. */
   closed: boolean;
   isReplacing: boolean;
-  /** A take is running or paused: it is never taken away, also when another phone was faster. */
-  isRunning: boolean;
+  /** A take runs or waits: only its owner takes it away, also when another phone was faster or the interview is over. */
+  hasTake: boolean;
+  isUploading: boolean;
 };
 
 /** What the recording section offers. */
-export function recordingView({ own, editable, closed, isReplacing, isRunning }: Facts) {
-  const canAdd = editable && (!own || isReplacing || isRunning);
+export function recordingView({ own, editable, closed, isReplacing, hasTake, isUploading }: Facts) {
+  // What comes during the upload of a first recording is that recording.
+  const isArriving = !!own && isUploading && !isReplacing;
+  const canAdd = (hasTake && !isArriving) || (editable && (!own || isReplacing));
   const isSettled = !!own && !canAdd;
   return {
     canAdd,
@@ -23,7 +26,7 @@ export function recordingView({ own, editable, closed, isReplacing, isRunning }:
     canListen: isSettled,
     canReplace: isSettled && editable,
     canDelete: isSettled && !closed,
-    isOver: !editable && !own,
+    isOver: !editable && (!own || canAdd),
   };
 }
 

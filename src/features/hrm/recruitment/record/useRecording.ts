@@ -86,8 +86,8 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
 
   const isRunning = phase !== 'idle';
   const hasTake = isTake(file);
-  const isPending = editable && (isRunning || hasTake);
-  const view = recordingView({ own, editable, closed, isReplacing, isRunning });
+  const isPending = isRunning || hasTake;
+  const view = recordingView({ own, editable, closed, isReplacing, hasTake: isPending, isUploading });
   const canUpload = !!file && consent && !isRunning && !isUploading;
 
   useStaysAwake(isRunning || isUploading);
@@ -96,6 +96,9 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
     tellPending(isPending);
     return () => tellPending(false);
   }, [isPending]);
+
+  const latest = useRef({ file, isRunning });
+  useEffect(() => void (latest.current = { file, isRunning }));
 
   /** The consent was for that take. */
   const dropTake = () => {
@@ -109,7 +112,10 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   };
   // The answer to its upload got lost, and a later fetch tells that it has arrived.
   const settle = useEffectEvent(() => {
-    if (file && own && isOf(file, own.id)) reset();
+    if (!file || !own || !isOf(file, own.id)) return;
+    // The consent is that of the take which has begun since.
+    if (isRunning) hold();
+    else reset();
   });
   const ownId = own?.id;
   useEffect(() => {
@@ -120,7 +126,8 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
 
   const fail = (failure: HrmApiError) => {
     const kind = closedKindOf(failure);
-    setError(kind ? undefined : recordingErrorText(failure));
+    // What has just been learned stands above the form; whoever knew it already needs an answer here.
+    setError(kind && !closed ? undefined : recordingErrorText(failure));
     if (kind) onClosed(kind);
   };
 
@@ -131,6 +138,12 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
       return null;
     });
     if (!picked) return;
+    const { file: held, isRunning: isTaking } = latest.current;
+    // Copying a file takes its time, in which somebody may have begun to record instead.
+    if (isTaking || (held !== file && isTake(held))) {
+      deleteTempFile(picked.uri);
+      return setError('Chưa lấy file vừa chọn vì đang có bản thu mới.');
+    }
     const checked = checkPickedRecording(picked);
     if (checked.ok) {
       if (hasTake) setConsent(false);
@@ -145,6 +158,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   async function upload() {
     if (!file || !canUpload) return;
     setError(undefined);
+    if (own) setIsReplacing(true);
     const outcome = await send(() => pressThrough(file));
     if (outcome?.kind === 'done' || outcome?.kind === 'found') {
       reset();
@@ -177,6 +191,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
     isRemoving: removal.isPending,
     audio,
     hasPicker: !!picker,
+    canPick: !!picker && editable && !isUploading && !isRunning,
     file,
     hasTake,
     phase,

@@ -1,3 +1,4 @@
+import { MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import {
   getRegularization,
@@ -19,7 +20,10 @@ async function readStatuses(type: ShiftApprovalType, ids: string[]): Promise<(st
   return Promise.all(ids.map(async (id) => read && unwrapHrmDetail<{ status: string }>((await read(id)).data)?.status));
 }
 
-/** What the service made of a decision whose answer got lost; undefined when it has reached none of the requests. */
+/**
+ * What the service made of a decision whose answer got lost; undefined when it has reached none of the requests. Rejects
+ * when none of those that are gone tells how it was decided: it may have been a colleague.
+ */
 export async function findDecisions({
   action,
   items,
@@ -32,12 +36,13 @@ export async function findDecisions({
     gone[0]!.type,
     gone.map(({ id }) => id),
   );
+  if (!statuses.some(Boolean)) throw MAY_BE_ANOTHER;
   const results = items.map(({ id }) => {
     const status = statuses[gone.findIndex((item) => item.id === id)];
     if (waiting.has(id)) return { id, success: false, error: { message: 'Đơn vẫn đang chờ duyệt. Hãy thử lại.' } };
-    return status && status !== wanted
-      ? { id, success: false, error: { message: 'Đơn đã được xử lý từ nơi khác' } }
-      : { id, success: true };
+    if (status === wanted) return { id, success: true };
+    const message = status ? 'Đơn đã được xử lý từ nơi khác' : 'Đơn không còn chờ duyệt, chưa rõ kết quả';
+    return { id, success: false, error: { message } };
   });
   return { failed: results.filter(({ success }) => !success).length, items: results };
 }

@@ -17,3 +17,12 @@ test.each<[string, Shift[], string | undefined]>([
   for (const sent of [checkOut, exception])
     expect(findAttendance({ before, ...sent } as unknown as Attendance, shifts)?.id).toBe(found);
 });
+
+test.each<[string, Partial<Shift>, string | undefined]>([
+  ['a correction of yesterday’s shift isn’t it', left, undefined],
+  ['a shift that now waits for the manager is', { ...left, state: 'bypass_pending' }, 'hôm qua'],
+  ['so is one that the manager has confirmed already', { ...left, flags: { bypass: true } }, 'hôm qua'],
+])('an exception without an answer, for which no shift was known: %s', (_, more, found) => {
+  const sent = { before, bypass: { kind: 'check-out' } } as unknown as Attendance;
+  expect(findAttendance(sent, [{ ...yesterday, ...more }, today])?.id).toBe(found);
+});

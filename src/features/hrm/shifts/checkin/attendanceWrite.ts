@@ -48,6 +48,8 @@ export function findAttendance(attendance: AttendanceTrace, shifts: readonly Shi
   const { shiftId, kind } = subjectOf(attendance);
   return shifts.find((shift) => {
     if (shiftId && shift.id !== shiftId) return false;
+    // Where the app knew no shift for an exception, the corrections of others must not pass for it.
+    if (!shiftId && shift.state !== 'bypass_pending' && !shift.flags?.bypass) return false;
     const known = before.find(({ id }) => id === shift.id);
     if (bypass && shift.state === 'bypass_pending' && known?.state !== 'bypass_pending') return true;
     return TIMES[kind].some((time) => !!shift[time] && shift[time] !== known?.[time]);

@@ -1,30 +1,49 @@
 import { queryClient } from '@/services/query/queryClient';
+import { resolveActivePart } from '../checkinWindow';
 import { CHECK_IN_STATES } from '../shiftLabels';
-import type { AttendanceResult, Shift } from '../shiftsApi';
+import type { AttendanceKind, AttendanceResult, Shift } from '../shiftsApi';
 import { shiftsKeys } from '../shiftsKeys';
+import { asAttended } from './asAttended';
 import type { SentAction } from './checkinPhases';
 
+type Sent = Pick<SentAction, 'mode' | 'partIndex'> & { isException?: boolean };
+
 /** The shift as it will come from the service; as it is, once it has come. */
-export function attended(shift: Shift, { mode, partIndex }: SentAction, result: AttendanceResult, at: string): Shift {
+export function attended(
+  shift: Shift,
+  { mode, partIndex, isException }: Sent,
+  result: AttendanceResult,
+  at: string,
+): Shift {
   const flags = { ...shift.flags, ...result.flags };
+  const waits = isException || shift.state === 'bypass_pending';
   if (mode === 'check-in') {
     if (!CHECK_IN_STATES.includes(shift.state)) return shift;
-    return { ...shift, flags, state: 'in_progress', [partIndex === 2 ? 'actualCheckInP2' : 'actualCheckIn']: at };
+    const state = waits ? 'bypass_pending' : 'in_progress';
+    return { ...shift, flags, state, [partIndex === 2 ? 'actualCheckInP2' : 'actualCheckIn']: at };
   }
-  if (shift.state === 'bypass_pending') return { ...shift, flags, actualCheckOut: at };
-  if (shift.state !== 'in_progress') return shift;
-  return partIndex === 1
-    ? { ...shift, flags, state: 'on_break', actualCheckOutP1: at, actualCheckOut: at }
-    : { ...shift, flags, state: 'completed', actualCheckOut: at };
+  if (asAttended(shift).state !== 'in_progress') return shift;
+  const state = waits ? 'bypass_pending' : partIndex === 1 ? 'on_break' : 'completed';
+  return { ...shift, flags, state, actualCheckOut: at, ...(partIndex === 1 && { actualCheckOutP1: at }) };
 }
 
 /** Puts an accepted attendance into the shifts that other screens show, until the service has told them anew. */
-export function showAttendance(action: SentAction, result: AttendanceResult): void {
+function show(shiftId: string, change: (shift: Shift, at: string) => Shift): void {
   const filter = { queryKey: shiftsKeys.mine };
   const at = new Date().toISOString();
   queryClient.setQueriesData<Shift[]>(filter, (shifts) =>
-    shifts?.map((shift) => (shift?.id === action.shiftId ? attended(shift, action, result, at) : shift)),
+    shifts?.map((shift) => (shift?.id === shiftId ? change(shift, at) : shift)),
   );
   // What was only reckoned here is as old as before.
   void queryClient.invalidateQueries({ ...filter, refetchType: 'none' });
 }
+
+export const showAttendance = (action: SentAction, result: AttendanceResult): void =>
+  show(action.shiftId, (shift, at) => attended(shift, action, result, at));
+
+/** It counts at once, and waits for the manager. */
+export const showException = (shiftId: string, mode: AttendanceKind): void =>
+  show(shiftId, (shift, at) => {
+    const partIndex = resolveActivePart(asAttended(shift)).index;
+    return attended(shift, { mode, partIndex, isException: true }, {}, at);
+  });

@@ -21,7 +21,7 @@ import { bypassSchema, checkinSchema } from './checkinForms';
 import { checkinStep, FIRST_STATE, proofsOf, type CheckinEvent, type CheckinWork } from './checkinPhases';
 import { endElsewhere } from './checkinTexts';
 import { ensureLocationPermission, readCurrentPosition } from './currentPosition';
-import { showAttendance } from './showAttendance';
+import { showAttendance, showException } from './showAttendance';
 import { useAttendanceWrite, type AttendanceOutcome } from './useAttendanceWrite';
 import type { CheckinShifts } from './useCheckinShifts';
 
@@ -140,11 +140,12 @@ export function useCheckin(shifts: CheckinShifts) {
     if (toast) showToast(toast);
   }
 
-  function celebrate({ action, bypass }: AttendanceTrace, result: AttendanceResult): void {
+  function celebrate({ action, bypass, shiftId }: AttendanceTrace, result: AttendanceResult): void {
     if (action) {
       showAttendance(action, result);
       return dispatch({ type: 'accepted', action, result });
     }
+    if (shiftId) showException(shiftId, bypass!.kind);
     const kind = ATTENDANCE_KIND_LABEL[bypass!.kind].toLowerCase();
     showToast({ type: 'info', message: `Đã ghi nhận chấm công ngoại lệ (${kind}) — chờ quản lý xác nhận.` });
     // Whoever has opened another screen meanwhile stays there, and begins anew here.

@@ -1,23 +1,16 @@
 import { queryClient } from '@/services/query/queryClient';
 import { useComesToFront } from '@/utils/useComesToFront';
 import { useNow } from '@/utils/useNow';
-import { ictDayOf, parseInstant } from '@/utils/vietnamTime';
+import { ictDayOf } from '@/utils/vietnamTime';
 import type { WorkLocation } from '../../employees/employeesApi';
 import { useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { classifyCheckoutSignal, pickActionableShift } from '../checkinWindow';
 import type { Shift } from '../shiftsApi';
 import { shiftsKeys } from '../shiftsKeys';
 import { useMyShiftsQuery } from '../useShiftsQueries';
+import { asAttended } from './asAttended';
 
 const DAY = 86_400_000;
-
-/** Whoever waits for the manager's word on how they came is at work all the same, and may leave. */
-function asAttended(shift: Shift): Shift {
-  const { state, actualCheckIn, actualCheckInP2, actualCheckOut } = shift;
-  const came = actualCheckInP2 ?? actualCheckIn;
-  const isAtWork = !!came && !(actualCheckOut && parseInstant(actualCheckOut) >= parseInstant(came));
-  return state === 'bypass_pending' && isAtWork ? { ...shift, state: 'in_progress' } : shift;
-}
 
 /** Which of the shifts the person can check in to or out of now; `shifts` are undefined while they aren't known. */
 function whatToDo(shifts: Shift[] | undefined, places: WorkLocation[] | undefined, now: number) {

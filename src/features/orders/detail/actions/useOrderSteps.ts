@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { NOW_STATUS, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import {
   useConfirmOrderInfoMutation,
   useMaskOrderProductServedMutation,
@@ -40,7 +40,7 @@ export function useOrderSteps(orderId: string) {
       take({
         name: 'confirmInfo',
         send: () => confirm(order),
-        isTaken: (now) => now.statusId !== 1,
+        isTaken: (now) => now.statusId !== NOW_STATUS.waitingForConfirm.id && now.statusId !== NOW_STATUS.cancel.id,
       }),
     sendToKitchen: () =>
       take({

@@ -1,7 +1,13 @@
 import { useState } from 'react';
+import type { EditOrderSession } from '@/stores/useOrderEditStore';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { hasEdits } from '../orderEdits';
 import { orderActionFacts } from './orderActionFacts';
 import { orderActionRows } from './orderActionRows';
+
+/** Dishes out of the menu, which opens only for an order that can still take them. */
+const hasNewDishes = ({ orderProducts }: EditOrderSession) =>
+  Object.values(orderProducts ?? {}).some(({ id }) => typeof id !== 'number');
 
 /**
  * Whether there are changes that the action bar offered to save and no longer does: somebody has moved the order on
@@ -10,11 +16,15 @@ import { orderActionRows } from './orderActionRows';
 export function useStrandedEdits(
   order: OrderDetail | undefined,
   permissions: readonly string[],
-  editing: boolean,
+  session: EditOrderSession | null,
 ): boolean {
-  const rows = order && editing ? orderActionRows(orderActionFacts(order, permissions), true) : null;
-  const isOffered = !!rows?.some(({ key }) => key === 'save');
+  const isOffered =
+    !!order && !!orderActionRows(orderActionFacts(order, permissions), true)?.some(({ key }) => key === 'save');
+  const editing = !!order && hasEdits(session);
+  const [wasOpen, setWasOpen] = useState(false);
+  if (isOffered && !wasOpen) setWasOpen(true);
   const [wasOffered, setWasOffered] = useState(false);
   if (wasOffered !== (editing && (wasOffered || isOffered))) setWasOffered(!wasOffered);
-  return editing && wasOffered && !isOffered;
+  // The bill may be asked for while the menu is open: its dishes come only when it closes.
+  return editing && !isOffered && (wasOffered || (wasOpen && hasNewDishes(session)));
 }
