@@ -24,6 +24,7 @@ import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { BulkCancelApprovalDialog } from './BulkCancelApprovalDialog';
 import { CancelTaskConfirmDialog } from './CancelTaskConfirmDialog';
 import { CascadeDecisionListDialog } from './CascadeDecisionListDialog';
+import { DeadlineExtensionApprovalDialog } from './DeadlineExtensionApprovalDialog';
 
 jest.mock('@/platform/toast');
 jest.mock('@/platform/askInAlert');
@@ -96,6 +97,21 @@ test('a bulk cancel whose answer gets lost goes on with its important tasks, dec
   await waitFor(() => expect(screen.getAllByText('Đã quyết')).toHaveLength(2));
   expect(await fetchTaskDetail(second!.id)).toMatchObject({ status: 'missed_in_shift' });
   await press('Đóng');
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
+});
+
+test('who changes her mind after a lost answer reads that the request is decided, not how', async () => {
+  const store = await storeId();
+  const [request] = unwrapHrmList(
+    (await api.getDeadlineExtensionRequests({ locationId: store, status: 'cho_duyet' })).data,
+  );
+  render(<DeadlineExtensionApprovalDialog visible request={request} storeId={store} onClose={onClose} />, { wrapper });
+  await failNext({ path: `${EXECUTION}/de-nghi-noi-han/`, method: 'POST', kind: 'lost' });
+  await failNext({ path: `${EXECUTION}/de-nghi-noi-han`, method: 'GET', kind: 'failed' });
+  await press('Duyệt');
+  await toast('chưa rõ');
+  await press('Bác');
+  await toast(/^Đề nghị đã được quyết\. Nội dung vừa sửa không được gửi\.$/);
   await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
 });
 
