@@ -10,3 +10,13 @@ export function useIsMe() {
 
 /** Before the profile has come, or has failed, one's own work would pass for a colleague's: nothing may be decided. */
 export const useKnowsMe = (): boolean => useMyProfileQuery().isFetched;
+
+/** For what has become of a write, where nobody may be mistaken: fetches the profile first if it isn't there. */
+export function useFindMe() {
+  const isMe = useIsMe();
+  const { data, refetch } = useMyProfileQuery();
+  return async (): Promise<typeof isMe> => {
+    const me = data ?? (await refetch({ throwOnError: true })).data;
+    return (id) => isMe(id) || (!!id && id === me?.id);
+  };
+}

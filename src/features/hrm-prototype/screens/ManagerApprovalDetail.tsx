@@ -163,7 +163,7 @@ export default function ManagerApprovalDetail({ request = DETAIL_REQUEST, suppor
         <>
           {outcome && (
             <Toast
-              top={Math.max(top, 12) + 73}
+              top={top + 105}
               icon="solar:check-circle-bold-duotone"
               iconColor={status.completed}
               title={OUTCOMES[outcome]}

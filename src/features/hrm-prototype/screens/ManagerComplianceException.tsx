@@ -181,7 +181,6 @@ export default function ManagerComplianceException({ violations = VIOLATIONS }: 
 
   return (
     <ProtoFrame
-      noStatusBar
       header={
         <>
           <ProtoHeader

@@ -22,6 +22,7 @@ import {
   Sign,
   SignTile,
   Text,
+  TopBar,
 } from '../kit';
 import { useProtoNav } from '../protoNavigation';
 import { BRANCH, MANAGER, PEOPLE } from '../protoPeople';
@@ -148,7 +149,7 @@ export default function ManagerHome() {
   return (
     <ProtoFrame
       header={
-        <View style={styles.header}>
+        <TopBar>
           <View style={layout.fill}>
             <Text size={12} weight="semibold" color={grey.g500}>
               {hello}
@@ -172,7 +173,7 @@ export default function ManagerHome() {
             <View style={styles.unread} />
           </IconButton>
           <Avatar name={MANAGER} />
-        </View>
+        </TopBar>
       }
       footer={<BottomBar tabs={TABS} active="home" />}
     >
@@ -329,16 +330,6 @@ export default function ManagerHome() {
 }
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 16,
-    paddingVertical: 10,
-    borderBottomWidth: 1,
-    borderBottomColor: PT.color.divider,
-    backgroundColor: PT.color.bg.paper,
-  },
   unread: {
     position: 'absolute',
     top: 8,

@@ -109,7 +109,7 @@ export default function ManagerShiftPicker() {
         <>
           {isCreated && (
             <Toast
-              top={Math.max(top, 12) + 68}
+              top={top + 100}
               icon={CircleCheck}
               iconColor={success.main}
               title="Đã xếp ca thành công"

@@ -51,7 +51,6 @@ export default function ManagerTeamAttendance({ team = TEAM }: { team?: Member[]
 
   return (
     <ProtoFrame
-      noStatusBar
       gap={16}
       header={
         <ProtoHeader

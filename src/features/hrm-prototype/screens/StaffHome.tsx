@@ -194,7 +194,6 @@ export default function StaffHome() {
 
   return (
     <ProtoFrame
-      noStatusBar
       header={
         <TopBar>
           <View style={layout.fill}>

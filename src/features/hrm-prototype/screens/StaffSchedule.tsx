@@ -73,7 +73,6 @@ export default function StaffSchedule({ shiftsByDate = SCHEDULE_SHIFTS_BY_DATE }
 
   return (
     <ProtoFrame
-      noStatusBar
       header={
         <>
           <TopBar>

@@ -10,6 +10,7 @@ import { useFormFields } from '@/utils/useFormFields';
 import { CASCADE_DECISION, type CascadeDecision } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { useDecideBulkCancelTaskMutation, useDecideCascadedTaskMutation } from '../data/useReviewQueries';
+import { useKnowsMe } from '../useIsMe';
 import { cascadeDecisionBulkSchema, cascadedDecisionOf, cascadeDecisionSchema } from './decisionRules';
 import { useCascadeDecision } from './useCascadeDecision';
 
@@ -39,6 +40,7 @@ export function CascadeRow({ task, bulkRequestId }: Props) {
     { decision: CASCADE_DECISION.KEEP as CascadeDecision, reason: '', newDueAt: undefined as string | undefined },
   );
   const { isBusy, decide } = useRowDecision(bulkRequestId);
+  const knowsMe = useKnowsMe();
   // The second of two hurried taps was meant for the buttons that stood here before.
   const hasJustOpened = useForAMoment(!!mode, 400);
 
@@ -123,7 +125,7 @@ export function CascadeRow({ task, bulkRequestId }: Props) {
             variant={isCancel ? 'danger' : 'primary'}
             title={isCancel ? 'Xác nhận huỷ' : 'Giữ lại'}
             loading={isBusy}
-            disabled={!accepted}
+            disabled={!accepted || !knowsMe}
             onPress={() => void submit()}
           />
         </View>

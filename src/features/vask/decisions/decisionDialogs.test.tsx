@@ -1,4 +1,5 @@
 import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
@@ -22,6 +23,8 @@ import { goToVaskTaskDetail } from '../vaskNavigation';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { BulkCancelApprovalDialog } from './BulkCancelApprovalDialog';
 import { CancelTaskConfirmDialog } from './CancelTaskConfirmDialog';
+import { CascadeDecisionListDialog } from './CascadeDecisionListDialog';
+import { DeadlineExtensionApprovalDialog } from './DeadlineExtensionApprovalDialog';
 
 jest.mock('@/platform/toast');
 jest.mock('@/platform/askInAlert');
@@ -97,6 +100,21 @@ test('a bulk cancel whose answer gets lost goes on with its important tasks, dec
   await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
 });
 
+test('who changes her mind after a lost answer reads that the request is decided, not how', async () => {
+  const store = await storeId();
+  const [request] = unwrapHrmList(
+    (await api.getDeadlineExtensionRequests({ locationId: store, status: 'cho_duyet' })).data,
+  );
+  render(<DeadlineExtensionApprovalDialog visible request={request} storeId={store} onClose={onClose} />, { wrapper });
+  await failNext({ path: `${EXECUTION}/de-nghi-noi-han/`, method: 'POST', kind: 'lost' });
+  await failNext({ path: `${EXECUTION}/de-nghi-noi-han`, method: 'GET', kind: 'failed' });
+  await press('Duyệt');
+  await toast('chưa rõ');
+  await press('Bác');
+  await toast(/^Đề nghị đã được quyết\. Nội dung vừa sửa không được gửi\.$/);
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
+});
+
 test('whoever cancels what a colleague has accepted meanwhile reads so, and keeps the reason', async () => {
   const taskId = await placeTask({ status: 'pending_approval' });
   const task = await fetchTaskDetail(taskId);
@@ -149,4 +167,21 @@ test('a replaced repair opens the one that takes its place', async () => {
   const open = (await repairs()).filter(({ status }) => status !== 'cancelled');
   expect(open.map(({ id }) => id)).toEqual([jest.mocked(goToVaskTaskDetail).mock.lastCall![0]]);
   expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test('what a cancelled event left open is decided in its list, once it is known who decides', async () => {
+  const taskId = await placeTask({ more: { awaitsDecision: true } });
+  const task = await fetchTaskDetail(taskId);
+  render(<CascadeDecisionListDialog visible tasks={[task!]} onClose={onClose} />, { wrapper });
+  // A phone can't draw text outside of text components.
+  const holdsText = ({ type, children }: ReactTestInstance) =>
+    (type as unknown) === 'View' && children.some((child) => typeof child === 'string');
+  expect(screen.UNSAFE_root.findAll(holdsText).map(({ children }) => children)).toEqual([]);
+  fireEvent.press(screen.getByRole('button', { name: 'Giữ lại' }));
+  expect(screen.getByRole('button', { name: 'Giữ lại' })).toBeDisabled();
+  await look();
+  await press('Giữ lại');
+  await screen.findByText('Đã quyết');
+  await press('Đóng');
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
 });

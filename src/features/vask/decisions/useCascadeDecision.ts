@@ -23,8 +23,9 @@ export function useCascadeDecision(
     },
     lookUp: async ({ taskId, decision, reason, newDueAt }) => {
       if (decision === CASCADE_DECISION.CANCEL) return findCancelled(taskId, reason);
-      // No answer tells whether a task was kept. But a service that won't have it kept again has taken the first time.
-      return (await findKept(taskId, newDueAt)) ?? (wasRefused.current ? {} : null);
+      // Only a new deadline shows that a task was kept. Without one, a service that won't have it kept again has taken
+      // the first time.
+      return (await findKept(taskId, newDueAt)) ?? (wasRefused.current && !newDueAt ? {} : null);
     },
     changed,
   });

@@ -24,7 +24,7 @@ type Steps<Request, Answer> = {
 
 const LISTS = [dongNghiemThuVaHuyKeys.root, congViecCuaCaKeys.shiftDispatchRoot];
 
-const EARLIER = 'Quyết định gửi lần trước đã tới nơi và được giữ. Nội dung vừa sửa không được gửi.';
+const EARLIER = 'Quyết định gửi lần trước đã tới nơi và được giữ.';
 
 /**
  * Sends the decisions of a sheet. One whose answer gets lost may have been taken: the service is asked before anything
@@ -63,18 +63,19 @@ export function useDecision<Request, Answer>({
     }
 
     for (const queryKey of changed) void queryClient.invalidateQueries({ queryKey });
-    const { otherwise, told = 'Thao tác thành công' } = found;
+    const { otherwise, told } = found;
     if (otherwise) {
       showToast({ type: 'warning', message: otherwise, duration: 5000 });
       return undefined;
     }
     if (outcome.kind === 'earlier') {
       const result = resultOf(outcome);
-      if (isFinal(outcome.request)) showToast({ type: 'warning', message: EARLIER, duration: 5000 });
+      const message = `${told ?? EARLIER} Nội dung vừa sửa không được gửi.`;
+      if (isFinal(outcome.request)) showToast({ type: 'warning', message, duration: 5000 });
       else if (!result.isSent) tellFailure(result);
       return isFinal(outcome.request) ? { request: outcome.request } : undefined;
     }
-    showToast({ type: 'success', icon: 'success', message: told });
+    showToast({ type: 'success', icon: 'success', message: told ?? 'Thao tác thành công' });
     return { request: outcome.request };
   }
   return { isBusy: write.isBusy, decide };

@@ -1,17 +1,18 @@
 import { fetchTaskDetail } from '../data/fetchTaskDetail';
 import { useClaimTaskMutation } from '../data/useShiftTasksQueries';
-import { useIsMe } from '../useIsMe';
+import { useFindMe } from '../useIsMe';
 import { congViecCuaCaKeys as keys } from '../vaskKeys';
 import type { FoundDecision } from './findDecision';
 import { useDecision } from './useDecision';
 
 /** Takes a task out of the pool. A colleague may have been faster, and an answer that got lost may have been a yes. */
 export function useTaskClaim() {
-  const isMe = useIsMe();
+  const findMe = useFindMe();
   const claim = useClaimTaskMutation({ showToastError: false });
   const { isBusy, decide } = useDecision({
     send: claim.mutateAsync,
     lookUp: async (taskId: string): Promise<FoundDecision | null> => {
+      const isMe = await findMe();
       const holder = (await fetchTaskDetail(taskId))?.assignee;
       if (isMe(holder?.id)) return { told: 'Việc này là của bạn.' };
       return holder ? { otherwise: `${holder.fullName || 'Người khác'} đã nhận việc này trước bạn.` } : null;

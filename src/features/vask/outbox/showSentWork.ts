@@ -8,8 +8,8 @@ import { hasArrived, withSentWork } from './workOnTask';
 
 /** What is known of work that the service has taken. */
 export type SentWork = {
-  /** The task with the work in it, where somebody looked. */
-  found?: VaskTask;
+  /** The task with the work in it, where somebody looked, and when that was. */
+  found?: { task: VaskTask; at: number };
   /** What the service calls a new evidence. */
   evidenceId?: string;
   /** Where its file still lies on the phone. */
@@ -21,9 +21,12 @@ export function showSentWork(work: TaskWork, { found, evidenceId = '', url }: Se
   const me = workerNow();
   if (!me) return;
   const evidence = { id: evidenceId, url, sendStatus: EVIDENCE_SEND_STATUS.SENT };
+  const queryKey = vaskTaskDetailKeys.detail(work.taskId);
+  // What has been recorded since is missing in an older one.
+  const isNewest = !!found && found.at >= (queryClient.getQueryState(queryKey)?.dataUpdatedAt ?? 0);
   queryClient.setQueryData<VaskTask | null>(
-    vaskTaskDetailKeys.detail(work.taskId),
-    (task) => task && (hasArrived(task, work) ? task : (found ?? withSentWork(task, work, me, evidence))),
+    queryKey,
+    (task) => task && (hasArrived(task, work) ? task : isNewest ? found.task : withSentWork(task, work, me, evidence)),
   );
 }
 

@@ -260,3 +260,30 @@ test('a screen asks the service how a task has ended whose report has waited', a
   await flushVaskOutbox();
   expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
 });
+
+test('a result found at the service takes nothing away that was recorded since', async () => {
+  const queryKey = vaskTaskDetailKeys.detail('task-1');
+  const items = ['item-1', 'item-2'].map((id) => vaskItem({ id, outcome: null }));
+  queryClient.setQueryData(queryKey, vaskTask({ checklist: items }));
+  record.mockRejectedValueOnce(noAnswer);
+  read.mockRejectedValueOnce(noAnswer);
+  await sendOrQueue(result('item-1'));
+  await passEnds();
+
+  const arrived = held('2026-06-15T17:00:00+07:00').checklist[0]!;
+  answers(vaskTask({ checklist: [arrived, items[1]!] }));
+  let fail!: (error: unknown) => void;
+  const load = queryClient.fetchQuery({
+    queryKey,
+    staleTime: 0,
+    queryFn: () => new Promise((_done, no) => (fail = no)),
+  });
+  const pass = flushVaskOutbox();
+  await passEnds();
+  await sendOrQueue(result('item-2', false));
+  fail(noAnswer);
+  await load.catch(() => {});
+  await pass;
+  const shown = queryClient.getQueryData<VaskTask>(queryKey)!.checklist;
+  expect(shown.map(({ outcome }) => outcome?.passed)).toEqual([true, false]);
+});

@@ -5,7 +5,6 @@ import { getItem, setItem, STORAGE_KEYS } from '@/services/storage';
 import { callSafely } from '@/utils/callSafely';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { isRecord } from '@/utils/isRecord';
-import type { VaskTask } from '@/utils/vask/taskRecords';
 import { EvidenceUploadError, submitEvidence } from '../data/evidenceApi';
 import { completeTask, getTaskDetail, recordChecklistItemResult } from '../data/tasksApi';
 import { loadTask, showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
@@ -126,10 +125,10 @@ export async function sendVaskOutboxItem({ taskId, operation, payload, actedAt }
 }
 
 /** The task, if an earlier sending of this item has reached it. */
-async function findArrived(item: VaskOutboxItem): Promise<VaskTask | undefined> {
+async function findArrived(item: VaskOutboxItem): Promise<SentWork['found']> {
   try {
     const task = unwrapHrmDetail((await getTaskDetail(item.taskId)).data);
-    return task && hasArrived(task, item) ? task : undefined;
+    return task && hasArrived(task, item) ? { task, at: Date.now() } : undefined;
   } catch (error) {
     if (isNoVerdict(error)) throw error;
     // Who may not look any more may still send.

@@ -114,6 +114,7 @@ test.each([noShift, failure])(
       ngay_ca === '2030-06-15' ? answer([task('of the night')]) : Promise.reject(answered);
     await open();
     expect(cards()).toEqual(['of the night']);
+    answers.shifts = () => Promise.reject(failure);
     await wait(120_000);
     await wait(100);
     expect(screen.getByText(/16\/06\/2030/)).toBeTruthy();

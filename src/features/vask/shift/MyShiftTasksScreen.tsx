@@ -17,6 +17,7 @@ import { mainGroupOf, type MyShiftRow, type MyShiftTab, overdueCount } from './m
 import { OthersInShift } from './OthersInShift';
 import { TaskCard } from './TaskCard';
 import { useMyShift } from './useMyShift';
+import { useTapsBelow } from './useTapsBelow';
 
 const TITLE = 'Ca của tôi';
 const NO_SHIFT = {
@@ -36,6 +37,8 @@ export function MyShiftTasksScreen() {
   const [showsOthers, setShowsOthers] = useState(false);
   const shift = useMyShift(tab, allowed);
   const { claimingId, claim } = useTaskClaim();
+  const isElsewhere = shift.isReady && shift.hasNoneHere;
+  const below = useTapsBelow(`${tab} ${shift.store.locationId}`, isElsewhere);
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
   const { store, board, isReady, isFree, isStandIn, jobTitle } = shift;
@@ -53,7 +56,8 @@ export function MyShiftTasksScreen() {
       ? { emptyIcon: 'calendar-outline' as const, emptyTitle: NO_SHIFT.title, emptyHint: NO_SHIFT.hint }
       : { emptyTitle: 'Chưa có công việc nào', emptyHint: emptyTexts[tab] };
 
-  const renderRow = (row: MyShiftRow, steady: Steady) => {
+  const renderRow = (row: MyShiftRow, ofList: Steady) => {
+    const steady = below(ofList);
     switch (row.kind) {
       case 'heading':
         return <VaskSectionHeader title="Sắp tới" count={row.count} />;
@@ -121,7 +125,7 @@ export function MyShiftTasksScreen() {
           ]}
         />
       </View>
-      {isReady && shift.hasNoneHere && (
+      {isElsewhere && (
         <HrmCallout icon="calendar" title={NO_SHIFT.title}>
           {NO_SHIFT.hint}
         </HrmCallout>

@@ -92,3 +92,19 @@ test('a reason is 1 to 512 characters long', async () => {
   await send();
   expect(bodies()).toHaveLength(1);
 });
+
+test('a request whose answer got lost is known as mine also if the profile had failed', async () => {
+  jest.mocked(hrmApiClient.get).mockRejectedValueOnce({ status: 500, message: 'Lỗi hệ thống' });
+  const mine = { id: 'r', wholeDay: true, operatingDate: '2030-06-15', reason: 'Ngập nước', requestedBy: { id: 'me' } };
+  jest.mocked(vaskApiClient.get).mockImplementation(() => answer([mine]));
+  post.mockRejectedValueOnce(new Error('Network Error'));
+  const onClose = jest.fn();
+  render(<ReportStoreNotOpenedSheet visible locationId="store" operatingDate="2030-06-15" onClose={onClose} />, {
+    wrapper,
+  });
+  await wait(500);
+  write('Ngập nước');
+  await send();
+  expect(onClose).toHaveBeenCalled();
+  expect(bodies()).toHaveLength(1);
+});

@@ -92,6 +92,14 @@ test('a calm shift is only what every list has said; a failed refetch takes noth
   dispatchOf(() => Promise.reject(failure));
   await refetch();
   expect(screen.getByText('Giao lại')).toBeTruthy();
+  answers['/v1/dieu-phoi-ca/nguoi-vang'] = () => answer([]);
+  dispatchOf(() => []);
+  await refetch();
+  expect(screen.getByText('Ca đang chạy êm')).toBeTruthy();
+  dispatchOf(() => Promise.reject(failure));
+  await refetch();
+  expect(screen.queryByText('Ca đang chạy êm')).toBeNull();
+  expect(screen.getAllByText('–')).toHaveLength(3);
 });
 
 test('without the profile nobody is told that they have no workplace', async () => {

@@ -17,6 +17,7 @@ import { DispatchTop } from './DispatchTop';
 import { EventsOnly } from './EventsOnly';
 import { ReportStoreNotOpenedSheet } from './ReportStoreNotOpenedSheet';
 import { useDispatch } from './useDispatch';
+import { useTapsBelow } from './useTapsBelow';
 
 const TITLE = 'Điều phối ca';
 const ACCESS = [
@@ -54,6 +55,7 @@ function Dispatch() {
     },
   };
   const storeId = store.locationId;
+  const below = useTapsBelow(`${storeId}`, sessions.length > 1);
   const top = (
     <DispatchTop
       store={store}
@@ -67,7 +69,7 @@ function Dispatch() {
   const renderRow = (row: DispatchRow, steady: Steady) => (
     <DispatchRowView
       row={row}
-      steady={steady}
+      steady={below(steady)}
       isStandIn={isStandIn}
       showsTomorrow={showsTomorrow}
       onShowTomorrow={setShowsTomorrow}

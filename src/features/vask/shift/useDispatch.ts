@@ -51,10 +51,11 @@ export function useDispatch(choice: DispatchChoice) {
 
   const now = useShownAt(today);
   const eventsState = joinQueries(...(storeId ? [events] : [profile, myStores]));
+  const openSets = withFields(events.data ?? [], 'id');
   const eventSets = {
-    items: withFields(events.data ?? [], 'id'),
+    items: openSets,
     isLoading: eventsState.isLoading,
-    isError: eventsState.isError,
+    isError: eventsState.isError || (eventsState.hasFailed && !openSets.length),
   };
   const { rows, ...board } = dispatchBoard(
     {

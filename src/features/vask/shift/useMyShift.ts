@@ -23,13 +23,17 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const isMe = useIsMe();
   const profile = useMyProfileQuery();
   const shifts = useMyShiftsQuery({ from: yesterday, to: today }, { enabled, refetchOnMount: true });
-  const store = useShiftDayStore(shifts.data);
+  // At midnight two other days are asked for: a shift that was running still counts if their answer fails.
+  const [lastShifts, setLastShifts] = useState(shifts.data);
+  if (shifts.data && shifts.data !== lastShifts) setLastShifts(shifts.data);
+  const myShifts = shifts.data ?? lastShifts;
+  const store = useShiftDayStore(myShifts);
   const storeId = shifts.isLoading ? undefined : store.locationId;
 
   const tasksOf = (from: string, to?: string) => storeId && { location_id: storeId, ngay_ca: from, ngay_ca_den: to };
   const options = { enabled };
   const ofToday = useMyShiftTasksQuery(tasksOf(today) || undefined, options);
-  const shiftsHere = (shifts.data ?? []).filter(
+  const shiftsHere = (myShifts ?? []).filter(
     (shift) => shift.locationId === storeId && isOfToday(shift, today, yesterday),
   );
   // A night shift still has the tasks of the day on which it began.

@@ -5,7 +5,7 @@ import { useHrmSending } from '../../hrm/useHrmSending';
 import type { BulkCancelAsked } from '../data/reviewApi';
 import { useRequestBulkCancelMutation } from '../data/useShiftClosingQueries';
 import { findBulkCancelAsked } from '../decisions/findDecision';
-import { useIsMe } from '../useIsMe';
+import { useFindMe } from '../useIsMe';
 import { cuoiCaKhepVaBanGiaoKeys } from '../vaskKeys';
 import { bulkCancelReasonSchema } from './storeNotOpened';
 
@@ -15,12 +15,12 @@ const nameOf = ({ operatingDate, shiftSessionId }: BulkCancelAsked) =>
 /** The reason for a request to cancel the tasks of a shift or a day, and its sending. */
 export function useStoreNotOpened() {
   const { values, errors, accepted, change, check } = useFormFields(bulkCancelReasonSchema, { reason: '' });
-  const isMe = useIsMe();
+  const findMe = useFindMe();
   const ask = useRequestBulkCancelMutation({ showToastError: false });
   const sending = useHrmSending({
     rootKey: cuoiCaKhepVaBanGiaoKeys.root,
     send: (asked: BulkCancelAsked) => ask.mutateAsync(asked),
-    lookUp: (asked) => findBulkCancelAsked(asked, isMe),
+    lookUp: async (asked) => findBulkCancelAsked(asked, await findMe()),
     nameOf,
   });
   return {

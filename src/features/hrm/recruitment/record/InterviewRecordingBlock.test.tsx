@@ -402,6 +402,19 @@ test('a picked file that turns out to have arrived takes no running take with it
   expect([microphone.isOn, isConsentTicked()]).toEqual([true, true]);
 });
 
+test('a picked file that comes late takes the place of no take made meanwhile', async () => {
+  let bring = (_: object) => {};
+  mockPick.mockReturnValueOnce(new Promise((answer) => (bring = answer)));
+  await show();
+  await press('ing-pick');
+  await takeOne();
+  const [take] = files.keys();
+  files.set('file:///one.mp3', 10);
+  await act(async () => bring({ uri: 'file:///one.mp3', name: 'one.mp3', size: 10 }));
+  expect([...files.keys()]).toEqual([take]);
+  expect(isConsentTicked()).toBe(true);
+});
+
 test('another app in front is named, and the length is that of the take', async () => {
   await show();
   await startTake();

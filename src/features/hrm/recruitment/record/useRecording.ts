@@ -97,6 +97,9 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
     return () => tellPending(false);
   }, [isPending]);
 
+  const latest = useRef({ file, isRunning });
+  useEffect(() => void (latest.current = { file, isRunning }));
+
   /** The consent was for that take. */
   const dropTake = () => {
     hold();
@@ -135,6 +138,12 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
       return null;
     });
     if (!picked) return;
+    const { file: held, isRunning: isTaking } = latest.current;
+    // Copying a file takes its time, in which somebody may have begun to record instead.
+    if (isTaking || (held !== file && isTake(held))) {
+      deleteTempFile(picked.uri);
+      return setError('Chưa lấy file vừa chọn vì đang có bản thu mới.');
+    }
     const checked = checkPickedRecording(picked);
     if (checked.ok) {
       if (hasTake) setConsent(false);

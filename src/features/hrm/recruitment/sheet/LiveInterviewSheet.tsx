@@ -41,9 +41,11 @@ function useNewestInterview(row: Interview, updatedAt: number) {
     refetchOnMount: false,
   });
   const { status } = detail.error ?? {};
+  // A refusal from before the row came says nothing of it.
+  const isKnown = detail.isFetchedAfterMount || detail.errorUpdatedAt >= updatedAt;
   return {
     interview: detail.data && detail.dataUpdatedAt >= updatedAt ? detail.data : row,
-    isOutOfScope: status === 403 || status === 404,
+    isOutOfScope: isKnown && (status === 403 || status === 404),
   };
 }
 
