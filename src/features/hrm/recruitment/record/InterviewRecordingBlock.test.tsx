@@ -370,6 +370,8 @@ test.each([
   await screen.findByTestId('recording');
   await startTake();
   rerender(block(true));
+  // Meant for a button that has just moved.
+  await press('ing-consent');
   expect(screen.getByText('Đang ghi')).toBeTruthy();
   expect(screen.getByText('Buổi này không còn nhận ghi âm mới.')).toBeTruthy();
   await press('er-stop');
@@ -380,8 +382,11 @@ test.each([
   if (closed) expect(screen.getByText('Đã đóng')).toBeTruthy();
   expect(files.size).toBe(1);
   expect(onPendingChange).toHaveBeenLastCalledWith(true);
-  await press('ing-drop');
-  expect([files.size, screen.queryAllByTestId('recording-upload').length]).toEqual([0, 0]);
+  await waitFor(async () => {
+    await press('ing-drop');
+    expect(files.size).toBe(0);
+  });
+  expect(screen.queryAllByTestId('recording-upload').length).toBe(0);
 });
 
 test('a picked file that turns out to have arrived takes no running take with it', async () => {

@@ -113,6 +113,8 @@ function NewRecording({ recording }: { recording: Recording }) {
     recording;
   // The row comes to stand under the thumb that has ended the take, which another file would replace.
   const hasJustStopped = useForAMoment(hasTake, 600);
+  // The notices that come then move all down: a thumb that aims at "Dừng" must not throw the take away.
+  const hasJustClosed = useForAMoment(recording.isOver, 600);
   const pickLabel = file ? 'Chọn file khác' : 'Chọn file ghi âm';
   return (
     <>
@@ -123,7 +125,9 @@ function NewRecording({ recording }: { recording: Recording }) {
         title="Ứng viên đã đồng ý ghi âm"
         hint={consent ? undefined : CONSENT_HINT}
         disabled={isUploading}
-        onPress={recording.toggleConsent}
+        onPress={() => {
+          if (!hasJustClosed) recording.toggleConsent();
+        }}
       />
       {!hasPicker && <RecruitNote tone="warning">Cần cập nhật ứng dụng lên bản mới để tải file ghi âm.</RecruitNote>}
       {audio ? (
@@ -173,7 +177,9 @@ function NewRecording({ recording }: { recording: Recording }) {
           testID="recording-drop"
           look="dangerOutlined"
           disabled={isUploading}
-          onPress={recording.dropTake}
+          onPress={() => {
+            if (!hasJustClosed) recording.dropTake();
+          }}
         >
           Bỏ bản vừa ghi
         </RecruitButton>
