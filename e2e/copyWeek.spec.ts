@@ -10,18 +10,20 @@ const monday = (weeks: number) => {
 const place = '00000002-0000-0000-0000-000000000001';
 const copyPath = '/hrm-shifts/v1/rosters/copy-week';
 
-/** Who works what in the week after next, and which shifts they are. */
-async function weekOf(backEnd: BackEnd, weeks: number) {
+async function shiftsOf(backEnd: BackEnd, weeks: number) {
   const { data } = await backEnd.request<{ data: Roster }>(
     'manager',
     'GET',
     `/hrm-shifts/v1/rosters?view=weekly&locationId=${place}&date=${monday(weeks)}`,
   );
-  const live = data.rows
-    .flatMap(({ cells }) => cells.flatMap(({ shift, shifts }) => shifts ?? (shift ? [shift] : [])))
-    .filter(({ state }) => state !== 'cancelled');
-  return live.map(({ id }) => id).sort();
+  return data.rows.flatMap(({ employeeId, cells }) =>
+    cells
+      .flatMap(({ shift, shifts }) => shifts ?? (shift ? [shift] : []))
+      .filter(({ state }) => state !== 'cancelled')
+      .map((shift) => ({ ...shift, employeeId })),
+  );
 }
+const weekOf = async (backEnd: BackEnd, weeks: number) => (await shiftsOf(backEnd, weeks)).map(({ id }) => id).sort();
 
 /** The next step's button stands where the last one's was, and takes no tap at once. */
 const press = (page: Page, button: string) => page.getByTestId(button).click({ delay: 400 });
@@ -78,4 +80,28 @@ test('a week copied, its answer lost: pressed again it isn’t copied twice; cop
   await expect(page.getByText('Phiên sao chép đã được hoàn tác.')).toBeVisible();
   await expect(undo).toBeHidden();
   expect(await weekOf(backEnd, 2)).toEqual(old);
+});
+
+test('a copy without an answer that made fewer shifts than foretold, since a colleague was faster, isn’t called nothing', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'manager');
+  await openCopy(page);
+  await page.getByTestId('CopyWeek#current').click();
+  await page.getByTestId('CopyWeek#continue').click();
+  await expect(page.getByText('Ca sẽ tạo')).toBeVisible();
+  const { employeeId, date, shiftTemplateId, locationId } = (await shiftsOf(backEnd, 0)).find(
+    ({ state }) => state === 'scheduled' || state === 'completed',
+  )!;
+  const item = {
+    employeeId,
+    date: new Date(Date.parse(date) + 14 * DAY).toISOString().slice(0, 10),
+    shiftTemplateId,
+    locationId,
+  };
+  await backEnd.request('manager', 'POST', '/hrm-shifts/v1/rosters', { mode: 'single', item });
+  await backEnd.fault({ method: 'POST', path: copyPath, exact: true, kind: 'lost' });
+  await press(page, 'CopyWeek#copy');
+  await expect(page.getByText(/Tuần đích có thêm \d+ ca, ít hơn bản chạy thử/)).toBeVisible();
 });

@@ -9,8 +9,8 @@ import {
   summarizeInterviews,
 } from './calendarRules';
 import type { LiveInterviewFilter, MeetMode } from './interviewFilter';
-import { hhmm } from './interviewTimes';
-import { FORMAT_LABEL, liveBucketOf, type NeedsResult } from './liveInterviews';
+import { hhmm, vnDayKey, weekLabel } from './interviewTimes';
+import { defaultWindow, FORMAT_LABEL, liveBucketOf, type NeedsResult } from './liveInterviews';
 import type { Interview, NoteResult } from './recruitmentApi';
 import { VIEWER_STATUS_LABEL, type ViewerStatus } from './viewerStatuses';
 
@@ -53,11 +53,23 @@ export function summarizeLivePeriod(
   });
 }
 
-export const liveEmptyWeekText = (interviews: readonly Interview[], week: CalendarPeriod): EmptyWeekText =>
-  emptyWeekOf(
+export function liveEmptyWeekText(
+  interviews: readonly Interview[],
+  week: CalendarPeriod,
+  nowMs: number,
+): EmptyWeekText {
+  const { from, to } = defaultWindow(nowMs);
+  // Nobody has asked for what lies there.
+  if (week.startKey < vnDayKey(from) || week.endKey > vnDayKey(to))
+    return {
+      title: `${weekLabel(week.startKey)} chưa được tải đủ`,
+      sub: 'App chỉ tải buổi trong 30 ngày trước và sau hôm nay.',
+    };
+  return emptyWeekOf(
     interviews.filter(({ status }) => status !== 'cancelled'),
     week,
   );
+}
 
 /** One interview in the calendar, in words. */
 export type SessionView = {

@@ -77,10 +77,12 @@ test('an empty week names the next interview, else the last', () => {
   const before = at('2026-09-20T15:00', { status: 'no_show' });
   const after = at('2026-10-05T09:00');
   const gone = at('2026-09-29T09:00', { status: 'cancelled' });
-  const sub = (...all: Interview[]) => liveEmptyWeekText(all, week).sub;
+  const sub = (...all: Interview[]) => liveEmptyWeekText(all, week, now).sub;
   expect(sub(before, after, gone)).toBe('Buổi gần nhất: Thứ Hai 05/10, 09:00.');
   expect(sub(before, gone)).toBe('Buổi gần nhất là Chủ Nhật 20/09, 15:00. Chưa có buổi nào xếp sau đó.');
   expect(sub(gone)).toBe('Chưa có buổi nào xếp cho bạn.');
+  // Beyond what is fetched nothing is known.
+  expect(liveEmptyWeekText([], weekPeriod('2026-11-05'), now).title).toBe('Tuần 2 – 08/11 chưa được tải đủ');
 });
 
 test('what starts now stands above the line of the present', () => {

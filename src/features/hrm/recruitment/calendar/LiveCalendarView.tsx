@@ -29,7 +29,7 @@ export function LiveCalendarView({ items, nowMs, needsIds, summary, filter, ...c
       }))}
       chipCounts={chipCounts}
       allCount={allCount}
-      emptyWeek={liveEmptyWeekText(items, controls.period)}
+      emptyWeek={liveEmptyWeekText(items, controls.period, nowMs)}
       isNarrowed={filter.onlyOpen || filter.onlyRecording}
       footnote="Lịch do người phụ trách tuyển ghi; app chỉ tải buổi trong 30 ngày trước và sau hôm nay và không nhắc lịch."
     />

@@ -1,4 +1,4 @@
-import { configure, fireEvent, render, screen } from '@testing-library/react-native';
+import { configure, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
@@ -58,6 +58,8 @@ test('a refusal because the application is closed outlives a later answer that d
   fireEvent.press(screen.getByTestId('note-save'));
   await screen.findByText('Lần ứng tuyển này đã đóng, chỉ xem được.');
   renew();
-  expect(screen.queryAllByTestId('save-bar').length).toBe(0);
+  expect(screen.queryAllByTestId('note-save').length).toBe(0);
+  // Where the buttons were: nobody may take their going for success.
+  expect(within(screen.getByTestId('save-bar')).getByText('Đã đóng')).toBeTruthy();
   expect(screen.getByTestId('note-comment').props).toMatchObject({ value: 'Nhanh nhẹn', editable: false });
 });

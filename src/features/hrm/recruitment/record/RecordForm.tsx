@@ -8,6 +8,7 @@ import { CandidateCvButton } from '../cv/CandidateCvButton';
 import { InterviewGuideSheet } from '../guide/InterviewGuideSheet';
 import { nameOf, NOTE_RESULTS, type ClosedKind } from '../interviewNotes';
 import { whenText } from '../interviewTimes';
+import { FailureLine } from '../kit/FailureLine';
 import { NoteCard } from '../kit/NoteCard';
 import { NoteFields, ReasonField } from '../kit/NoteFields';
 import { RecruitButton } from '../kit/RecruitButton';
@@ -18,7 +19,7 @@ import { RC, RESULT_VIS } from '../kit/recruitLook';
 import { RecruitNote } from '../kit/RecruitNote';
 import { RecruitSection } from '../kit/RecruitSection';
 import { ResultBoxes } from '../kit/ResultBoxes';
-import { SaveBar } from '../kit/SaveBar';
+import { FootBar, SaveBar } from '../kit/SaveBar';
 import type { Interview, InterviewNote, InterviewNotes } from '../recruitmentApi';
 import { NoShowConfirmBox } from '../sheet/NoShowConfirmBox';
 import { useNoShowFlow } from '../sheet/useNoShowFlow';
@@ -118,6 +119,12 @@ export function RecordForm({ iv, notes, onRecordingPending }: Props) {
           ) : (
             <SaveBar error={form.error} isRecorded={isRecorded} isBusy={form.isBusy} onSave={form.save} />
           ))}
+        {/* The buttons have gone, and the notice above is out of sight: it would look like success. */}
+        {!editable && !!form.error && !form.lacksResult && (
+          <FootBar>
+            <FailureLine>{form.error}</FailureLine>
+          </FootBar>
+        )}
       </KeyboardArea>
       {isGuideOpen && <InterviewGuideSheet applicationId={iv.applicationId} onClose={() => setIsGuideOpen(false)} />}
     </>

@@ -47,9 +47,9 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   function fail(failure: HrmApiError, body: SaveMyNoteBody) {
     if (failure.status === 409 && failure.code === NOTE_ERR.earlyConfirm) return setHeld(body);
     setHeld(undefined);
+    setError(getToastMessage(failure));
     const kind = closedKindOf(failure);
     if (kind) onClosed(kind);
-    else setError(getToastMessage(failure));
   }
 
   const send = (body: SaveMyNoteBody) =>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { useSureWrite } from '@/services/query/useSureWrite';
@@ -62,6 +62,10 @@ const LOST = {
   },
 };
 
+/** Perhaps a colleague's, perhaps all that there was left to copy. */
+const fewerThanPromised = (count: number) =>
+  `Mất kết nối. Tuần đích có thêm ${count} ca, ít hơn bản chạy thử. Xem lại bản chạy thử, còn thiếu thì sao chép lần nữa.`;
+
 /** The trial run, the copy and its undo. */
 export function useCopyWeek() {
   const preview = useRosterCopyWeekPreviewMutation();
@@ -80,6 +84,8 @@ export function useCopyWeek() {
     if (isNewest()) setTrial({ isRunning: false, answer: unwrapHrmDetail(response?.data) });
   };
 
+  /** New in the target week after a copy without an answer. */
+  const newShifts = useRef(0);
   const copying = useSureWrite({
     prepare: async ({ request }: Copying) =>
       liveShiftIds(await readWeek(request.locationId, request.targetWeekStartDate)),
@@ -92,6 +98,7 @@ export function useCopyWeek() {
     /** Colleagues plan the same week: a few shifts that are there don't make a copy. */
     lookUp: async ({ request, promised }, before) => {
       const made = await readCopies(request, before);
+      newShifts.current = made.length;
       if (made.length && promised === undefined) throw MAY_BE_ANOTHER;
       return made.length && made.length >= promised! ? made : null;
     },
@@ -120,6 +127,7 @@ export function useCopyWeek() {
       setTrial({ isRunning: false });
     },
     copy: async (request: CopyWeekRequest) => {
+      newShifts.current = 0;
       const release = holdOverlay('Đang sao chép tuần...');
       const outcome = await copying.press({ request, promised: trial.answer?.created }).finally(release);
       if (!outcome) return;
@@ -133,7 +141,10 @@ export function useCopyWeek() {
       if (outcome.kind === 'earlier') {
         const message = `Lần sao chép trước đã tới nơi: ${outcome.found.length} ca đã được tạo. ${NOT_SENT}`;
         showToast({ type: 'warning', message, duration: 6000 });
-      } else tellRosterFailure(outcome, LOST.copy);
+      } else {
+        const count = newShifts.current;
+        tellRosterFailure(outcome, count ? { ...LOST.copy, notDone: fewerThanPromised(count) } : LOST.copy);
+      }
       void tryOut(request);
     },
     undo: async () => {
