@@ -1,4 +1,4 @@
-import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { configure, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
@@ -25,6 +25,7 @@ import { BulkCancelApprovalDialog } from './BulkCancelApprovalDialog';
 import { CancelTaskConfirmDialog } from './CancelTaskConfirmDialog';
 import { CascadeDecisionListDialog } from './CascadeDecisionListDialog';
 import { DeadlineExtensionApprovalDialog } from './DeadlineExtensionApprovalDialog';
+import { useCascadeDecision } from './useCascadeDecision';
 
 jest.mock('@/platform/toast');
 jest.mock('@/platform/askInAlert');
@@ -184,4 +185,16 @@ test('what a cancelled event left open is decided in its list, once it is known 
   await screen.findByText('Đã quyết');
   await press('Đóng');
   await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
+});
+
+test.each([
+  ['is kept once the service won’t have it kept again', undefined, true],
+  ['has a new deadline only when the service shows it', '2027-03-01T03:00:00.000Z', false],
+])('after a lost answer a task %s', async (_case, newDueAt, isTaken) => {
+  const taskId = await placeTask({ more: { awaitsDecision: true } });
+  const write = jest.fn().mockRejectedValueOnce({}).mockRejectedValue({ status: 409, message: 'Đã được quyết' });
+  const { result } = renderHook(() => useCascadeDecision(write), { wrapper });
+  const keep = () => result.current.decide({ taskId, decision: 'keep', reason: 'Chờ thợ', newDueAt });
+  expect(await keep()).toBeUndefined();
+  expect(!!(await keep())).toBe(isTaken);
 });
