@@ -12,12 +12,14 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { PayableOrder } from '../data/usePayableOrder';
 import { renewAfterPayment, useCollectMoneyMutation } from '../data/usePaymentQueries';
 import { hasNewOwnPayment, needsPaymentProof, remainingOrderAmount, type TakenMoney } from '../payment/paymentRules';
+import { unansweredPayments } from '../payment/unansweredPayments';
 import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
 import { useReQuoteGuard } from '../promotions/useReQuoteGuard';
 import { collectSuccessMessage } from './collectTexts';
 import { type PaymentLine, sumOf } from './paymentLines';
 
 type Options = Pick<PayableOrder, 'order' | 'look' | 'lookUnlessFresh'> & {
+  orderId: string;
   recordsTransfer: boolean;
   /** Whether what has been entered may be booked; tells the person why not. */
   validate: () => boolean;
@@ -46,7 +48,15 @@ const moneyOf = (payments: readonly PaymentLine[]): TakenMoney[] =>
   payments.map(({ paymentMethod, amount }) => ({ method: paymentMethod.name, amount }));
 
 /** Books the money of one order, once, and tells the person what has become of it. */
-export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer, validate, onPhotosSpent }: Options) {
+export function useCollectMoney({
+  orderId,
+  order,
+  look,
+  lookUnlessFresh,
+  recordsTransfer,
+  validate,
+  onPhotosSpent,
+}: Options) {
   const userId = useAuthStore(({ user }) => user?.id);
   const { mutateAsync } = useCollectMoneyMutation();
   const askToCheckAmount = useReQuoteGuard();
@@ -62,13 +72,14 @@ export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer,
   const unanswered = useRef<CollectMoneyRequest>(undefined);
 
   const { press } = useSureWrite({
+    memory: unansweredPayments('payment', orderId, ({ payments }: Collection) => moneyOf(payments)),
     prepare: async ({ request }: Collection) => {
       if (!validate()) throw NOT_VALID;
       seen.current = await lookUnlessFresh();
       if (!isStillDue(request, seen.current)) throw NOT_DUE;
       return seen.current;
     },
-    known: (_, before) => before.payments,
+    known: (_, before) => before.payments.map(({ id }) => ({ id })),
     send: async ({ request }) => {
       try {
         return await mutateAsync(request);

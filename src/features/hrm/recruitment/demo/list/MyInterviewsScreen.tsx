@@ -25,8 +25,8 @@ import { MockGuideSheet } from '../MockGuideSheet';
 import {
   applicationOf,
   interviewBucket,
-  type InterviewBucket,
   myInterviews,
+  needsRecord,
   personName,
   sortInterviews,
   unitName,
@@ -64,9 +64,8 @@ export function MyInterviewsScreen() {
 
   const { filter, selected, onClearFilter } = choice;
   const mine = sortInterviews(myInterviews(data, meId), meId, data.nowIso);
-  const countOf = (bucket: InterviewBucket) =>
-    mine.filter((interview) => interviewBucket(interview, meId, data.nowIso) === bucket).length;
-  const [due, upcoming] = [countOf('can-ghi'), countOf('sap-toi')];
+  const due = mine.filter((interview) => needsRecord(interview, meId, data.nowIso)).length;
+  const upcoming = mine.filter((interview) => interviewBucket(interview, meId, data.nowIso) === 'sap-toi').length;
   const list = demoList(data, mine, meId, { filter, tab, query });
   const summary = summarizePeriod(data, meId, calendar.period, filter, selected);
   const isLoaded = viewState === 'binh-thuong' || viewState === 'rong';
