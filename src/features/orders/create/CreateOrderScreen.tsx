@@ -12,6 +12,7 @@ import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useOrderPendingStore } from '@/stores/useOrderPendingStore';
 import { R } from '@/theme/R';
 import { PATH } from '@/utils/routePaths';
+import { isObjectEmpty } from '@/utils/validators';
 import { type NewOrderParams, readNewOrder } from './newOrderParams';
 import { openProductPicker } from './openProductPicker';
 import { OrderInfoPagerView } from './OrderInfoPagerView';
@@ -51,7 +52,7 @@ export function CreateOrderScreen() {
   }, []);
   usePickedChoices();
 
-  const hasDishes = useCreateOrderStore(({ orderProducts }) => Object.keys(orderProducts).length > 0);
+  const hasDishes = useCreateOrderStore(({ orderProducts }) => !isObjectEmpty(orderProducts));
   const mayLeave = useRef(false);
   const { isCreating, create } = useCreateOrder(!!params.qrCodeData, () => (mayLeave.current = true));
 
