@@ -98,6 +98,7 @@ export const optimisticRemoveFromWaitingList = (ids: readonly Id[], client?: Cli
   removeIdsFromProcessProductCache(ids, waitingForProcessing.id, client);
 export const optimisticRemoveFromProcessingList = (ids: readonly Id[], client?: Client) =>
   removeIdsFromProcessProductCache(ids, processing.id, client);
+/** @public */
 export const optimisticRemoveFromTingedList = (ids: readonly Id[], client?: Client) =>
   removeIdsFromProcessProductCache(ids, tinged.id, client);
 

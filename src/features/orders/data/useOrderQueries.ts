@@ -74,6 +74,7 @@ async function fetchOrderPage({ restaurantId, type, status }: OrderListParams, p
   return { orders: transformOrderList(answerContent(answer)), pagination: answer.data?.pagination ?? null };
 }
 
+/** @public */
 export function useOrderListQuery({ page, ...params }: OrderListParams & { page: number }, enabled = true) {
   const isAuthorized = useIsAuthorized();
   return useAppQuery(
