@@ -71,6 +71,7 @@ export function createDefaultOneSignalCallbacks({
       message,
       description,
       duration: 5000,
+      isNews: true,
       onPress: mismatch ? () => void (getAccessToken() && open(mismatch)) : undefined,
     });
     if (sound) await playPushSound(sound);
