@@ -7,6 +7,7 @@ import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
 import { createLocalDoneSync } from './localDoneSync';
+import { sendCancellation } from './sendCancellation';
 import { sendStatusChange, settleStatusChange } from './statusChanges';
 
 jest.mock('@/platform/files', () => ({}));
@@ -75,4 +76,18 @@ test('dishes finished here reach the service though the first answer was lost', 
   expect(linesOf(held(3))).toEqual(linesOf(await fetchList(3)));
   const pushes = await apiClient.get('/local/pushes');
   expect(JSON.stringify(pushes.data)).toContain(`"order_detail_id":${ids[0]}`);
+});
+
+test('without an answer the cook hears what has become of a cancellation, and is asked to press again only if nothing has', async () => {
+  const path = '/fnb/v1/staff/order/';
+  const [{ line }, { line: other }] = linesOf(held(2)) as [{ line: { id: number } }, { line: { id: number } }];
+  const cancel = ({ id }: typeof line) =>
+    sendCancellation({ order_detail_id: id, reason_cancel: 'Hết cá', current_status_id: 2 });
+  await failNext({ path: `${path}cancelOrderDetail`, kind: 'failed' });
+  await expect(cancel(line)).rejects.toMatchObject({ error_code: 500 });
+  await failNext({ path: `${path}cancelOrderDetail`, kind: 'lost' });
+  await expect(cancel(line)).resolves.toEqual({ data: { success: true, message: 'Đã hủy món' } });
+  await failNext({ path: `${path}cancelOrderDetail`, kind: 'lost' });
+  await failNext({ path: `${path}getOrderList`, kind: 'failed' });
+  await expect(cancel(other)).rejects.toThrow('chưa rõ món đã hủy hay chưa');
 });
