@@ -1,6 +1,7 @@
 import { useNavigationState } from 'expo-router/react-navigation';
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { type GestureResponderEvent, StyleSheet } from 'react-native';
+import { noteNewFront } from '@/components/goBack';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { TouchGuard } from '@/components/TouchGuard';
 
@@ -22,6 +23,7 @@ const SAME_PLACE = 48;
  */
 export function ScreenGuard({ children }: { children: ReactNode }) {
   const front = useNavigationState((state) => screenInFront(state as Navigator));
+  useEffect(noteNewFront, [front]);
   const isMisplacedTap = useSteadyTaps('', [front]);
   const last = useRef({ pageX: Infinity, pageY: Infinity });
   const isMisplaced = (event: GestureResponderEvent) => {

@@ -84,6 +84,28 @@ test('a failed refresh keeps what is shown and says so', async () => {
   expect(rows()).toHaveLength(3);
 });
 
+test('rows that couldn’t be renewed are said to be old until a renewal succeeds', async () => {
+  render(<Leaves />, { wrapper });
+  await listed(1, 2, 3);
+  readPage.mockRejectedValueOnce({ message: 'Mất mạng' });
+  pull();
+  expect(await screen.findByText('Danh sách có thể đã cũ.')).toBeTruthy();
+  expect(rows()).toHaveLength(3);
+  fireEvent.press(screen.getByText('Thử lại'));
+  await waitFor(() => expect(screen.queryByText('Danh sách có thể đã cũ.')).toBeNull());
+});
+
+test('an old “none” that couldn’t be renewed is no answer', async () => {
+  readPage.mockResolvedValueOnce([]).mockRejectedValueOnce({ message: 'Mất mạng' });
+  render(<Leaves />, { wrapper });
+  expect(await screen.findByText('Chưa có đơn')).toBeTruthy();
+  pull();
+  expect(await screen.findByText('Không tải được dữ liệu')).toBeTruthy();
+  expect(screen.queryByText('Chưa có đơn')).toBeNull();
+  fireEvent.press(screen.getByText('Thử lại'));
+  await listed(1, 2, 3);
+});
+
 test('an empty list can be pulled', async () => {
   readPage.mockResolvedValueOnce([]);
   render(<Leaves />, { wrapper });

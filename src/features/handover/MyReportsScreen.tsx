@@ -9,6 +9,7 @@ import { TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { toIsoDay } from '@/utils/calendarDays';
 import { toMoneyNumber } from '@/utils/money';
+import { isObjectEmpty } from '@/utils/validators';
 import { amountText, dayText } from './handoverTexts';
 import { MoneyCard, MoneyRow, RowsCard, Section } from './MoneyRows';
 import { UnloadedPage } from './UnloadedPage';
@@ -34,7 +35,7 @@ export function MyReportsScreen() {
             {dayText(today)} - {dayText(today)}
           </CText>
         </View>
-        {summary && Object.keys(summary).length > 0 && (
+        {summary && !isObjectEmpty(summary) && (
           <Section title="Tổng kết">
             <RowsCard>
               <MoneyRow

@@ -40,6 +40,7 @@ export const useLeaveTypesQuery = (options?: HrmReadOptions) =>
     options,
   );
 
+/** @public */
 export const useMyLeaveRequestsQuery = (employeeId: Id, params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(
     leavesKeys.myRequests(employeeId, params),

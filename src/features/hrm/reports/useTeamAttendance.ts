@@ -64,8 +64,8 @@ export function useTeamAttendance() {
   const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchOnMount: true });
   useRenewOnReturn(grid, !isDay);
   useRenewAfterDecision(grid, !isDay);
-  const askedRoster = useAskedRefresh(roster, `${unit.id} ${date}`);
-  const askedGrid = useAskedRefresh(grid, `${unit.id} ${range.from}`);
+  const askedRoster = useAskedRefresh(roster, `${unit.id} ${date}`, roster.data?.rows);
+  const askedGrid = useAskedRefresh(grid, `${unit.id} ${range.from}`, grid.data?.rows);
 
   const showDay = (day: string) => {
     setDate(day);

@@ -26,6 +26,7 @@ import {
 } from '../payment/paymentRules';
 import { RecordedTransferItem } from '../payment/RecordedTransferItem';
 import { RetryButton } from '../payment/RetryButton';
+import { UnansweredPayments } from '../payment/UnansweredPayments';
 import { PaymentProofCapture } from '../proofs/PaymentProofCapture';
 import { usePhotosUnderWay } from '../proofs/usePhotosUnderWay';
 import { collectMode, offeredMethods, orderLabel, refusalText } from './collectMode';
@@ -38,6 +39,7 @@ import { PaymentSummarySection } from './PaymentSummarySection';
 import { useCollectMoney } from './useCollectMoney';
 import { useCollectMoneyValidation } from './useCollectMoneyValidation';
 import { usePaymentLogic } from './usePaymentLogic';
+import { useTellReplaced } from './useTellReplaced';
 
 const { values } = R;
 const stay = () => {};
@@ -50,7 +52,7 @@ type Photos = Readonly<Record<number, ProofPhoto[]>>;
 export function CollectMoneyScreenNew() {
   const orderId = useRouteParam('orderId');
   const permissions = useAuthStore((state) => state.permissions);
-  const { query, order, ...looks } = usePayableOrder(orderId);
+  const { query, order, openedAt, ...looks } = usePayableOrder(orderId);
   const methodsQuery = usePaymentMethodsQuery();
   const { allowPartial, recordsTransfer, canCollect } = collectMode(order, permissions);
   const configuration = order?.restaurant?.configuration;
@@ -77,12 +79,14 @@ export function CollectMoneyScreenNew() {
 
   const { validate } = useCollectMoneyValidation({ payments, totalAmount, totalCustomerAmount, allowPartial });
   const { collect, isBusy, isUnsettled, hasCollected } = useCollectMoney({
+    orderId,
     order,
     ...looks,
     recordsTransfer,
     validate,
     onPhotosSpent: dropPhotos,
   });
+  useTellReplaced({ replaced: logic.replaced, totalAmount, canCollect: canCollect && !hasCollected, isBusy });
   // Whoever leaves while money is being booked would open the order as it was before.
   useLeaveGuard(isBusy, stay);
   const press = () =>
@@ -105,7 +109,19 @@ export function CollectMoneyScreenNew() {
       </Notice>
     );
   }
-  if (!canCollect) return <Notice text={hasCollected ? '' : refusalText(order, recordsTransfer)} />;
+  const unanswered = (
+    <UnansweredPayments
+      orderId={orderId}
+      order={order}
+      fetchedAt={query.dataUpdatedAt}
+      onCheck={loadAgain}
+      sentBefore={openedAt}
+    />
+  );
+  if (!canCollect)
+    return (
+      <Notice text={hasCollected ? '' : refusalText(order, recordsTransfer)}>{!hasCollected && unanswered}</Notice>
+    );
   if (allowPartial && methodsQuery.isSuccess && !offered.length)
     return <Notice text="Chưa có phương thức cần ảnh minh chứng" />;
 
@@ -122,6 +138,7 @@ export function CollectMoneyScreenNew() {
             snapshot={order.order_payment?.invoice_info as InvoiceSnapshot | null}
           />
           <RecordedTransfers order={order} />
+          {unanswered}
           <PaymentInputSection
             customerAmount={logic.customerAmount}
             onAmountChange={logic.setCustomerAmount}

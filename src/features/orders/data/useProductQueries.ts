@@ -73,4 +73,5 @@ export function useProductSearchQuery(restaurantId: RestaurantId, text: string, 
 /** Words that fill the picker's search box. The menu sync writes the same entry. */
 export const useProductFilterListQuery = () => useAppQuery(orderQueryKeys.productFilterList(), getProductFilterList);
 
+/** @public */
 export const useProductUnitListQuery = () => useAppQuery(orderQueryKeys.productUnitList(), getProductUnitList);

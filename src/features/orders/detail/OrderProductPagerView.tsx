@@ -13,11 +13,13 @@ import { ORDER_EDIT_TYPE } from '@/utils/orders/orderConstants';
 import { orderPath } from '@/utils/routePaths';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
-import { AddCourseButton } from '../billRows/AddCourseButton';
-import { BillItemSeparator } from '../billRows/BillItemSeparator';
-import { OrderBillItem } from '../billRows/OrderBillItem';
-import { OrderDepositItem } from '../billRows/OrderDepositItem';
-import { RecalculatePriceAmountButton } from '../billRows/RecalculatePriceAmountButton';
+import {
+  AddCourseButton,
+  BillItemSeparator,
+  OrderBillItem,
+  OrderDepositItem,
+  RecalculatePriceAmountButton,
+} from '../billRows';
 import type { EditBannerProps, LineValues } from '../lines/EditBanner';
 import { RecordedTransferItem } from '../payment/RecordedTransferItem';
 import { TransferRemainingItem } from '../payment/TransferRemainingItem';

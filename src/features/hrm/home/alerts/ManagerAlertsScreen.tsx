@@ -8,6 +8,7 @@ import {
   HrmScreenState,
   HrmSectionCard,
   HrmSectionedListSkeleton,
+  knownCount,
   PressableView,
   Text,
 } from '@/components/hrm';
@@ -70,7 +71,8 @@ function useAlerts() {
 /** What needs the manager. Read marks live as long as the screen. */
 export function ManagerAlertsScreen() {
   const { allowed } = useTeamAccess();
-  const { alerts, isLoading, isError, error, onRetry } = useAlerts();
+  const { alerts, ...state } = useAlerts();
+  const isKnown = knownCount({ ...state, records: alerts }) !== undefined;
   const [read, setRead] = useState<ReadonlySet<string>>(new Set());
   const [filter, setFilter] = useState<Filter>('all');
   const shown = alerts.filter(({ level }) => filter === 'all' || level === filter);
@@ -93,7 +95,7 @@ export function ManagerAlertsScreen() {
     <Page style={hrmLayout.screen}>
       <HrmHeader
         title="Cảnh báo"
-        subtitle={unread.length ? `${unread.length} chưa đọc` : 'Tất cả đã đọc'}
+        subtitle={unread.length ? `${unread.length} chưa đọc` : isKnown ? 'Tất cả đã đọc' : undefined}
         subtitleTone={unread.length ? 'danger' : 'default'}
         right={unread.length > 0 && <ReadAll onPress={() => setRead(new Set(alerts.map(({ id }) => id)))} />}
       />
@@ -101,11 +103,9 @@ export function ManagerAlertsScreen() {
         <HrmChipGroup scroll testID="ManagerAlerts#filter" items={chips} value={filter} onChange={setFilter} />
       </View>
       <HrmScreenState
-        isLoading={isLoading}
+        {...state}
+        isError={!isKnown}
         skeleton={<HrmSectionedListSkeleton groups={2} rows={2} avatar={false} />}
-        isError={isError}
-        error={error}
-        onRetry={onRetry}
         isEmpty={filter !== 'all' && !shown.length}
         emptyIcon="notifications-outline"
         emptyTitle="Không có cảnh báo mới"
