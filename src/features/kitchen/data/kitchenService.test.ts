@@ -78,16 +78,21 @@ test('dishes finished here reach the service though the first answer was lost', 
   expect(JSON.stringify(pushes.data)).toContain(`"order_detail_id":${ids[0]}`);
 });
 
-test('without an answer the cook hears what has become of a cancellation, and is asked to press again only if nothing has', async () => {
+test('a dish is cancelled as the service holds it, and without an answer the cook hears what has become of it', async () => {
   const path = '/fnb/v1/staff/order/';
-  const [{ line }, { line: other }] = linesOf(held(2)) as [{ line: { id: number } }, { line: { id: number } }];
-  const cancel = ({ id }: typeof line) =>
+  const [lost, unknown, begun] = linesOf(held(2)).map(({ order_id, line }) => ({ order_id: order_id!, id: line.id }));
+  const cancel = ({ id }: { id: number | string } = lost!) =>
     sendCancellation({ order_detail_id: id, reason_cancel: 'Hết cá', current_status_id: 2 });
   await failNext({ path: `${path}cancelOrderDetail`, kind: 'failed' });
-  await expect(cancel(line)).rejects.toMatchObject({ error_code: 500 });
+  await expect(cancel()).rejects.toMatchObject({ error_code: 500 });
   await failNext({ path: `${path}cancelOrderDetail`, kind: 'lost' });
-  await expect(cancel(line)).resolves.toEqual({ data: { success: true, message: 'Đã hủy món' } });
+  await expect(cancel()).resolves.toEqual({ data: { success: true, message: 'Đã hủy món' } });
+  await expect(cancel()).rejects.toThrow('Món đã được huỷ trước đó');
+
   await failNext({ path: `${path}cancelOrderDetail`, kind: 'lost' });
-  await failNext({ path: `${path}getOrderList`, kind: 'failed' });
-  await expect(cancel(other)).rejects.toThrow('chưa rõ món đã hủy hay chưa');
+  await failNext({ path: `${path}getOrderList`, kind: 'failed', times: 2 });
+  await expect(cancel(unknown)).rejects.toThrow('chưa rõ món đã hủy hay chưa');
+
+  await sendStatusChange({ order_id: begun!.order_id, order_detail_ids: [begun!.id], status: 3 });
+  await expect(cancel(begun)).rejects.toThrow('Món vừa chuyển sang "Đang chế biến" nên chưa bị huỷ');
 });
