@@ -87,6 +87,18 @@ export function getCancelOrderWarnings(order?: CancellableOrder | null): CancelO
   };
 }
 
+/**
+ * What others have done to an order while somebody was reading what its cancellation drags along; undefined when it may
+ * still be cancelled as it was shown.
+ */
+export function orderChange(shown: CancellableOrder | undefined, now: CancellableOrder): string | undefined {
+  if (Number(now.status?.id ?? now.statusId) === NOW_STATUS.cancel.id) return 'Đơn đã được huỷ trước đó';
+  const closed = closedReason(now);
+  if (closed) return `Đơn vừa được ${closed === 'ORDER_CLOSED' ? 'hoàn thành' : 'thanh toán'} nên không huỷ được`;
+  const isAsShown = JSON.stringify(getCancelOrderWarnings(shown)) === JSON.stringify(getCancelOrderWarnings(now));
+  return isAsShown ? undefined : 'Đơn vừa thay đổi nên chưa bị huỷ. Xem lại rồi bấm lần nữa.';
+}
+
 type DishLine = { id: number | string; statusId?: number };
 type OrderWithDish = Pick<CancellableOrder, 'receipt'> & {
   orderProducts: DishLine[];

@@ -226,8 +226,8 @@ describe('a colleague records the item that somebody does twice without a networ
 
   test.each([
     // Before or after: neither knew of the other.
-    ['Lấy của tôi', '2026-06-15T17:05:00+07:00', [false]],
-    ['Giữ đã ghi', '2026-06-15T16:58:00+07:00', []],
+    ['Của tôi', '2026-06-15T17:05:00+07:00', [false]],
+    ['Của đồng nghiệp', '2026-06-15T16:58:00+07:00', []],
   ])('“%s”: both results are read before one counts', async (choice, at, sent) => {
     answers(held(at, true));
     await flushVaskOutbox();
@@ -250,7 +250,7 @@ describe('a colleague records the item that somebody does twice without a networ
     await passEnds();
     expect(waiting()).toHaveLength(2);
     await flushVaskOutbox();
-    press('Giữ đã ghi');
+    press('Của đồng nghiệp');
     await passEnds();
   });
 

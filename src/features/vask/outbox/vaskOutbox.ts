@@ -80,7 +80,7 @@ export const getVaskOutboxSnapshot = (): Queue => queue ?? NOTHING;
 
 /** Keeps work for later, the person's who is signed in unless it names another. */
 export async function enqueueVaskOutboxItem(
-  work: TaskWork & Pick<VaskOutboxItem, 'personId' | 'isOut' | 'seenAt'>,
+  work: TaskWork & Pick<VaskOutboxItem, 'personId' | 'isOut' | 'seen'>,
 ): Promise<VaskOutboxItem> {
   const personId = work.personId ?? tapperId();
   const kept = work.operation === 'submit_evidence' ? await withKeptFile(work) : work;
@@ -206,7 +206,7 @@ async function settle({ task, result }: Rival): Promise<void> {
   isAsking = false;
   if (!choice) return;
   if (choice === 'theirs') await remove(result);
-  else await update(result, () => ({ seenAt: itemOf(task, result)!.outcome!.actedAt }));
+  else await update(result, () => ({ seen: itemOf(task, result)!.outcome }));
   loadTask(task.id);
   await flushVaskOutbox();
 }
