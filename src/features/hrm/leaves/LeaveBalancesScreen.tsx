@@ -5,6 +5,7 @@ import {
   HrmAccessDenied,
   HrmGradientHero,
   HrmHeader,
+  HrmOldRow,
   HrmQuotaSkeleton,
   HrmScreenState,
   pullToRefresh,
@@ -53,6 +54,7 @@ export function LeaveBalancesScreen() {
         emptyHint="Khi bạn được cấp quỹ phép, số dư sẽ hiển thị tại đây."
         emptyAction={<CButton title="Xin nghỉ" onPress={() => goHrm(PATH.HRM.LEAVE_CREATE)} />}
       >
+        <HrmOldRow list={state} />
         <HrmGradientHero
           gradient="leave"
           eyebrowIcon="sunny"
