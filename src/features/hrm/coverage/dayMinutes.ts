@@ -35,6 +35,7 @@ export const spanText = ([from, to]: Span): string => `${minToHm(from)}–${minT
 const midnightOf = (dateIso: string) => parseInstant(`${dateIso}T00:00:00+07:00`);
 
 export function isoToDayMin(iso: string | null | undefined, dateIso: string): number | null {
+  if (!iso) return null;
   const minute = (parseInstant(iso) - midnightOf(dateIso)) / MINUTE;
   return Number.isNaN(minute) ? null : minute;
 }
@@ -46,7 +47,7 @@ export function dayPhaseOf(dateIso: string, todayIso: string, nowMs: number): Da
 
 /** The end doesn't belong to a span: who goes at ten is not there at ten. */
 export const covers = (spans: readonly Span[], minute: number): boolean =>
-  spans.some(([from, to]) => from <= minute && minute < to);
+  spans.some((span) => span[0] <= minute && minute < span[1]);
 
 /** The planned times; a part that ends or begins after midnight runs on into the next day. */
 export function partsFromMarkers(

@@ -312,7 +312,11 @@ test('what has been sent stays in the task that the screen shows, whatever a loa
   expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
 });
 
-test('a screen asks the service how a task has ended whose report has waited', async () => {
+test.each([
+  ['reported', () => complete],
+  ['cancelled by now', () => complete.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' })],
+])('a screen asks the service how a task stands that was %s without a network', async (_case, prepare) => {
+  prepare();
   const queryKey = vaskTaskDetailKeys.detail('task-1');
   queryClient.setQueryData(queryKey, vaskTask({ closingMethod: 'auto' }));
   await enqueueVaskOutboxItem(report);

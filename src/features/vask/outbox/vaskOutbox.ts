@@ -213,7 +213,7 @@ async function settle({ task, result }: Rival): Promise<void> {
 
 /**
  * Sends one item; false ends the pass. `toLoad` takes the tasks of which only the service can tell how they stand: what
- * others have recorded since, where a picture is now, and whether a task closed by itself, passed or failed.
+ * others have recorded since, where a picture is now, whether a task closed by itself, and why it took no more work.
  */
 async function sendOne(item: VaskOutboxItem, toLoad: Set<string>): Promise<boolean> {
   // A newer version of the app may have left something that this one doesn't know.
@@ -240,6 +240,7 @@ async function sendOne(item: VaskOutboxItem, toLoad: Set<string>): Promise<boole
       return false;
     }
     await remove(item);
+    toLoad.add(item.taskId);
     const message = `${LABEL[item.operation]} — chưa gửi được: ${messageOf(error)}`;
     showToast({ type: 'danger', icon: 'danger', message, duration: 4000 });
     return true;
