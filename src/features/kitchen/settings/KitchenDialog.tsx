@@ -3,6 +3,7 @@ import { KeyboardAvoidingView, Modal, ScrollView, StyleSheet, View } from 'react
 import { CText } from '@/components/CText';
 import { ToastHost } from '@/components/ToastHost';
 import { R } from '@/theme/R';
+import { noteDialogTouch } from './dialogTouches';
 
 const { colors } = R;
 
@@ -35,13 +36,24 @@ type Props = { visible: boolean; onClose: () => void; children: ReactNode };
 /** What it holds is built anew each time that it shows. */
 export const KitchenDialog = ({ visible, onClose, children }: Props) => (
   <Modal visible={visible} transparent animationType="fade" onRequestClose={onClose}>
-    {visible && children}
+    {visible && (
+      <View
+        style={styles.fill}
+        onStartShouldSetResponderCapture={(event) => {
+          noteDialogTouch(event);
+          return false;
+        }}
+      >
+        {children}
+      </View>
+    )}
     {/* The app's own toasts lie under a window of this kind. */}
     {visible && <ToastHost />}
   </Modal>
 );
 
 const styles = StyleSheet.create({
+  fill: { flex: 1 },
   dimmed: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 12, backgroundColor: colors.overlay05 },
   card: {
     width: '100%',
