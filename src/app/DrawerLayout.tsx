@@ -20,8 +20,6 @@ export function DrawerLayout() {
         drawerPosition: 'right',
         // Light on a dark device, too, as all else.
         drawerStyle: { backgroundColor: R.colors.white() },
-        // Below the button that opens it: the second tap of a wet finger would choose an item and close it again.
-        drawerContentContainerStyle: { paddingTop: 88 },
         drawerActiveTintColor: R.colors.primary,
         drawerInactiveTintColor: R.colors.slate800,
         drawerItemStyle: { minHeight: 56, justifyContent: 'center' },
