@@ -20,7 +20,7 @@ const missesLayer = (layer: string) => (event: GestureResponderEvent) => {
 export const missesBoard = missesLayer('board');
 export const missesDialog = missesLayer('dialog');
 
-/** The system's own dialog has closed. Nobody learns where the finger was. */
-export function noteAlertEnd(): void {
-  last = { layer: 'alert', time: performance.now(), pageX: 0, pageY: 0, reach: Infinity };
+/** A tap has taken away what lay over the dishes, or pushed them down: the next one within a moment isn't meant for them. */
+export function noteGone(): void {
+  last = { layer: 'gone', time: performance.now(), pageX: 0, pageY: 0, reach: Infinity };
 }
