@@ -45,6 +45,18 @@ export function dayPhaseOf(dateIso: string, todayIso: string, nowMs: number): Da
   return { phase, nowMin: (nowMs - midnightOf(dateIso)) / MINUTE };
 }
 
+/** A day with a night shift goes on after midnight, until that shift ends. */
+export function runningPhaseOf(
+  scheduled: readonly { shift: Shift }[],
+  dateIso: string,
+  todayIso: string,
+  nowMs: number,
+): DayPhase {
+  const { phase, nowMin } = dayPhaseOf(dateIso, todayIso, nowMs);
+  const runsOn = phase === 'past' && scheduled.some(({ shift }) => shiftParts(shift).some(([, end]) => end > nowMin));
+  return { phase: runsOn ? 'today' : phase, nowMin: Math.floor(nowMin) };
+}
+
 /** The end doesn't belong to a span: who goes at ten is not there at ten. */
 export const covers = (spans: readonly Span[], minute: number): boolean =>
   spans.some((span) => span[0] <= minute && minute < span[1]);
