@@ -5,20 +5,23 @@ type Run = (work: () => void) => void;
 
 const atOnce: Run = (work) => work();
 
-function useFocus(runAtBlur: Run): boolean {
+function useFocus(runAtFocus: Run, runAtBlur: Run): boolean {
   const [isFocused, setIsFocused] = useState(false);
   useFocusEffect(
     // A new function would count as losing the focus and gaining it again.
     useCallback(() => {
-      setIsFocused(true);
+      runAtFocus(() => setIsFocused(true));
       return () => runAtBlur(() => setIsFocused(false));
-    }, [runAtBlur]),
+    }, [runAtFocus, runAtBlur]),
   );
   return isFocused;
 }
 
 /** Whether the calling screen is the one in front. It learns of another only when that one has been drawn. */
-export const useScreenFocused = () => useFocus(startTransition);
+export const useScreenFocused = () => useFocus(atOnce, startTransition);
 
-/** Whether the calling screen is the one in front: only then may it hold the camera, which the next may want. */
-export const useMayHoldCamera = () => useFocus(atOnce);
+/**
+ * Whether the calling screen is the one in front: only then may it hold the camera, which the next may want. It learns
+ * so once it has been drawn.
+ */
+export const useMayHoldCamera = () => useFocus(startTransition, atOnce);

@@ -2,6 +2,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import type { ComponentProps } from 'react';
 import { RefreshControl } from 'react-native';
 import { showToast } from '@/platform/toast';
+import { dispensable } from '@/services/query/joinQueries';
 import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import { nextHrmOffsetPageParam, type HrmPage } from '@/utils/hrm/hrmEnvelope';
@@ -105,6 +106,30 @@ test('an old “none” that couldn’t be renewed is no answer', async () => {
   fireEvent.press(screen.getByText('Thử lại'));
   await listed(1, 2, 3);
 });
+
+test.each([
+  [403, 'Chưa có đơn'],
+  [500, 'Không tải được dữ liệu'],
+])(
+  'beside a list that the person can do without, and that is refused with %s, an empty one says “%s”',
+  async (status, said) => {
+    readPage.mockResolvedValue([]);
+    const Both = () => {
+      const other = useAppQuery(['other'], () => Promise.reject({ status }));
+      const leaves = useAppQuery(['all'], () => readPage(0));
+      return (
+        <HrmList
+          name="both"
+          list={useHrmList(leaves, dispensable(other))}
+          renderRow={() => null}
+          emptyTitle="Chưa có đơn"
+        />
+      );
+    };
+    render(<Both />, { wrapper });
+    expect(await screen.findByText(said)).toBeTruthy();
+  },
+);
 
 test('an empty list can be pulled', async () => {
   readPage.mockResolvedValueOnce([]);

@@ -16,17 +16,17 @@ export async function sendCancellation(dish: CancelOrderDetailRequest): Promise<
   const { order_detail_id: id, current_status_id: statusId = 0 } = dish;
   // The push about it takes the dish off the board, and with it the way to its order.
   const orderId = findOrderDetailInCache(id, statusId)?.group.order_id;
-  const readOrder = () => withinTime(LOOK_UP_LIMIT, () => readOrderDetail(orderId!));
+  const readOrder = () => readOrderDetail(orderId!);
 
-  // Who may not read orders is left to the service's own checks.
-  const before = await readOrder().catch(() => undefined);
+  // Who may not read orders is left to the service's own checks. On a dead connection it ends here, with nothing sent.
+  const before = await withinTime(LOOK_UP_LIMIT, () => readOrder().catch(() => undefined));
   const change = before && dishChange(before, id, statusId);
   if (change) throw new Error(change);
   try {
     return await cancelOrderDetail(dish);
   } catch (error) {
     if (isRefusal(error)) throw error;
-    const after = await readOrder().catch(() => {
+    const after = await withinTime(LOOK_UP_LIMIT, readOrder).catch(() => {
       throw new Error('Mất kết nối, chưa rõ món đã hủy hay chưa. Xem lại bảng món khi có mạng.');
     });
     if (!after.cancelledOrderProducts.some(isDish(dish))) throw error;

@@ -89,6 +89,11 @@ test.each<[string, object, string | undefined]>([
     { orderProducts: [{ id: 4, statusId: 2 }], receipt: { id: 1 } },
     'Đơn vừa được thanh toán nên món chưa bị huỷ',
   ],
+  [
+    'was paid before its order is confirmed',
+    { orderProducts: [{ id: 4, statusId: 2 }], receipt: { id: 1 }, statusId: 1 },
+    undefined,
+  ],
 ])('a waiting dish that was to be cancelled %s', (_, order, told) =>
   expect(dishChange({ orderProducts: [], cancelledOrderProducts: [], ...order }, '4', 2)).toBe(told),
 );

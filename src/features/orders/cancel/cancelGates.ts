@@ -100,7 +100,7 @@ export function orderChange(shown: CancellableOrder | undefined, now: Cancellabl
 }
 
 type DishLine = { id: number | string; statusId?: number };
-type OrderWithDish = Pick<CancellableOrder, 'receipt'> & {
+type OrderWithDish = Pick<CancellableOrder, 'receipt' | 'statusId'> & {
   orderProducts: DishLine[];
   cancelledOrderProducts: DishLine[];
 };
@@ -111,7 +111,9 @@ export function dishChange(order: OrderWithDish, dishId: number | string, askedS
   if (order.cancelledOrderProducts.some(isIt)) return 'Món đã được huỷ trước đó';
   const line = order.orderProducts.find(isIt);
   if (!line) return 'Món không còn trong đơn này nên chưa bị huỷ';
-  if (order.receipt?.id) return 'Đơn vừa được thanh toán nên món chưa bị huỷ';
+  // Before it is confirmed, also a paid order may lose a dish.
+  const isOpen = Number(order.statusId) === NOW_STATUS.waitingForConfirm.id;
+  if (order.receipt?.id && !isOpen) return 'Đơn vừa được thanh toán nên món chưa bị huỷ';
   if (!askedStatusId || line.statusId === askedStatusId) return undefined;
   return `Món vừa chuyển sang "${orderDetailCancelRule(line.statusId, null).statusName}" nên chưa bị huỷ`;
 }

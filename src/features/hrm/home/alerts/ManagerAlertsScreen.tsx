@@ -5,6 +5,7 @@ import {
   type HrmChipItem,
   HrmHeader,
   HrmIcon,
+  HrmOldRow,
   HrmScreenState,
   HrmSectionCard,
   HrmSectionedListSkeleton,
@@ -76,10 +77,7 @@ export function ManagerAlertsScreen() {
   const [read, setRead] = useState<ReadonlySet<string>>(new Set());
   const [filter, setFilter] = useState<Filter>('all');
   const shown = alerts.filter(({ level }) => filter === 'all' || level === filter);
-  const isMisplacedTap = useSteadyTaps(
-    filter,
-    shown.map(({ id }) => id),
-  );
+  const isMisplacedTap = useSteadyTaps(filter, [...(state.hasFailed ? ['old'] : []), ...shown.map(({ id }) => id)]);
   if (!allowed) return <HrmTeamAccessDenied title="Cảnh báo" />;
 
   const unread = alerts.filter(({ id }) => !read.has(id));
@@ -111,6 +109,7 @@ export function ManagerAlertsScreen() {
         emptyTitle="Không có cảnh báo mới"
         emptyHint="Mọi thứ đang vận hành ổn."
       >
+        <HrmOldRow list={state} />
         <ScrollView contentContainerStyle={styles.list}>
           {ALERT_BUCKETS.map(([bucket, title]) => {
             const ofBucket = shown.filter((alert) => alert.bucket === bucket);
