@@ -14,7 +14,7 @@ import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSe
 import { PROCESS_PRODUCT_CATEGORY, PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 import { useIsKitchenEnabled } from '../data/kitchenMode';
 import { PreparationHeader } from './PreparationHeader';
-import { isMeantForDialog } from '../settings/dialogTouches';
+import { missesBoard } from '../lines/hurriedTaps';
 import { PreparationSettingsModal } from '../settings/PreparationSettingsModal';
 import { ProcessProductContextProvider } from './ProcessProductContext';
 import { ProcessProductPagerView } from './ProcessProductPagerView';
@@ -95,7 +95,7 @@ export function PreparationScreen() {
       <DarkStatusBar />
       <ClockRow />
       <ProcessProductContextProvider>
-        <TouchGuard style={styles.board} isMisplaced={isMeantForDialog}>
+        <TouchGuard style={styles.board} isMisplaced={missesBoard}>
           <TabBarPagerView
             items={tabList}
             renderPage={drawPage}

@@ -2,8 +2,9 @@ import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, Modal, ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { ToastHost } from '@/components/ToastHost';
+import { TouchGuard } from '@/components/TouchGuard';
 import { R } from '@/theme/R';
-import { noteDialogTouch } from './dialogTouches';
+import { missesDialog } from '../lines/hurriedTaps';
 
 const { colors } = R;
 
@@ -37,15 +38,9 @@ type Props = { visible: boolean; onClose: () => void; children: ReactNode };
 export const KitchenDialog = ({ visible, onClose, children }: Props) => (
   <Modal visible={visible} transparent animationType="fade" onRequestClose={onClose}>
     {visible && (
-      <View
-        style={styles.fill}
-        onStartShouldSetResponderCapture={(event) => {
-          noteDialogTouch(event);
-          return false;
-        }}
-      >
+      <TouchGuard style={styles.fill} isMisplaced={missesDialog}>
         {children}
-      </View>
+      </TouchGuard>
     )}
     {/* The app's own toasts lie under a window of this kind. */}
     {visible && <ToastHost />}

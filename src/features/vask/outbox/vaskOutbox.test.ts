@@ -114,6 +114,17 @@ test('a refused item leaves with its reason, the others arrive in order', async 
   ]);
 });
 
+test('whoever reads only the last toast of a pass reads all that was refused, each reason once', async () => {
+  for (const id of ['i1', 'i2']) await enqueueVaskOutboxItem(result(id));
+  await enqueueVaskOutboxItem(report);
+  record.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' });
+  complete.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' });
+  await flushVaskOutbox();
+  expect(jest.mocked(showToast).mock.lastCall![0].message).toBe(
+    'Ghi kết quả — chưa gửi được: Việc đã huỷ\nBáo xong — chưa gửi được: Việc đã huỷ',
+  );
+});
+
 test.each([
   ['no answer', noAnswer],
   ['a broken service', { status: 503 }],
