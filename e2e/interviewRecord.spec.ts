@@ -91,7 +91,7 @@ test('a draft ahead of time is asked about, and its way back waits for the take'
   await page.getByTestId('recorder-stop').click();
   const draft = page.getByTestId('note-draft');
   await draft.click();
-  await expect(page.getByText(/^Buổi hẹn lúc 14:30 T\d \d\d\/\d\d, chưa tới giờ\./)).toBeVisible();
+  await expect(page.getByText(/^Buổi hẹn lúc 14:30 (T\d|CN) \d\d\/\d\d, chưa tới giờ\./)).toBeVisible();
   // The question takes no tap at first.
   await page.waitForTimeout(700);
   await page.getByTestId('early-yes').click();
