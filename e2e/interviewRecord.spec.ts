@@ -1,4 +1,4 @@
-import { type BackEnd, expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
+import { type BackEnd, expect, openScreen, pressAfterLook, raiseKeyboard, signIn, test } from './fixtures';
 
 const SERVICE = '/hrm-recruitment/v1';
 type Interview = { id: string; candidate: { fullName: string } };
@@ -92,9 +92,7 @@ test('a draft ahead of time is asked about, and its way back waits for the take'
   const draft = page.getByTestId('note-draft');
   await draft.click();
   await expect(page.getByText(/^Buổi hẹn lúc 14:30 (T\d|CN) \d\d\/\d\d, chưa tới giờ\./)).toBeVisible();
-  // The question takes no tap at first.
-  await page.waitForTimeout(700);
-  await page.getByTestId('early-yes').click();
+  await pressAfterLook(page.getByTestId('early-yes'));
   await page.getByRole('button', { name: 'Ở lại' }).click();
   await expect(page.getByTestId('recording-file')).toBeVisible();
   await draft.click();
