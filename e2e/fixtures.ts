@@ -183,6 +183,20 @@ export async function signIn(page: Page, role: Role, address = '/') {
   await page.goto(address);
 }
 
+/** Lets the session end by a refusal while the app runs, and this person sign in by hand. */
+export async function expireAndSignIn(page: Page, backEnd: BackEnd, role: Role) {
+  await openScreen(page, '/(screens)/search-customer');
+  await backEnd.fault({ path: '/fnb/v1/staff/customer', kind: 'failed', status: 401 });
+  await page.getByPlaceholder('Nhập số điện thoại...').fill('0911000001');
+  await expect(page).toHaveURL(/check-staff$/);
+  const shown = (testId: string) => page.getByTestId(testId).filter({ visible: true }).last();
+  await shown('CheckStaffScreen#inputPhoneNumber').fill(`090000000${ids[role]}`);
+  await shown('CheckStaffScreen#btnNext').click();
+  await shown('LoginScreen#inputPassword').fill('velm1234');
+  await shown('LoginScreen#btnLogin').click();
+  await page.waitForFunction(() => !/check-staff|login/.test(location.pathname));
+}
+
 /** Opens any screen in the running app, once the person's first one stands. */
 export async function openScreen(page: Page, address: string) {
   await page.waitForFunction(() => window.journeyHooks && !/^.$|check-staff/.test(location.pathname));

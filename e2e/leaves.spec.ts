@@ -90,6 +90,12 @@ test('days off with a gap, the second run refused, sent again with its answer lo
   for (const day of [22, 23, 25]) await cell(day).click();
   await page.getByText('Buổi sáng').last().click();
   await expect(cell(25)).toHaveText('25Sáng');
+  const limit = page.getByText(/^Vượt hạn mức tháng/);
+  await expect(limit).toBeHidden();
+  for (const day of [15, 16, 17, 18]) await cell(day).click();
+  await expect(limit).toBeInViewport({ ratio: 1 });
+  for (const day of [15, 16, 17, 18]) if (await cell(day).isChecked()) await cell(day).click();
+  await expect(limit).toBeHidden();
   const box = (await cell(25).boundingBox())!;
   expect(Math.min(box.width, box.height)).toBeGreaterThan(42);
 

@@ -5,13 +5,20 @@ import { noteNewFront } from '@/components/goBack';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { TouchGuard } from '@/components/TouchGuard';
 
-type Navigator = { type?: string; routes: { key: string; name: string; state?: Navigator }[] };
+type Navigator = {
+  type?: string;
+  routes: { key: string; name: string; state?: Navigator }[];
+  /** Of a drawer: it names the drawer itself while that is open. */
+  history?: { type: string }[];
+};
 
 /** Tabs count as one screen, since their bar stays under the finger, and so does what a sheet lies over. */
 function screenInFront({ routes }: Navigator): string {
   const front = routes.findLast(({ name }) => name !== '(modals)');
   const inner = front?.state;
-  return inner?.type === 'stack' ? screenInFront(inner) : (front?.key ?? '');
+  if (inner?.type === 'stack') return screenInFront(inner);
+  const isUnderDrawer = inner?.type === 'drawer' && inner.history?.some(({ type }) => type === 'drawer');
+  return `${front?.key}${isUnderDrawer ? ' under its drawer' : ''}`;
 }
 
 /** A thumb that taps twice doesn't fall on quite the same point. */

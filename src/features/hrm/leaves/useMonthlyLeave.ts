@@ -74,7 +74,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
 
   const me = useMyProfileQuery();
   const types = useLeaveTypesQuery();
-  const quotas = useMyMonthlyLeaveQuotaQuery(month, { refetchOnMount: 'always' });
+  const quotas = useMyMonthlyLeaveQuotaQuery(month);
   const requests = useAllRequests(me.data?.id);
   const { isError, ...state } = joinQueries(quotas, types, requests, me);
   const hasAllRequests = !requests.hasNextPage;
@@ -145,7 +145,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
       if (result.isSent) continue;
       if ('error' in outcome && outcome.error === OVER_LIMIT) {
         setIsOverLimit(true);
-        // Its notice stands by the calendar, perhaps out of sight.
+        // The notice says nothing of what was sent.
         const message = `Hạn mức tháng ${monthLabel(month)} vừa thay đổi, các ngày đang chọn chưa được gửi.`;
         if (isWatched.current()) showToast({ type: 'warning', message, duration: 6000 });
       } else setError(result.message);

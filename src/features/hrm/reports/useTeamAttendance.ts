@@ -52,20 +52,21 @@ export function useTeamAttendance() {
   const unit = useTeamUnit(tab);
 
   const isDay = tab === 'ngay';
-  const showsToday = isDay && date === todayIso;
-  const nowMs = useNowMs(showsToday);
+  // Yesterday's night shifts may still run.
+  const isLive = isDay && date >= addDays(todayIso, -1);
+  const nowMs = useNowMs(isLive);
   const roster = useRosterQuery(
     { orgUnitId: unit.id ?? '', view: 'daily', date },
     { enabled: isDay, refetchOnMount: true },
   );
-  useKeepFresh(roster, { enabled: showsToday });
-  useRenewOnReturn(roster, isDay && !showsToday);
+  useKeepFresh(roster, { enabled: isLive });
+  useRenewOnReturn(roster, isDay && !isLive);
   useRenewAfterDecision(roster, isDay);
   const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchOnMount: true });
   useRenewOnReturn(grid, !isDay);
   useRenewAfterDecision(grid, !isDay);
-  const askedRoster = useAskedRefresh(roster, `${unit.id} ${date}`);
-  const askedGrid = useAskedRefresh(grid, `${unit.id} ${range.from}`);
+  const askedRoster = useAskedRefresh(roster, `${unit.id} ${date}`, roster.data?.rows);
+  const askedGrid = useAskedRefresh(grid, `${unit.id} ${range.from}`, grid.data?.rows);
 
   const showDay = (day: string) => {
     setDate(day);

@@ -6,6 +6,7 @@ import {
   getCancelOrderWarnings,
   getRemoveCustomerGate,
   isEarlyCancelStage,
+  orderChange,
 } from './cancelGates';
 
 const cancel = 'staff.order.advanced.cancel_order';
@@ -88,6 +89,18 @@ test.each<[string, object, string | undefined]>([
     { orderProducts: [{ id: 4, statusId: 2 }], receipt: { id: 1 } },
     'Đơn vừa được thanh toán nên món chưa bị huỷ',
   ],
+  [
+    'was paid before its order is confirmed',
+    { orderProducts: [{ id: 4, statusId: 2 }], receipt: { id: 1 }, statusId: 1 },
+    undefined,
+  ],
 ])('a waiting dish that was to be cancelled %s', (_, order, told) =>
   expect(dishChange({ orderProducts: [], cancelledOrderProducts: [], ...order }, '4', 2)).toBe(told),
 );
+
+test.each<[string, CancellableOrder, string | undefined]>([
+  ['is as it was', { statusId: 7 }, undefined],
+  ['is cancelled', { statusId: 6 }, 'Đơn đã được huỷ trước đó'],
+  ['is paid', { statusId: 10, receipt: { id: 1 } }, 'Đơn vừa được thanh toán nên không huỷ được'],
+  ['has a deposit', { statusId: 13, deposits }, 'Đơn vừa thay đổi nên chưa bị huỷ. Xem lại rồi bấm lần nữa.'],
+])('an order that was to be cancelled %s', (_, now, told) => expect(orderChange({ statusId: 7 }, now)).toBe(told));

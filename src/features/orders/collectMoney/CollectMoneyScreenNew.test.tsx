@@ -85,7 +85,7 @@ test('a cash key redraws amount, lines and balance, but no photo and no method t
     expect([name, redraws[name]]).toEqual([name, undefined]);
 });
 
-test('an order fetched again keeps the lines as long as the same is due', async () => {
+test('an order fetched again keeps the lines as long as the same is due; else whoever has entered them is told', async () => {
   await open();
   await press('500K');
   await act(() => queryClient.invalidateQueries());
@@ -93,6 +93,12 @@ test('an order fetched again keeps the lines as long as the same is due', async 
   order.remaining_amount = 250_000;
   await act(() => queryClient.invalidateQueries());
   expect(amountBox()).toBe('250.000');
+  expect(told()).toEqual([expect.stringContaining('từ 300.000 đ thành 250.000 đ')]);
+  // Nothing was entered since.
+  order.remaining_amount = 200_000;
+  await act(() => queryClient.invalidateQueries());
+  expect(amountBox()).toBe('200.000');
+  expect(told()).toHaveLength(1);
 });
 
 test('money whose answer is lost is booked once: presses ask until the order tells', async () => {

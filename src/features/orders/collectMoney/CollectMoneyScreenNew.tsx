@@ -39,6 +39,7 @@ import { PaymentSummarySection } from './PaymentSummarySection';
 import { useCollectMoney } from './useCollectMoney';
 import { useCollectMoneyValidation } from './useCollectMoneyValidation';
 import { usePaymentLogic } from './usePaymentLogic';
+import { useTellReplaced } from './useTellReplaced';
 
 const { values } = R;
 const stay = () => {};
@@ -85,6 +86,7 @@ export function CollectMoneyScreenNew() {
     validate,
     onPhotosSpent: dropPhotos,
   });
+  useTellReplaced({ replaced: logic.replaced, totalAmount, canCollect: canCollect && !hasCollected, isBusy });
   // Whoever leaves while money is being booked would open the order as it was before.
   useLeaveGuard(isBusy, stay);
   const press = () =>

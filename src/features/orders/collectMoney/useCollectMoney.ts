@@ -37,12 +37,15 @@ const CHANGED_UNANSWERED =
   'Không nhận được trả lời, và số tiền cần thu của đơn đã thay đổi. Có thể khoản vừa gửi đã được ghi: kiểm tra lại trước khi thu tiếp.';
 const NOT_SENT = 'Khoản vừa nhập chưa được gửi: kiểm tra số tiền còn lại trước khi thu tiếp.';
 const CHANGED = 'Số tiền cần thu vừa thay đổi. Kiểm tra lại trước khi thu.';
+const PAID = 'Đơn vừa có hóa đơn. Khoản bạn vừa nhập không được ghi.';
 
 const NOT_VALID = new Error('The person has been told what is missing');
 const NOT_DUE = new Error(CHANGED);
 
+const hasReceipt = (order?: OrderDetail) => !!order?.receipt;
+
 const isStillDue = ({ payments }: CollectMoneyRequest, order: OrderDetail) =>
-  !order.receipt && remainingOrderAmount(order) === payments[0]?.total_amount;
+  !hasReceipt(order) && remainingOrderAmount(order) === payments[0]?.total_amount;
 
 const moneyOf = (payments: readonly PaymentLine[]): TakenMoney[] =>
   payments.map(({ paymentMethod, amount }) => ({ method: paymentMethod.name, amount }));
@@ -147,6 +150,7 @@ export function useCollectMoney({
       unanswered.current = undefined;
       return fail(CHANGED_UNANSWERED, 'Chưa rõ kết quả');
     }
+    if (hasReceipt(seen.current)) return fail(PAID, 'Thông báo');
     if (outcome.error === NOT_DUE) return fail(CHANGED, 'Thông báo');
     failWith(outcome.error, request.order_id);
   }

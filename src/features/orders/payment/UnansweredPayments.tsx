@@ -22,7 +22,7 @@ type Props = {
   sentBefore?: number;
 };
 
-const clock = (at: number) => dayjs(at).format('HH:mm');
+const clock = (at: number) => dayjs(at).format(dayjs().isSame(at, 'day') ? 'HH:mm' : 'HH:mm DD/MM');
 const amountOf = ({ taken }: UnansweredPayment) => taken.reduce((sum, { amount }) => sum + amount, 0);
 
 /** Says of money whose sending got no answer whether the order holds it by now. */
@@ -46,6 +46,19 @@ export function UnansweredPayments({ orderId, order, fetchedAt, onCheck, sentBef
   );
 
   const nameOf = (each: UnansweredPayment) => `${formatAmount(amountOf(each))} đ gửi lúc ${clock(each.at)}`;
+  function doubtOf(each: UnansweredPayment) {
+    const check = { label: 'Kiểm tra', onRetry: onCheck };
+    if (fetchedAt <= each.at) return { ...check, text: `Chưa rõ khoản ${nameOf(each)} đã được ghi hay chưa.` };
+    const unanswered = `Khoản ${nameOf(each)} không có trả lời`;
+    // Perhaps this very one: not every answer says who has taken a payment.
+    if (order?.payments.some(({ id }) => !each.known.some((one) => one.id === id)))
+      return {
+        text: `${unanswered}, và đơn vừa có khoản khác được ghi. Xem có trùng không.`,
+        label: 'Đã rõ',
+        onRetry: () => forgetUnanswered([each]),
+      };
+    return { ...check, text: `${unanswered}, đến ${clock(fetchedAt)} vẫn chưa thấy trong đơn.` };
+  }
   return (
     <>
       {arrived.map((each) => (
@@ -57,16 +70,7 @@ export function UnansweredPayments({ orderId, order, fetchedAt, onCheck, sentBef
         />
       ))}
       {open.map((each) => (
-        <RetryRow
-          key={each.at}
-          text={
-            fetchedAt > each.at
-              ? `Khoản ${nameOf(each)} không có trả lời, đến ${clock(fetchedAt)} vẫn chưa thấy trong đơn.`
-              : `Chưa rõ khoản ${nameOf(each)} đã được ghi hay chưa.`
-          }
-          label="Kiểm tra"
-          onRetry={onCheck}
-        />
+        <RetryRow key={each.at} {...doubtOf(each)} />
       ))}
     </>
   );

@@ -36,8 +36,8 @@ export const askWhoseResult = (task: VaskTask, work: ResultWork): Promise<'their
       isOpen
         ? [
             { text: 'Để sau', style: 'cancel', onPress: () => answer(undefined) },
-            { text: 'Giữ đã ghi', onPress: () => answer('theirs') },
-            { text: 'Lấy của tôi', onPress: () => answer('mine') },
+            { text: 'Của đồng nghiệp', onPress: () => answer('theirs') },
+            { text: 'Của tôi', onPress: () => answer('mine') },
           ]
         : [{ text: 'Đã hiểu', onPress: () => answer('theirs') }],
     );

@@ -4,7 +4,14 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { EvidenceUploadError } from '../data/evidenceApi';
 import { vaskTaskDetailKeys } from '../vaskKeys';
 import { showSentWork } from './showSentWork';
-import { isDoneBy, replacesResult, type TaskWork, type VaskOutboxItem, waitsBehind } from './taskWork';
+import {
+  isDoneBy,
+  type KnownResult,
+  replacesResult,
+  type TaskWork,
+  type VaskOutboxItem,
+  waitsBehind,
+} from './taskWork';
 import {
   enqueueVaskOutboxItem,
   ensureVaskOutboxLoaded,
@@ -18,13 +25,13 @@ import { tapperId } from './worker';
 
 export const QUEUED = { queued: true, message: 'Mất mạng — đã lưu, đang xếp hàng gửi sau' } as const;
 
-/** When the result was recorded that this one replaces on the screen. */
-function seenBefore(work: TaskWork, waiting: readonly VaskOutboxItem[]): string | null | undefined {
+/** The result that this one replaces on the screen. */
+function seenBefore(work: TaskWork, waiting: readonly VaskOutboxItem[]): KnownResult | null | undefined {
   if (work.operation !== 'record_result') return undefined;
   const own = waiting.findLast((item) => replacesResult(work, item));
-  if (own) return own.actedAt;
+  if (own) return { ...own.payload, actedAt: own.actedAt };
   const task = queryClient.getQueryData<VaskTask>(vaskTaskDetailKeys.detail(work.taskId));
-  return task && (itemOf(task, work)?.outcome?.actedAt ?? null);
+  return task && (itemOf(task, work)?.outcome ?? null);
 }
 
 /**
@@ -34,7 +41,7 @@ function seenBefore(work: TaskWork, waiting: readonly VaskOutboxItem[]): string 
 export async function sendOrQueue(work: TaskWork) {
   const personId = tapperId();
   const waiting = (await ensureVaskOutboxLoaded()).filter((item) => isDoneBy(item, personId));
-  const seenAt = seenBefore(work, waiting);
+  const seen = seenBefore(work, waiting);
   const isOut = !waitsBehind(work, waiting);
   if (isOut)
     try {
@@ -45,7 +52,7 @@ export async function sendOrQueue(work: TaskWork) {
     } catch (error) {
       if (error instanceof EvidenceUploadError || !isVaskOutboxRetryableError(error)) throw error;
     }
-  await enqueueVaskOutboxItem({ ...work, personId, isOut, seenAt });
+  await enqueueVaskOutboxItem({ ...work, personId, isOut, seen });
   void flushVaskOutbox();
   return QUEUED;
 }

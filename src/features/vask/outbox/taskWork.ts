@@ -26,6 +26,8 @@ export type TaskWork = {
 
 export type ResultWork = TaskWork & { operation: 'record_result' };
 
+export type KnownResult = { passed?: boolean; measuredValue?: number | null; actedAt: string };
+
 export type VaskOutboxItem = TaskWork & {
   id: string;
   enqueuedAt: string;
@@ -33,8 +35,8 @@ export type VaskOutboxItem = TaskWork & {
   attempts: number;
   /** It was sent, and perhaps no answer has come: the service may hold it. */
   isOut?: boolean;
-  /** When the result was recorded that its doer knew and replaces; null: there was none, missing: nobody knows. */
-  seenAt?: string | null;
+  /** The result that its doer knew and replaces; null: there was none, missing: nobody knows. */
+  seen?: KnownResult | null;
   /** Who did it; missing in what older versions have left. */
   personId?: string;
 };

@@ -114,6 +114,17 @@ test('a refused item leaves with its reason, the others arrive in order', async 
   ]);
 });
 
+test('whoever reads only the last toast of a pass reads all that was refused, each reason once', async () => {
+  for (const id of ['i1', 'i2']) await enqueueVaskOutboxItem(result(id));
+  await enqueueVaskOutboxItem(report);
+  record.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' });
+  complete.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' });
+  await flushVaskOutbox();
+  expect(jest.mocked(showToast).mock.lastCall![0].message).toBe(
+    'Ghi kết quả — chưa gửi được: Việc đã huỷ\nBáo xong — chưa gửi được: Việc đã huỷ',
+  );
+});
+
 test.each([
   ['no answer', noAnswer],
   ['a broken service', { status: 503 }],
@@ -226,8 +237,8 @@ describe('a colleague records the item that somebody does twice without a networ
 
   test.each([
     // Before or after: neither knew of the other.
-    ['Lấy của tôi', '2026-06-15T17:05:00+07:00', [false]],
-    ['Giữ đã ghi', '2026-06-15T16:58:00+07:00', []],
+    ['Của tôi', '2026-06-15T17:05:00+07:00', [false]],
+    ['Của đồng nghiệp', '2026-06-15T16:58:00+07:00', []],
   ])('“%s”: both results are read before one counts', async (choice, at, sent) => {
     answers(held(at, true));
     await flushVaskOutbox();
@@ -250,7 +261,7 @@ describe('a colleague records the item that somebody does twice without a networ
     await passEnds();
     expect(waiting()).toHaveLength(2);
     await flushVaskOutbox();
-    press('Giữ đã ghi');
+    press('Của đồng nghiệp');
     await passEnds();
   });
 
@@ -312,7 +323,11 @@ test('what has been sent stays in the task that the screen shows, whatever a loa
   expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
 });
 
-test('a screen asks the service how a task has ended whose report has waited', async () => {
+test.each([
+  ['reported', () => complete],
+  ['cancelled by now', () => complete.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' })],
+])('a screen asks the service how a task stands that was %s without a network', async (_case, prepare) => {
+  prepare();
   const queryKey = vaskTaskDetailKeys.detail('task-1');
   queryClient.setQueryData(queryKey, vaskTask({ closingMethod: 'auto' }));
   await enqueueVaskOutboxItem(report);

@@ -80,7 +80,7 @@ export const getVaskOutboxSnapshot = (): Queue => queue ?? NOTHING;
 
 /** Keeps work for later, the person's who is signed in unless it names another. */
 export async function enqueueVaskOutboxItem(
-  work: TaskWork & Pick<VaskOutboxItem, 'personId' | 'isOut' | 'seenAt'>,
+  work: TaskWork & Pick<VaskOutboxItem, 'personId' | 'isOut' | 'seen'>,
 ): Promise<VaskOutboxItem> {
   const personId = work.personId ?? tapperId();
   const kept = work.operation === 'submit_evidence' ? await withKeptFile(work) : work;
@@ -206,16 +206,23 @@ async function settle({ task, result }: Rival): Promise<void> {
   isAsking = false;
   if (!choice) return;
   if (choice === 'theirs') await remove(result);
-  else await update(result, () => ({ seenAt: itemOf(task, result)!.outcome!.actedAt }));
+  else await update(result, () => ({ seen: itemOf(task, result)!.outcome }));
   loadTask(task.id);
   await flushVaskOutbox();
 }
 
-/**
- * Sends one item; false ends the pass. `toLoad` takes the tasks of which only the service can tell how they stand: what
- * others have recorded since, where a picture is now, and whether a task closed by itself, passed or failed.
- */
-async function sendOne(item: VaskOutboxItem, toLoad: Set<string>): Promise<boolean> {
+type Pass = {
+  /**
+   * The tasks of which only the service can tell how they stand: what others have recorded since, where a picture is now,
+   * whether a task closed by itself, and why it took no more work.
+   */
+  toLoad: Set<string>;
+  /** What was refused, and why. A toast takes the place of the last one: each tells all of them. */
+  refusals: Set<string>;
+};
+
+/** Sends one item; false ends the pass. */
+async function sendOne(item: VaskOutboxItem, { toLoad, refusals }: Pass): Promise<boolean> {
   // A newer version of the app may have left something that this one doesn't know.
   if (!Object.hasOwn(LABEL, item.operation)) {
     await remove(item);
@@ -240,8 +247,10 @@ async function sendOne(item: VaskOutboxItem, toLoad: Set<string>): Promise<boole
       return false;
     }
     await remove(item);
-    const message = `${LABEL[item.operation]} — chưa gửi được: ${messageOf(error)}`;
-    showToast({ type: 'danger', icon: 'danger', message, duration: 4000 });
+    toLoad.add(item.taskId);
+    refusals.add(`${LABEL[item.operation]} — chưa gửi được: ${messageOf(error)}`);
+    const message = [...refusals].join('\n');
+    showToast({ type: 'danger', icon: 'danger', message, duration: 4000 * refusals.size });
     return true;
   }
 }
@@ -253,13 +262,13 @@ async function sendOne(item: VaskOutboxItem, toLoad: Set<string>): Promise<boole
 export async function flushVaskOutbox(): Promise<void> {
   if (isFlushing) return;
   isFlushing = true;
-  const toLoad = new Set<string>();
+  const pass: Pass = { toLoad: new Set(), refusals: new Set() };
   try {
     await load();
     let item = queue!.find(isMine);
-    while (item && (await sendOne(item, toLoad))) item = queue!.find(isMine);
+    while (item && (await sendOne(item, pass))) item = queue!.find(isMine);
   } finally {
     isFlushing = false;
-    toLoad.forEach(loadTask);
+    pass.toLoad.forEach(loadTask);
   }
 }

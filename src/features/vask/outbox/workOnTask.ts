@@ -2,15 +2,16 @@ import { isWithinAcceptableRange } from '@/utils/vask/acceptableRange';
 import { EVIDENCE_SEND_STATUS, TASK_CLOSING_METHOD, TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskChecklistItem, VaskEvidence, VaskPersonRef, VaskTask } from '@/utils/vask/taskRecords';
 import { parseInstant } from '@/utils/vietnamTime';
-import type { ResultWork, TaskWork, VaskOutboxItem } from './taskWork';
+import type { KnownResult, ResultWork, TaskWork, VaskOutboxItem } from './taskWork';
 
 /** The service keeps whole seconds. */
 const secondOf = (at: string) => Math.floor(parseInstant(at) / 1000);
 
 type Outcome = NonNullable<VaskChecklistItem['outcome']>;
 
-export const isSameResult = ({ passed, measuredValue }: Outcome, payload: ResultWork['payload']): boolean =>
-  (payload.passed ?? passed) === passed && (payload.measuredValue ?? measuredValue) === measuredValue;
+/** Whether a measurement has passed is the service's verdict. */
+export const isSameResult = (held: Outcome, { passed, measuredValue }: Omit<KnownResult, 'actedAt'>): boolean =>
+  measuredValue == null ? held.passed === passed : held.measuredValue === measuredValue;
 
 /** Whether the service holds this work already, or the same result from later. */
 export function hasArrived({ completedAt, checklist }: VaskTask, { operation, payload, actedAt }: TaskWork): boolean {
@@ -33,7 +34,9 @@ export function wouldReplaceUnseen(task: VaskTask, work: VaskOutboxItem): work i
   const outcome = work.operation === 'record_result' && itemOf(task, work)?.outcome;
   if (!outcome) return false;
   const at = secondOf(outcome.actedAt);
-  return work.seenAt === undefined ? at > secondOf(work.actedAt) : !Object.is(at, secondOf(work.seenAt ?? ''));
+  const { seen } = work;
+  if (seen === undefined) return at > secondOf(work.actedAt);
+  return !seen || !Object.is(at, secondOf(seen.actedAt)) || !isSameResult(outcome, seen);
 }
 
 /** What the service doesn't hold yet, as far as the task tells. */
