@@ -74,7 +74,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
 
   const me = useMyProfileQuery();
   const types = useLeaveTypesQuery();
-  const quotas = useMyMonthlyLeaveQuotaQuery(month, { refetchOnMount: 'always' });
+  const quotas = useMyMonthlyLeaveQuotaQuery(month);
   const requests = useAllRequests(me.data?.id);
   const { isError, ...state } = joinQueries(quotas, types, requests, me);
   const hasAllRequests = !requests.hasNextPage;

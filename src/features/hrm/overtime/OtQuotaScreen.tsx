@@ -49,7 +49,7 @@ export function OtQuotaScreen() {
   const [isFilterOpen, setIsFilterOpen] = useState(false);
   const [range, setRange] = useState(ALL_DAYS);
   const quota = useMyOtQuotaQuery(ALWAYS);
-  const history = useHrmList(useMyOtRequestsQuery({ from: isoOf(range.from), to: isoOf(range.to) }, ALWAYS));
+  const history = useHrmList(useMyOtRequestsQuery({ from: isoOf(range.from), to: isoOf(range.to) }, ALWAYS), quota);
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
   const isFiltered = !!range.from || !!range.to;
