@@ -1,13 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { HrmRetryRow } from './HrmRetryRow';
 
-type Props = { list: { hasFailed: boolean; onRetry: () => void } };
+type Props = {
+  list: { hasFailed: boolean; onRetry: () => void };
+  /** Where it isn't a list. */
+  what?: string;
+};
 
-/** Over the records of a list that couldn't be renewed. */
-export const HrmOldRow = ({ list }: Props) =>
+/** Over what couldn't be renewed. */
+export const HrmOldRow = ({ list, what = 'Danh sách' }: Props) =>
   list.hasFailed && (
     <View style={styles.above}>
-      <HrmRetryRow text="Danh sách có thể đã cũ." onRetry={list.onRetry} />
+      <HrmRetryRow text={`${what} có thể đã cũ.`} onRetry={list.onRetry} />
     </View>
   );
 

@@ -57,7 +57,7 @@ export function LeaveBalancesScreen() {
         emptyHint="Khi bạn được cấp quỹ phép, số dư sẽ hiển thị tại đây."
         emptyAction={<CButton title="Xin nghỉ" onPress={() => goHrm(PATH.HRM.LEAVE_CREATE)} />}
       >
-        <HrmOldRow list={state} />
+        <HrmOldRow list={state} what="Số liệu" />
         <HrmGradientHero
           gradient="leave"
           eyebrowIcon="sunny"

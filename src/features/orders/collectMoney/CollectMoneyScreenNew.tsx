@@ -13,6 +13,7 @@ import { R } from '@/theme/R';
 import { isRefusal } from '@/utils/isRefusal';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { usePaymentMethodsQuery } from '../data/useOrderQueries';
 import { usePayableOrder } from '../data/usePayableOrder';
@@ -52,6 +53,7 @@ type Photos = Readonly<Record<number, ProofPhoto[]>>;
 export function CollectMoneyScreenNew() {
   const orderId = useRouteParam('orderId');
   const permissions = useAuthStore((state) => state.permissions);
+  const isAfterFrame = useAfterFirstPicture();
   const { query, order, openedAt, ...looks } = usePayableOrder(orderId);
   const methodsQuery = usePaymentMethodsQuery();
   const { allowPartial, recordsTransfer, canCollect } = collectMode(order, permissions);
@@ -144,41 +146,45 @@ export function CollectMoneyScreenNew() {
             onAmountChange={logic.setCustomerAmount}
             onAmountTap={logic.handleAmountTap}
           />
-          <PaymentMethodsSection
-            paymentMethods={offered}
-            chosenIds={payments.map(({ paymentMethod }) => paymentMethod.id).join()}
-            onSelectMethod={logic.handlePaymentMethodTap}
-            isLoading={methodsQuery.isLoading}
-            transferOnly={allowPartial}
-          />
-          {!methods.length && <RetryButton query={methodsQuery} what="phương thức" />}
-          {proven.map((method) => (
-            <MethodProofs
-              key={method.id}
-              methodId={method.id}
-              photos={photosOf(method)}
-              onChange={changePhotos}
-              onAdding={onAdding}
-              disabled={isBusy}
-            />
-          ))}
-          <PaymentSummarySection
-            totalAmount={totalAmount}
-            grossTotal={order.bill?.totalPrice ?? order.totalPrice ?? 0}
-            totalDeposits={order.deposits.reduce((sum, deposit) => sum + recordedTransferAmount(deposit), 0)}
-            payments={payments}
-            extraMoney={extraMoney}
-            tipped={logic.tipped}
-            tipAmount={logic.tipAmount}
-            reduced={logic.reduced}
-            reducedAmount={logic.reducedAmount}
-            onRemovePayment={logic.handleRemovePayment}
-            onTipChange={logic.handleTipChange}
-            onTipAmountChange={logic.setTipAmount}
-            onReducedChange={logic.handleReducedChange}
-            onReducedAmountChange={logic.setReducedAmount}
-            transferOnly={allowPartial}
-          />
+          {isAfterFrame && (
+            <>
+              <PaymentMethodsSection
+                paymentMethods={offered}
+                chosenIds={payments.map(({ paymentMethod }) => paymentMethod.id).join()}
+                onSelectMethod={logic.handlePaymentMethodTap}
+                isLoading={methodsQuery.isLoading}
+                transferOnly={allowPartial}
+              />
+              {!methods.length && <RetryButton query={methodsQuery} what="phương thức" />}
+              {proven.map((method) => (
+                <MethodProofs
+                  key={method.id}
+                  methodId={method.id}
+                  photos={photosOf(method)}
+                  onChange={changePhotos}
+                  onAdding={onAdding}
+                  disabled={isBusy}
+                />
+              ))}
+              <PaymentSummarySection
+                totalAmount={totalAmount}
+                grossTotal={order.bill?.totalPrice ?? order.totalPrice ?? 0}
+                totalDeposits={order.deposits.reduce((sum, deposit) => sum + recordedTransferAmount(deposit), 0)}
+                payments={payments}
+                extraMoney={extraMoney}
+                tipped={logic.tipped}
+                tipAmount={logic.tipAmount}
+                reduced={logic.reduced}
+                reducedAmount={logic.reducedAmount}
+                onRemovePayment={logic.handleRemovePayment}
+                onTipChange={logic.handleTipChange}
+                onTipAmountChange={logic.setTipAmount}
+                onReducedChange={logic.handleReducedChange}
+                onReducedAmountChange={logic.setReducedAmount}
+                transferOnly={allowPartial}
+              />
+            </>
+          )}
         </FormScrollView>
         <FooterButton
           title={collectActionLabel(recordsTransfer)}
