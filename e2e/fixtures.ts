@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
-import { expect, test as base, type BrowserContext, type Page } from '@playwright/test';
+import { expect, test as base, type BrowserContext, type Locator, type Page } from '@playwright/test';
 import type { PlacedTask } from '../backend/data/vaskTaskMaking';
 import type { Fault } from '../backend/faults';
 import type { Push } from '../backend/push';
@@ -209,6 +209,13 @@ export const startOrder = (page: Page) =>
     await page.getByRole('button', { name: 'Tạo đơn mới', exact: true }).click({ timeout: 5000 });
     await expect(page.getByText('Chọn loại đơn')).toBeVisible({ timeout: 1000 });
   }).toPass();
+
+/** Presses a button that comes to stand under a thumb: for its first 600 ms it takes no tap. */
+export async function pressAfterLook(button: Locator) {
+  await expect(button).toBeVisible();
+  await button.page().waitForTimeout(1000);
+  await button.click();
+}
 
 /**
  * Raises an on-screen keyboard over the lower part of the page, or puts it away with a height of 0. Nothing under it can

@@ -1,4 +1,13 @@
-import { type BackEnd, expect, expireAndSignIn, openScreen, raiseKeyboard, signIn, test } from './fixtures';
+import {
+  type BackEnd,
+  expect,
+  expireAndSignIn,
+  openScreen,
+  pressAfterLook,
+  raiseKeyboard,
+  signIn,
+  test,
+} from './fixtures';
 
 const SERVICE = '/hrm-recruitment/v1';
 type Interview = { id: string; candidate: { fullName: string } };
@@ -133,10 +142,8 @@ test('a draft ahead of time is asked about, and its way back waits for the take'
   await page.getByTestId('recorder-stop').click();
   const draft = page.getByTestId('note-draft');
   await draft.click();
-  await expect(page.getByText(/^Buổi hẹn lúc 14:30 T\d \d\d\/\d\d, chưa tới giờ\./)).toBeVisible();
-  // The question takes no tap at first.
-  await page.waitForTimeout(700);
-  await page.getByTestId('early-yes').click();
+  await expect(page.getByText(/^Buổi hẹn lúc 14:30 (T\d|CN) \d\d\/\d\d, chưa tới giờ\./)).toBeVisible();
+  await pressAfterLook(page.getByTestId('early-yes'));
   await page.getByRole('button', { name: 'Ở lại' }).click();
   await expect(page.getByTestId('recording-file')).toBeVisible();
   await draft.click();

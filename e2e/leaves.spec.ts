@@ -175,7 +175,7 @@ test('an urgent request: turning back during the uploads sends nothing, a refusa
   await fillLeave(page, inDays(8), inDays(8));
   await pickDay(page, 'LeaveCreate#days-from', inDays(2));
   await pickDay(page, 'LeaveCreate#days-to', inDays(2));
-  await page.getByText('Buổi sáng').click();
+  await page.getByRole('radio', { name: 'Buổi sáng' }).click();
   const choosing = page.waitForEvent('filechooser');
   await page.getByText('Đính kèm ảnh / tài liệu').click();
   await (await choosing).setFiles([photo('giay-moi.png')]);

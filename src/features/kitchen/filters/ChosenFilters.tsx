@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
-import { noteGone } from '../settings/hurriedTaps';
+import { noteGone } from '../lines/hurriedTaps';
 
 const { colors } = R;
 

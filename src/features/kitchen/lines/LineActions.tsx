@@ -13,7 +13,7 @@ import { useProcessProductActions } from '../queue/ProcessProductContext';
 import { processProductMapping } from '../data/processProductMapping';
 import type { ProcessProduct } from '../data/processProducts';
 import { isQuickCompletion } from '../data/quickCompletion';
-import { noteGone } from '../settings/hurriedTaps';
+import { noteGone } from './hurriedTaps';
 import { QueueTapsContext } from './queueTaps';
 import { useBusy } from '@/utils/useBusy';
 

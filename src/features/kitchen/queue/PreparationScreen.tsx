@@ -14,7 +14,7 @@ import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSe
 import { PROCESS_PRODUCT_CATEGORY, PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 import { useIsKitchenEnabled } from '../data/kitchenMode';
 import { PreparationHeader } from './PreparationHeader';
-import { missesBoard } from '../settings/hurriedTaps';
+import { missesBoard } from '../lines/hurriedTaps';
 import { PreparationSettingsModal } from '../settings/PreparationSettingsModal';
 import { ProcessProductContextProvider } from './ProcessProductContext';
 import { ProcessProductPagerView } from './ProcessProductPagerView';

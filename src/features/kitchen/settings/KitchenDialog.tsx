@@ -4,7 +4,7 @@ import { CText } from '@/components/CText';
 import { ToastHost } from '@/components/ToastHost';
 import { TouchGuard } from '@/components/TouchGuard';
 import { R } from '@/theme/R';
-import { missesDialog } from './hurriedTaps';
+import { missesDialog } from '../lines/hurriedTaps';
 
 const { colors } = R;
 
