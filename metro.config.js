@@ -32,7 +32,10 @@ function leaveOut(context, name, platform) {
 }
 
 // The browser build comes in two pieces. Whoever imports a screen or the pushes on demand gets all of the second.
-config.resolver.resolveRequest = (context, name, platform) => {
+config.resolver.resolveRequest = (context, asked, platform) => {
+  const isFocusHook = asked === './useFocusEffect' && /expo-router.build.exports\.js$/.test(context.originModulePath);
+  // The router's own draws each screen that opens a second time, before it can be seen.
+  const name = isFocusHook ? './react-navigation/core/useFocusEffect' : asked;
   const piece = (file) => ({ type: 'sourceFile', filePath: join(__dirname, 'src/app/browser', file) });
   if (platform === 'web' && !context.dev) {
     const { originModulePath: from, dependency } = context;

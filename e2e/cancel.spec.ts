@@ -79,3 +79,26 @@ test('a dish that was cancelled without an answer leaves the order', async ({ pa
     reason_cancel: 'Khách đổi ý',
   });
 });
+
+test('a dish that was served while its waiter looked for a reason is not cancelled', async ({ page, backEnd }) => {
+  const name = 'Trà đào cam sả hạt chia';
+  const line = async () =>
+    (
+      await backEnd.request<{ data: Order }>('manager', 'GET', '/fnb/v1/staff/order/getOrderList?id=101')
+    ).data.order_details.find((each) => each.name === name)!;
+  await signIn(page, 'manager');
+  await openScreen(page, '/order-detail/101');
+  await page.getByText(name).click();
+  await button(page, 'Huỷ món').click();
+  await page.getByText('Khách đổi ý').click();
+  const { id, status } = await line();
+  for (let next = status + 1; next <= 5; next++)
+    await backEnd.request('manager', 'POST', '/fnb/v1/staff/order/changeOrderDetailStatus', {
+      order_detail_id: id,
+      status: next,
+    });
+  await button(page, 'Huỷ món').last().click();
+  await expect(page.getByText('Món vừa chuyển sang "Đã phục vụ" nên chưa bị huỷ')).toBeVisible();
+  await expect(page.getByText('Chọn lý do hủy món')).toBeHidden();
+  expect(await line()).toMatchObject({ status: 5, reason_cancel: null });
+});

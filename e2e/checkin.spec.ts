@@ -50,9 +50,10 @@ test('she checks in, the answer gets lost, she tries again, takes an order and c
   await expect(page.getByText(/chưa rõ đã chấm công được hay chưa/)).toBeVisible();
   await backEnd.mend();
   // By now the shift offers its end; a hurried thumb mustn't be taken at its word.
+  const isLeft = page.waitForURL(/\/qr-scanner$/);
   await page.getByTestId('CheckinScreen#btnClose').click();
-  await expect(start(page)).toHaveCount(0);
-  await openScreen(page, CHECKIN);
+  await isLeft;
+  // The scanner below sees the code, too, and opens the screen anew.
   await expect(start(page)).toHaveText('Bắt đầu xác thực ra ca');
   await start(page).click();
   await expect(page.getByText('Vào ca thành công!')).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Roster } from '@/features/hrm/shifts/rostersApi';
+import type { CopyWeekResult, Roster } from '@/features/hrm/shifts/rostersApi';
 import { expect, openScreen, signIn, test, type BackEnd } from './fixtures';
 
 const DAY = 86_400_000;
@@ -91,8 +91,17 @@ test('a copy without an answer that made fewer shifts than foretold, since a col
   await page.getByTestId('CopyWeek#current').click();
   await page.getByTestId('CopyWeek#continue').click();
   await expect(page.getByText('Ca sẽ tạo')).toBeVisible();
+  const { data: preview } = await backEnd.request<{ data: CopyWeekResult }>('manager', 'POST', copyPath, {
+    locationId: place,
+    sourceWeekStartDate: monday(0),
+    targetWeekStartDate: monday(2),
+    conflictStrategy: 'skip',
+    previewOnly: true,
+  });
+  // Depending on the weekday some are on leave by then.
+  const isAway = (id: string) => preview.invalidItems!.some((each) => each.employeeId === id);
   const { employeeId, date, shiftTemplateId, locationId } = (await shiftsOf(backEnd, 0)).find(
-    ({ state }) => state === 'scheduled' || state === 'completed',
+    ({ state, employeeId: id }) => (state === 'scheduled' || state === 'completed') && !isAway(id),
   )!;
   const item = {
     employeeId,

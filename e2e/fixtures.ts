@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
-import { expect, test as base, type BrowserContext, type Page } from '@playwright/test';
+import { expect, test as base, type BrowserContext, type Locator, type Page } from '@playwright/test';
 import type { PlacedTask } from '../backend/data/vaskTaskMaking';
 import type { Fault } from '../backend/faults';
 import type { Push } from '../backend/push';
@@ -183,6 +183,20 @@ export async function signIn(page: Page, role: Role, address = '/') {
   await page.goto(address);
 }
 
+/** Lets the session end by a refusal while the app runs, and this person sign in by hand. */
+export async function expireAndSignIn(page: Page, backEnd: BackEnd, role: Role) {
+  await openScreen(page, '/(screens)/search-customer');
+  await backEnd.fault({ path: '/fnb/v1/staff/customer', kind: 'failed', status: 401 });
+  await page.getByPlaceholder('Nhập số điện thoại...').fill('0911000001');
+  await expect(page).toHaveURL(/check-staff$/);
+  const shown = (testId: string) => page.getByTestId(testId).filter({ visible: true }).last();
+  await shown('CheckStaffScreen#inputPhoneNumber').fill(`090000000${ids[role]}`);
+  await shown('CheckStaffScreen#btnNext').click();
+  await shown('LoginScreen#inputPassword').fill('velm1234');
+  await shown('LoginScreen#btnLogin').click();
+  await page.waitForFunction(() => !/check-staff|login/.test(location.pathname));
+}
+
 /** Opens any screen in the running app, once the person's first one stands. */
 export async function openScreen(page: Page, address: string) {
   await page.waitForFunction(() => window.journeyHooks && !/^.$|check-staff/.test(location.pathname));
@@ -195,6 +209,13 @@ export const startOrder = (page: Page) =>
     await page.getByRole('button', { name: 'Tạo đơn mới', exact: true }).click({ timeout: 5000 });
     await expect(page.getByText('Chọn loại đơn')).toBeVisible({ timeout: 1000 });
   }).toPass();
+
+/** Presses a button that comes to stand under a thumb: for its first 600 ms it takes no tap. */
+export async function pressAfterLook(button: Locator) {
+  await expect(button).toBeVisible();
+  await button.page().waitForTimeout(1000);
+  await button.click();
+}
 
 /**
  * Raises an on-screen keyboard over the lower part of the page, or puts it away with a height of 0. Nothing under it can

@@ -1,4 +1,13 @@
-import { type BackEnd, expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
+import {
+  type BackEnd,
+  expect,
+  expireAndSignIn,
+  openScreen,
+  pressAfterLook,
+  raiseKeyboard,
+  signIn,
+  test,
+} from './fixtures';
 
 const SERVICE = '/hrm-recruitment/v1';
 type Interview = { id: string; candidate: { fullName: string } };
@@ -49,6 +58,48 @@ test('an interview recorded while every refetch fails and the last answer gets l
   expect(await held(backEnd, id, 'recordings')).toHaveLength(1);
 });
 
+test('an interview interrupted by the end of the session goes on after signing in again', async ({ page, backEnd }) => {
+  const id = await find(backEnd, running);
+  await signIn(page, 'manager');
+  const open = () => openScreen(page, `/hrm-recruit/record-live?id=${id}`);
+  await open();
+  await page.getByTestId('recording-consent').click();
+  await page.getByTestId('recorder-start').click();
+  await page.getByTestId('result-pass').click();
+  const comment = page.getByTestId('note-comment');
+  await comment.fill('Nhanh nhẹn, hay cười');
+  await expireAndSignIn(page, backEnd, 'manager');
+
+  await open();
+  await expect(comment).toHaveValue('Nhanh nhẹn, hay cười');
+  await page.getByTestId('recording-upload').click();
+  await expect(page.getByText('Đã tải file ghi âm lên.')).toBeVisible();
+  await page.getByTestId('note-save').click();
+  await expect(page.getByText(`Đã ghi kết quả buổi với ${running}.`)).toBeVisible();
+  expect(await held<Note>(backEnd, id, 'notes')).toMatchObject([{ result: 'pass', comment: 'Nhanh nhẹn, hay cười' }]);
+  expect(await held(backEnd, id, 'recordings')).toHaveLength(1);
+});
+
+test('who signs in on the phone of an interrupted interviewer finds nothing of theirs in the same interview', async ({
+  page,
+  backEnd,
+}) => {
+  const id = await find(backEnd, running);
+  await signIn(page, 'manager');
+  const open = () => openScreen(page, `/hrm-recruit/record-live?id=${id}`);
+  await open();
+  await page.getByTestId('recording-consent').click();
+  await page.getByTestId('recorder-start').click();
+  await page.getByTestId('note-comment').fill('Nhanh nhẹn, hay cười');
+  for (const next of ['recruiter', 'manager'] as const) {
+    await expireAndSignIn(page, backEnd, next);
+    await open();
+    await expect(page.getByTestId('note-comment')).toHaveValue('');
+    await expect(page.getByTestId('recording-consent')).toBeVisible();
+    await expect(page.getByTestId('recording-file')).toBeHidden();
+  }
+});
+
 test('a draft reopened on a slow line is there, and once it is recorded the colleague’s note appears', async ({
   page,
   backEnd,
@@ -91,10 +142,8 @@ test('a draft ahead of time is asked about, and its way back waits for the take'
   await page.getByTestId('recorder-stop').click();
   const draft = page.getByTestId('note-draft');
   await draft.click();
-  await expect(page.getByText(/^Buổi hẹn lúc 14:30 T\d \d\d\/\d\d, chưa tới giờ\./)).toBeVisible();
-  // The question takes no tap at first.
-  await page.waitForTimeout(700);
-  await page.getByTestId('early-yes').click();
+  await expect(page.getByText(/^Buổi hẹn lúc 14:30 (T\d|CN) \d\d\/\d\d, chưa tới giờ\./)).toBeVisible();
+  await pressAfterLook(page.getByTestId('early-yes'));
   await page.getByRole('button', { name: 'Ở lại' }).click();
   await expect(page.getByTestId('recording-file')).toBeVisible();
   await draft.click();

@@ -125,3 +125,42 @@ test('a dish finished the quick way stays done when the service’s answer is lo
   await expect(page.getByRole('heading', { name: 'Bàn 04' })).toHaveCount(0);
   expect(await status()).toBe(4);
 });
+
+test('a wet finger that taps a dialog or the menu away twice begins with no dish beneath', async ({
+  page,
+  backEnd,
+}) => {
+  // The dialog's button lies over one of the board.
+  await page.setViewportSize({ width: 1024, height: 600 });
+  await backEnd.fillKitchen(8);
+  await signIn(page, 'cook');
+  await openTab(page, 'Chờ chế biến');
+  await page.getByRole('button', { name: 'Huỷ', exact: true }).first().click();
+  const back = page.getByRole('button', { name: 'Quay lại', exact: true });
+  const dish = await page.evaluate(
+    ({ x, y, width, height }) => {
+      const isOverDish = (left: number, top: number) =>
+        document.elementsFromPoint(left, top).some((each) => each.closest('[role=button]')?.textContent === 'C Biến');
+      for (let left = x + 8; left < x + width - 8; left += 8)
+        for (let top = y + 8; top < y + height - 8; top += 8) if (isOverDish(left, top)) return { left, top };
+      return { left: 0, top: 0 };
+    },
+    (await back.boundingBox())!,
+  );
+  const tap = () => page.touchscreen.tap(dish.left, dish.top);
+  const moves: string[] = [];
+  page.on('request', (request) => /changeListOrderDetailStatus/.test(request.url()) && moves.push(request.url()));
+
+  await tap();
+  await tap();
+  await expect(back).toHaveCount(0);
+  await page.getByRole('button', { name: 'Mở menu' }).tap();
+  await expect(page.getByText('Khác', { exact: true })).toBeInViewport({ ratio: 1 });
+  await tap();
+  await tap();
+  await expect(page.getByText('Khác', { exact: true })).not.toBeInViewport();
+  // The board takes the next tap.
+  await page.waitForTimeout(350);
+  await tap();
+  await expect.poll(() => moves.length).toBe(1);
+});

@@ -1,7 +1,7 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { LeaveRequest } from '@/features/hrm/leaves/leavesApi';
 import { approve } from './approve';
-import { expect, openScreen, signIn, test } from './fixtures';
+import { expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
 
 const DAY = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + 7 * 3_600_000 + days * DAY).toISOString().slice(0, 10);
@@ -90,6 +90,12 @@ test('days off with a gap, the second run refused, sent again with its answer lo
   for (const day of [22, 23, 25]) await cell(day).click();
   await page.getByText('Buổi sáng').last().click();
   await expect(cell(25)).toHaveText('25Sáng');
+  const limit = page.getByText(/^Vượt hạn mức tháng/);
+  await expect(limit).toBeHidden();
+  for (const day of [15, 16, 17, 18]) await cell(day).click();
+  await expect(limit).toBeInViewport({ ratio: 1 });
+  for (const day of [15, 16, 17, 18]) if (await cell(day).isChecked()) await cell(day).click();
+  await expect(limit).toBeHidden();
   const box = (await cell(25).boundingBox())!;
   expect(Math.min(box.width, box.height)).toBeGreaterThan(42);
 
@@ -169,7 +175,7 @@ test('an urgent request: turning back during the uploads sends nothing, a refusa
   await fillLeave(page, inDays(8), inDays(8));
   await pickDay(page, 'LeaveCreate#days-from', inDays(2));
   await pickDay(page, 'LeaveCreate#days-to', inDays(2));
-  await page.getByText('Buổi sáng').click();
+  await page.getByRole('radio', { name: 'Buổi sáng' }).click();
   const choosing = page.waitForEvent('filechooser');
   await page.getByText('Đính kèm ảnh / tài liệu').click();
   await (await choosing).setFiles([photo('giay-moi.png')]);
@@ -237,4 +243,18 @@ test('an empty list can be pulled', async ({ page, backEnd }) => {
     await page.mouse.wheel(0, -200);
     await expect(page.getByText('Nghỉ phép năm')).toBeVisible({ timeout: 1000 });
   }).toPass();
+});
+
+test('on the smallest phone the keyboard leaves in sight what a reason still lacks', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await signIn(page, 'waiter');
+  await openScreen(page, '/(screens)/hrm/leaves/create');
+  await page.getByTestId('LeaveCreate#reason').click();
+  await raiseKeyboard(page);
+  await page.keyboard.type('Về quê');
+  const lacks = page.getByText('Cần nhập thêm 4 ký tự');
+  const topOf = async (item: Locator) => (await item.boundingBox())!.y;
+  await expect
+    .poll(async () => (await topOf(page.getByTestId('LeaveCreate#submit'))) - (await topOf(lacks)))
+    .toBeGreaterThan(16);
 });

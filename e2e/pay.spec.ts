@@ -1,5 +1,5 @@
 import type { Payslip } from '@/features/hrm/pay/payApi';
-import { expect, openScreen, signIn, test } from './fixtures';
+import { expect, expireAndSignIn, openScreen, signIn, test } from './fixtures';
 
 const LAST = '/(screens)/hrm/pay/payslips';
 
@@ -37,16 +37,7 @@ test('on a shared phone nobody sees the last person’s salary, also after an ex
   await expect(page.getByText(first.amount)).toBeVisible();
 
   // The session ends while the payslip is open, and a colleague takes the phone.
-  await openScreen(page, '/(screens)/search-customer');
-  await backEnd.fault({ path: '/fnb/v1/staff/customer', kind: 'failed', status: 401 });
-  await page.getByPlaceholder('Nhập số điện thoại...').fill('0911000001');
-  await expect(page).toHaveURL(/check-staff$/);
-  const shown = (testId: string) => page.getByTestId(testId).filter({ visible: true }).last();
-  await shown('CheckStaffScreen#inputPhoneNumber').fill('0900000002');
-  await shown('CheckStaffScreen#btnNext').click();
-  await shown('LoginScreen#inputPassword').fill('velm1234');
-  await shown('LoginScreen#btnLogin').click();
-  await page.waitForFunction(() => !/check-staff|login/.test(location.pathname));
+  await expireAndSignIn(page, backEnd, 'cashier');
 
   await page.evaluate((amount) => {
     const seen = () => document.body.innerText.includes(amount);

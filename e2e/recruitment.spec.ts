@@ -1,4 +1,4 @@
-import { expect, openScreen, signIn, test } from './fixtures';
+import { expect, openScreen, pressAfterLook, signIn, test } from './fixtures';
 
 type Interview = { id: string; status: string; statusReason: string | null; candidate: { fullName: string } };
 const SERVICE = '/hrm-recruitment/v1';
@@ -18,9 +18,7 @@ test('a candidate who stayed away is marked once, though the first answer gets l
   await page.getByTestId('interview-no-show').click();
   await page.getByTestId('no-show-reason').fill(' Gọi không nghe máy ');
   await backEnd.fault({ path: `${SERVICE}/interviews/${id}/no-show`, kind: 'lost' });
-  // It takes no tap at first.
-  await page.waitForTimeout(700);
-  await page.getByTestId('no-show-confirm').click();
+  await pressAfterLook(page.getByTestId('no-show-confirm'));
   await page.getByText('Thử lại', { exact: true }).click();
   await expect(page.getByText(`Đã ghi ${name} không đến.`)).toBeVisible();
   await expect(page.getByTestId('no-show-confirm')).toBeHidden();
@@ -50,8 +48,7 @@ test('a colleague who records a result meanwhile comes before a no-show', async 
     result: 'pass',
     ...said,
   });
-  await page.waitForTimeout(700);
-  await page.getByTestId('no-show-confirm').click();
+  await pressAfterLook(page.getByTestId('no-show-confirm'));
   await expect(page.getByText('Buổi đã có nhận xét chính thức', { exact: true })).toBeVisible();
   await expect(page.getByTestId('no-show-confirm')).toBeHidden();
   await expect(page.getByTestId('interview-no-show')).toBeHidden();

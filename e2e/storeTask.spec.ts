@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { type BackEnd, expect, openScreen, raiseKeyboard, type Role, signIn, test } from './fixtures';
+import { type BackEnd, expect, leaveAndComeBack, openScreen, raiseKeyboard, type Role, signIn, test } from './fixtures';
 
 const DETAIL = '/(screens)/vask/task-execution/task-evidence/task-detail?congViecId=';
 const TASKS = '/vask-task-execution/v1/cong-viec/';
@@ -90,6 +90,44 @@ test('a task worked without a network, the phone handed on and started anew: all
     expect(outcome).toMatchObject({ passed: true, recordedBy: { id: assignee!.id } });
     expect(evidences.filter(({ url }) => url)).toHaveLength(requiredEvidenceTypes.includes('photo') ? 1 : 0);
   }
+});
+
+test('a fridge measured twice without a network, and by a colleague meanwhile: who comes back reads both before one counts', async ({
+  page,
+  backEnd,
+}) => {
+  const id = await backEnd.placeTask({
+    name: 'Kiểm tra nhiệt độ kho lạnh',
+    doer: COOK,
+    more: { handedOver: true },
+  });
+  const freezer = (await read(backEnd, 'cook', id)).checklist[1]!.id;
+  await signIn(page, 'cook');
+  await openTask(page, id);
+  await item(page, freezer).click();
+  const service = `**${TASKS}**`;
+  await page.route(service, (route) => route.abort());
+  for (const value of ['-12', '-17']) {
+    await item(page, freezer, '-outcome-input').fill(value);
+    await item(page, freezer, '-outcome-submit').click();
+    await expect(item(page, freezer)).toContainText(`${value} °C`);
+  }
+  await backEnd.request('waiter', 'POST', `${TASKS}${id}/dau-viec/${freezer}/ket-qua`, {
+    measuredValue: -20,
+    actedAt: new Date().toISOString(),
+  });
+
+  await page.unroute(service);
+  await leaveAndComeBack(page);
+  const question = page.getByRole('dialog');
+  await expect(question).toContainText('“-20 °C”');
+  await expect(question).toContainText('“-17 °C”');
+  await question.getByRole('button', { name: 'Của tôi' }).click();
+  await expect(page.getByText('Chưa gửi')).toHaveCount(0);
+  const { checklist, history } = await read(backEnd, 'cook', id);
+  expect(checklist[1]!.outcome).toMatchObject({ measuredValue: -17 });
+  // The first of his own two has never replaced hers.
+  expect(history!.slice(1)).toHaveLength(2);
 });
 
 test('a film is taken, and a photo corrected while the answer gets lost: each is there once', async ({

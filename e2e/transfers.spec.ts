@@ -82,7 +82,8 @@ test('dishes whose move seemed lost are moved once', async ({ page, backEnd }) =
 
   // The move works, but nobody can be asked what has become of it.
   await backEnd.fault({ path: `${orders}/transferOrderDetail`, kind: 'lost' });
-  await backEnd.fault({ path: `${orders}/getOrderList`, kind: 'failed' });
+  const cutLine = () => backEnd.fault({ path: `${orders}/getOrderList`, kind: 'failed' });
+  await page.route('**/transferOrderDetail', async (route) => (await cutLine(), route.continue()), { times: 1 });
   await button(page, /^Xác nhận chuyển/).click();
   await expect(page.getByRole('dialog')).toContainText('chưa rõ món đã được chuyển hay chưa');
   await answer(page, 'OK').click();

@@ -84,3 +84,29 @@ test('whoever splits a bill takes over the bottles and the invoice that another 
   });
   expect(await returned()).toEqual(before);
 });
+
+test('of two waiters who move the same dishes the second moves no more of them', async ({
+  page,
+  newPhone,
+  backEnd,
+}) => {
+  const [FROM, TO, spinach] = [102, 101, 'Rau muống xào tỏi'];
+  const quantity = async (order: number) =>
+    (await held(backEnd, order)).order_details.find(({ name }) => name === spinach)?.quantity;
+  const late = await newPhone();
+  for (const phone of [page, late]) {
+    await signIn(phone, 'manager');
+    await openScreen(phone, `/(screens)/order-detail/${FROM}`);
+    await button(phone, 'Chuyển món sang bàn khác').click();
+    await button(phone, `Thêm ${spinach}`).click();
+    await button(phone, 'Chọn bàn nhận').click();
+    await button(phone, 'Bàn 01').click();
+    await button(phone, 'Chọn bàn 01').click();
+    await phone.getByRole('radio', { name: 'Khách đổi bàn' }).click();
+  }
+  await button(page, /^Xác nhận chuyển/).click();
+  await expect(page.getByRole('dialog')).toContainText('Đã chuyển 1 món');
+  await button(late, /^Xác nhận chuyển/).click();
+  await expect(late.getByRole('dialog')).toContainText(`${spinach}: còn 2`);
+  expect([await quantity(FROM), await quantity(TO)]).toEqual([2, 1]);
+});

@@ -1,4 +1,4 @@
-import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, openScreen, pressAfterLook, signIn, test } from './fixtures';
 
 type Interview = { id: string; walkIn: boolean; myResult?: string; candidate: { fullName: string } };
 const SERVICE = '/hrm-recruitment/v1';
@@ -36,9 +36,7 @@ test('somebody who walks in is registered, met and judged: one meeting, though i
   // Neither this answer comes, nor one that would tell what has become of it; then the form says something else.
   await backEnd.fault({ path: `${SERVICE}/applications`, method: 'POST', kind: 'lost' });
   await backEnd.fault({ path: `${SERVICE}/interviews`, kind: 'failed' });
-  // The button takes no tap at first.
-  await page.waitForTimeout(700);
-  await page.getByTestId('walk-in-record').click();
+  await pressAfterLook(page.getByTestId('walk-in-record'));
   await expect(page.getByText(/^Mất kết nối nên chưa rõ/)).toBeVisible();
   await page.getByTestId('length-45').click();
   await page.getByTestId('walk-in-record').click();
@@ -74,10 +72,11 @@ test('who gives up on a meeting without an answer finds it at the next try', asy
   await signIn(page, 'manager');
   await openScreen(page, '/hrm-recruit/walk-in-existing');
   await page.getByText(name).click();
-  await page.waitForTimeout(700);
+  // The form has come before anything fails.
+  await expect(page.getByTestId('walk-in-record')).toBeVisible();
   await backEnd.fault({ path: `${SERVICE}/applications`, method: 'POST', kind: 'lost' });
   await backEnd.fault({ path: `${SERVICE}/interviews`, kind: 'failed' });
-  await page.getByTestId('walk-in-record').click();
+  await pressAfterLook(page.getByTestId('walk-in-record'));
   await expect(page.getByText(/^Mất kết nối nên chưa rõ/)).toBeVisible();
   const met = (await meetingsOf(backEnd, name)).find(({ id }) => !before.some((each) => each.id === id))!;
   // Just after midnight it would be yesterday's.

@@ -1,3 +1,4 @@
+import type { BulkCancelStatus } from '@/utils/vask/taskCodes';
 import { held } from '../held';
 import { uuid, vnDay } from './hrmEmployees';
 import { newUuid } from './hrmShifts';
@@ -7,11 +8,9 @@ import { isUnreported, tasks } from './vaskTasks';
 
 // What the stores' staff ask of a higher manager: to cancel a whole shift or day, and to move a repair's deadline.
 
-type Status = 'pending' | 'approved' | 'rejected';
-
 export type BulkCancelRecord = {
   id: string;
-  status: Status;
+  status: BulkCancelStatus;
   locationId: string;
   operatingDate: string;
   /** Nothing for the whole day. */
@@ -78,7 +77,7 @@ export const undecidedOf = (request: BulkCancelRecord): TaskRecord[] =>
 
 export type ExtensionRecord = {
   id: string;
-  status: Status;
+  status: BulkCancelRecord['status'];
   taskId: string;
   requestedDueAt?: string;
   reason: string;

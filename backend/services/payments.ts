@@ -64,7 +64,7 @@ export default function payments(app: Hono) {
     const due = Math.round(amounts(order).remaining_amount);
     if (body.payments.some(({ total_amount }) => total_amount !== due)) {
       const lastChange = order.history[0]?.action_type ?? '';
-      const code = /VOUCHER|REMOVE_ORDER_CUSTOMER/.test(lastChange) ? 'RE_QUOTE' : undefined;
+      const code = /REMOVE_(VOUCHER|ORDER_CUSTOMER)/.test(lastChange) ? 'RE_QUOTE' : undefined;
       return c.json({ message: 'Số tiền cần thu của đơn vừa thay đổi', code }, 409);
     }
     const total = (field: keyof z.infer<typeof row>) => body.payments.reduce((all, one) => all + one[field], 0);

@@ -1,16 +1,24 @@
 import { useNavigationState } from 'expo-router/react-navigation';
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { type GestureResponderEvent, StyleSheet } from 'react-native';
+import { noteNewFront } from '@/components/goBack';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { TouchGuard } from '@/components/TouchGuard';
 
-type Navigator = { type?: string; routes: { key: string; name: string; state?: Navigator }[] };
+type Navigator = {
+  type?: string;
+  routes: { key: string; name: string; state?: Navigator }[];
+  /** Of a drawer: it names the drawer itself while that is open. */
+  history?: { type: string }[];
+};
 
 /** Tabs count as one screen, since their bar stays under the finger, and so does what a sheet lies over. */
 function screenInFront({ routes }: Navigator): string {
   const front = routes.findLast(({ name }) => name !== '(modals)');
   const inner = front?.state;
-  return inner?.type === 'stack' ? screenInFront(inner) : (front?.key ?? '');
+  if (inner?.type === 'stack') return screenInFront(inner);
+  const isUnderDrawer = inner?.type === 'drawer' && inner.history?.some(({ type }) => type === 'drawer');
+  return `${front?.key}${isUnderDrawer ? ' under its drawer' : ''}`;
 }
 
 /** A thumb that taps twice doesn't fall on quite the same point. */
@@ -22,6 +30,7 @@ const SAME_PLACE = 48;
  */
 export function ScreenGuard({ children }: { children: ReactNode }) {
   const front = useNavigationState((state) => screenInFront(state as Navigator));
+  useEffect(noteNewFront, [front]);
   const isMisplacedTap = useSteadyTaps('', [front]);
   const last = useRef({ pageX: Infinity, pageY: Infinity });
   const isMisplaced = (event: GestureResponderEvent) => {

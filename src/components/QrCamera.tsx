@@ -1,10 +1,10 @@
 import { CameraView } from 'expo-camera';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { recordFilm, stopFilm } from '@/platform/film';
 
 export type QrCameraRef = {
-  /** A JPEG still; `quality` from 0 to 1. Undefined while the camera is not ready or when it fails. */
+  /** A JPEG still; `quality` from 0 to 1. Waits for a camera that is still starting; undefined when it fails. */
   takeStill: (quality: number) => Promise<{ uri: string; width: number; height: number } | undefined>;
   /** Films until `stopFilm`, or for so many seconds; undefined when it fails. For a camera that `films`. */
   film: (seconds: number) => Promise<string | undefined>;
@@ -25,13 +25,15 @@ type Props = {
 
 /** Bits a second: a minute of it gets through a weak connection within the time that an upload has. */
 const FILM_BITRATE = 1_000_000;
-const FIRST_PICTURE = 400;
+/** Slow phones say that their camera is ready well before its first picture. */
+const LONGEST_START = 5000;
+const TRY_AGAIN_AFTER = 200;
 const onlyQr = { barcodeTypes: ['qr' as const] };
 
 /** Fills its parent with the camera's picture. Draw it only while its screen is in front: it holds the camera. */
 export function QrCamera({ ref, lens = 'back', torch = false, films = false, onCode, onReady, onStartFailed }: Props) {
   const camera = useRef<CameraView>(null);
-  const [isReady, setIsReady] = useState(false);
+  const isReady = useRef(false);
 
   // The browser's reader keeps the function that it began with.
   const latestOnCode = useRef(onCode);
@@ -41,18 +43,17 @@ export function QrCamera({ ref, lens = 'back', torch = false, films = false, onC
 
   useImperativeHandle(ref, () => ({
     takeStill: async (quality) => {
-      const take = () => camera.current?.takePictureAsync({ quality, imageType: 'jpg', shutterSound: false });
-      if (!isReady) return undefined;
-      try {
-        return await take();
-      } catch {
-        // Some cameras say that they are ready a moment before their first picture.
-        await new Promise((done) => setTimeout(done, FIRST_PICTURE));
-        return take()?.catch(() => undefined);
+      const end = performance.now() + LONGEST_START;
+      while (camera.current && performance.now() < end) {
+        const options = { quality, imageType: 'jpg', shutterSound: false } as const;
+        const still = isReady.current && (await camera.current.takePictureAsync(options).catch(() => undefined));
+        if (still) return still;
+        await new Promise((done) => setTimeout(done, TRY_AGAIN_AFTER));
       }
+      return undefined;
     },
     film: async (seconds) =>
-      isReady && camera.current ? recordFilm(camera.current, seconds).catch(() => undefined) : undefined,
+      isReady.current && camera.current ? recordFilm(camera.current, seconds).catch(() => undefined) : undefined,
     stopFilm: () => camera.current && stopFilm(camera.current),
   }));
 
@@ -69,7 +70,7 @@ export function QrCamera({ ref, lens = 'back', torch = false, films = false, onC
       barcodeScannerSettings={onlyQr}
       onBarcodeScanned={onCode && (({ data }) => latestOnCode.current?.(data))}
       onCameraReady={() => {
-        setIsReady(true);
+        isReady.current = true;
         onReady?.(lens);
       }}
       onMountError={onStartFailed}

@@ -1,15 +1,25 @@
 import { router } from 'expo-router';
-import { goBack } from './goBack';
+import { goBack, noteNewFront } from './goBack';
 
 jest.mock('expo-router', () => ({ router: { back: jest.fn() } }));
 
-test('a double tap leaves one screen, the next tap another', () => {
-  jest.useFakeTimers();
+beforeAll(() => void jest.useFakeTimers());
+beforeEach(() => {
+  jest.advanceTimersByTime(1000);
+  jest.mocked(router.back).mockClear();
+});
+
+test.each([
+  ['meets the screen that is still closing', 0, 1],
+  ['meets the one below', 1, 1],
+  ['meets one that has been opened since', 2, 2],
+])('a press 150 ms after the last one %s', (_, changes, times) => {
   goBack();
+  for (let i = 0; i < changes; i++) noteNewFront();
   jest.advanceTimersByTime(150);
   goBack();
-  expect(router.back).toHaveBeenCalledTimes(1);
+  expect(router.back).toHaveBeenCalledTimes(times);
   jest.advanceTimersByTime(400);
   goBack();
-  expect(router.back).toHaveBeenCalledTimes(2);
+  expect(router.back).toHaveBeenCalledTimes(times + 1);
 });

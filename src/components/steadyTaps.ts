@@ -11,13 +11,11 @@ export const GRACE = 350;
 
 const NOT_YET_SEEN = Infinity;
 
-const isMap = (places: Places): places is ReadonlyMap<string, Name> => 'get' in places;
-const byPlace = (places: Places) =>
-  new Map(
-    isMap(places)
-      ? [...places].map(([place, name]) => [place, String(name)])
-      : places.map((name, i) => [String(i), String(name)]),
-  );
+function byPlace(places: Places) {
+  const names = new Map<string, string>();
+  places.forEach((name: Name, place: string | number) => names.set(String(place), String(name)));
+  return names;
+}
 
 /** When the finger was there: a busy page learns of it late. Phone and browser name the field differently. */
 export function touchTime(event?: GestureResponderEvent): number {
@@ -42,19 +40,21 @@ export function createSteadyTaps() {
   return {
     note(view: string, names: Places): void {
       const places = byPlace(names);
+      const before = shown;
+      shown = { view, places };
+      if (!before) return;
       // Whoever chooses another view aims anew, but only once it is there.
-      const at = shown?.view === view ? NOT_YET_SEEN : performance.now() - GRACE;
+      const at = before.view === view ? NOT_YET_SEEN : performance.now() - GRACE;
       const moved = new Map<string, number>();
-      const formerPlaces = new Map([...(shown?.places ?? [])].map(([place, name]) => [name, place]));
+      const formerNames = new Set(before.places.values());
       for (const [place, name] of places) {
-        const former = shown?.places.get(place);
+        const former = before.places.get(place);
         // Rows differ in height: one that moves to where none was may still come under the finger.
-        const hasMoved = former === undefined ? formerPlaces.has(name) : former !== name;
+        const hasMoved = former === undefined ? formerNames.has(name) : former !== name;
         const time = hasMoved ? at : movedAt.get(name);
         if (time !== undefined) moved.set(name, time);
       }
       movedAt = moved;
-      shown = { view, places };
     },
     /** To be called when the rows can be seen where they were noted: a busy page draws them late. */
     draw(): void {

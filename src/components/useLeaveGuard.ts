@@ -1,5 +1,8 @@
 import { useNavigation } from 'expo-router';
-import { usePreventRemove } from 'expo-router/react-navigation';
+import { type EventArg, type NavigationAction, usePreventRemoveContext, useRoute } from 'expo-router/react-navigation';
+import { useEffect, useEffectEvent, useId } from 'react';
+
+type Leaving = EventArg<'beforeRemove', true, { action: NavigationAction }>;
 
 /**
  * Asks before a screen with unsaved work is left: `ask` gets the way on. A landing always passes: when the session has
@@ -7,9 +10,24 @@ import { usePreventRemove } from 'expo-router/react-navigation';
  */
 export function useLeaveGuard(isActive: boolean, ask: (leave: () => void) => void): void {
   const navigation = useNavigation();
-  usePreventRemove(isActive, ({ data: { action } }) => {
+  const { key } = useRoute();
+  const { setPreventRemove } = usePreventRemoveContext();
+  const id = useId();
+
+  // The router's own hook reports an idle guard too, and every screen that has one is then drawn again.
+  useEffect(() => {
+    if (!isActive) return;
+    setPreventRemove(id, key, true);
+    return () => setPreventRemove(id, key, false);
+  }, [isActive, setPreventRemove, id, key]);
+
+  const onLeave = useEffectEvent((event: Leaving) => {
+    if (!isActive) return;
+    event.preventDefault();
+    const { action } = event.data;
     const leave = () => navigation.dispatch(action);
     if (action.type === 'RESET') leave();
     else ask(leave);
   });
+  useEffect(() => navigation.addListener('beforeRemove', (event) => onLeave(event)), [navigation]);
 }

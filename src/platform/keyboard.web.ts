@@ -20,7 +20,8 @@ export const focusedInput = () =>
 
 export function onKeyboardChange(callback: (metrics: KeyboardMetrics | null) => void) {
   const visible = window.visualViewport;
-  let last = keyboardMetrics()?.screenY;
+  // Not asked yet: the answer makes the browser lay out the page, and a screen that opens isn't finished.
+  let last: number | null | undefined = null;
   const check = () => {
     const metrics = keyboardMetrics();
     if (metrics?.screenY === last) return;

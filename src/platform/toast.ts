@@ -11,12 +11,25 @@ export type ToastOptions = {
   duration?: number;
   icon?: ToastKind;
   onPress?: () => void;
+  /** News of others: it lets a person read first what has gone wrong with their own work. */
+  isNews?: boolean;
 };
 
 let isReady = false;
+/** A time of `performance.now()`. */
+let failureReadAt = 0;
+let news: ReturnType<typeof setTimeout> | undefined;
 
-/** Shows a toast in the host that the root layout mounts. */
-export function showToast({ type, message, description, duration = 3000, icon, onPress }: ToastOptions): void {
+/** Shows a toast in the host that the root layout mounts, in place of the last one. */
+export function showToast(toast: ToastOptions): void {
+  const { type, message, description, duration = 3000, icon, onPress, isNews } = toast;
+  const now = performance.now();
+  if (isNews && now < failureReadAt) {
+    clearTimeout(news);
+    news = setTimeout(() => showToast(toast), failureReadAt - now);
+    return;
+  }
+  failureReadAt = type === 'danger' || type === 'warning' ? now + duration : 0;
   const show = () =>
     Toast.show({ type, text1: message, text2: description, visibilityTime: duration, onPress, props: { icon } });
   if (isReady) return show();

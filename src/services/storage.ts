@@ -15,6 +15,8 @@ export const STORAGE_KEYS = {
   VASK_OFFLINE_OUTBOX: 'vask_offline_outbox',
   HRM_SHIFT_EDIT_RECENT_REASONS: 'hrm_shift_edit_recent_reasons',
   HRM_UNANSWERED_ATTENDANCE: 'hrm_unanswered_attendance',
+  /** Names who has sent each; a day later they are nobody's question any more. */
+  UNANSWERED_PAYMENTS: 'unanswered_payments',
   HRM_TEAM_ACCESS_MEMORY: 'hrm_team_access_memory',
   /** Whose sign-ins to hosted pages the web view keeps. */
   WEB_COOKIES_OWNER: 'web_cookies_owner',

@@ -27,10 +27,13 @@ goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_TEAM_ACCESS_MEMORY));
 goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.HRM_UNANSWERED_ATTENDANCE));
 goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.WEB_COOKIES_OWNER));
 goneWithSession(async () => (await import('@/services/database/productDatabase')).clearAll());
+const startedAt = Date.now();
 // Recordings of interviews, and copies of picked ones: an app that was killed has left them where its libraries write.
+// Those of today's screens are theirs to delete: one under which a session ends is kept for its person.
 for (const folderName of ['Audio', 'DocumentPicker'])
   goneWithSession(async () => {
     const { cacheFolder } = await import('@/platform/cacheFolder');
     const folder = cacheFolder(folderName);
-    folder.names().forEach(folder.remove);
+    const left = folder.names().filter((name) => folder.modified(name) < startedAt);
+    left.forEach(folder.remove);
   });

@@ -1,5 +1,6 @@
 import { startTransition, useEffect, useState } from 'react';
 
+const FIRST = 2;
 const STEP = 6;
 
 /**
@@ -7,7 +8,7 @@ const STEP = 6;
  * fingers are answered in between.
  */
 export function useGrowingLimit(count: number): number {
-  const [limit, setLimit] = useState(STEP);
+  const [limit, setLimit] = useState(FIRST);
   useEffect(() => {
     if (limit < count) startTransition(() => setLimit(limit + STEP));
   }, [limit, count]);

@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useEffect, useRef } from 'react';
 import { useAppState } from './useAppState';
-import { useScreenFocused } from './useScreenFocused';
 
 type Renewable = {
   dataUpdatedAt: number;
@@ -19,17 +19,25 @@ export function useKeepFresh(
   { dataUpdatedAt, errorUpdatedAt, fetchStatus, refetch }: Renewable,
   { age = 300_000, enabled = true } = {},
 ): void {
-  const isWatching = useScreenFocused() && enabled;
   const look = () => {
     const since = Math.max(dataUpdatedAt, errorUpdatedAt);
-    if (isWatching && fetchStatus === 'idle' && since > 0 && Date.now() - since >= age) refetch();
+    if (fetchStatus === 'idle' && since > 0 && Date.now() - since >= age) refetch();
   };
-  const onLook = useEffectEvent(look);
-  useEffect(() => {
-    if (!isWatching) return;
-    onLook();
-    const timer = setInterval(() => onLook(), LOOK);
-    return () => clearInterval(timer);
-  }, [isWatching]);
-  useAppState({ onGoForeground: look });
+  const newest = useRef(look);
+  useEffect(() => void (newest.current = look));
+  const isWatching = useRef(false);
+  // Without a state of its own: the whole screen would be drawn again as soon as it is there.
+  useFocusEffect(
+    useCallback(() => {
+      if (!enabled) return;
+      isWatching.current = true;
+      newest.current();
+      const timer = setInterval(() => newest.current(), LOOK);
+      return () => {
+        isWatching.current = false;
+        clearInterval(timer);
+      };
+    }, [enabled]),
+  );
+  useAppState({ onGoForeground: () => isWatching.current && newest.current() });
 }

@@ -3,7 +3,7 @@ import { router, type Href } from 'expo-router';
 import { getIsKitchenEnabled } from '@/features/kitchen/data/kitchenMode';
 import { consumeLocalStatusChange } from '@/features/kitchen/data/localStatusChanges';
 import { announceCancelledDish } from '@/features/orders/data/announceCancelledDish';
-import { findOrderDetailInCache, removeIdsFromProcessProductCache } from '@/features/orders/data/kitchenListCache';
+import { findCookedLinesInCache, removeIdsFromProcessProductCache } from '@/features/orders/data/kitchenListCache';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
@@ -52,16 +52,16 @@ export function createDefaultOneSignalCallbacks({
     const reaction = foregroundReaction(notification, getNotificationData(notification), {
       isKitchenMode: getIsKitchenEnabled(),
       takeOwnChange: consumeLocalStatusChange,
-      findLine: (lineId, status) => findOrderDetailInCache(lineId, status, queryClient),
+      findLines: (lineId, status) => findCookedLinesInCache(lineId, status, queryClient),
     });
     if (!reaction) return;
-    const { handoverConfirmed, orderId, refetch, cancelled, message, description, sound } = reaction;
+    const { handoverConfirmed, orderId, refetch, cancelled = [], message, description, sound } = reaction;
     if (handoverConfirmed) renewHandovers(queryClient);
     for (const queryKey of renewedByHrmPush(notification.additionalData?.velm))
       void refetchSilently(queryClient, queryKey);
-    if (cancelled) {
-      if (cancelled.isSpoken) announceCancelledDish(cancelled.found);
-      removeIdsFromProcessProductCache([cancelled.lineId], cancelled.status, queryClient);
+    for (const { status, found, isSpoken } of cancelled) {
+      if (isSpoken) announceCancelledDish(found);
+      removeIdsFromProcessProductCache([found.detail.id], status, queryClient);
     }
     if (orderId !== undefined) void refetchSilently(queryClient, orderQueryKeys.orderDetail(orderId));
     for (const status of refetch) scheduleRefetch(queryClient, orderQueryKeys.processProductList(status));
@@ -71,6 +71,7 @@ export function createDefaultOneSignalCallbacks({
       message,
       description,
       duration: 5000,
+      isNews: true,
       onPress: mismatch ? () => void (getAccessToken() && open(mismatch)) : undefined,
     });
     if (sound) await playPushSound(sound);

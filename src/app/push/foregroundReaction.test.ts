@@ -10,7 +10,7 @@ function react(additionalData: PushAdditionalData, { kitchenMode = true, lineIn 
   return foregroundReaction(push, getNotificationData(push), {
     isKitchenMode: kitchenMode,
     takeOwnChange: (orderId, status, lineId) => own && (orderId === 17 || lineId === 5) && [3, 4].includes(status),
-    findLine: (lineId, status) => (String(lineId) === '5' && status === lineIn ? found : null),
+    findLines: (lineId, status) => (String(lineId) === '5' && status === lineIn ? [found] : []),
   });
 }
 
@@ -51,7 +51,7 @@ test.each([
   [2, false],
 ])('a cancelled line leaves list %i; spoken: %s', (status, isSpoken) => {
   const reaction = react(changed('6', { order_detail_id: '5' }), { lineIn: status });
-  expect(reaction).toMatchObject({ refetch: [status], cancelled: { lineId: '5', status, isSpoken, found } });
+  expect(reaction).toMatchObject({ refetch: [status], cancelled: [{ status, isSpoken, found }] });
 });
 
 test.each<[PushAdditionalData, unknown]>([
@@ -62,9 +62,9 @@ test.each<[PushAdditionalData, unknown]>([
 ])('%j renews the order %s', (data, orderId) => expect(react(data)?.orderId).toBe(orderId));
 
 test('without a line’s id the target’s counts, without a title the toast has one', () => {
-  expect(react({ target_type: 9, target_id: 5, order_detail_status: 6 }, { lineIn: 3 })?.cancelled?.lineId).toBe(5);
+  expect(react({ target_type: 9, target_id: 5, order_detail_status: 6 }, { lineIn: 3 })?.cancelled).toHaveLength(1);
   const push = { notificationId: 'a' };
-  const state = { isKitchenMode: false, takeOwnChange: () => false, findLine: () => null };
+  const state = { isKitchenMode: false, takeOwnChange: () => false, findLines: () => [] };
   expect(foregroundReaction(push, getNotificationData(push), state)).toMatchObject({
     message: 'Thông báo',
     description: '',

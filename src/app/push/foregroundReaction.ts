@@ -9,7 +9,8 @@ export type KitchenState = {
   isKitchenMode: boolean;
   /** This device itself has just moved the order to the status. Each of its changes answers for one push. */
   takeOwnChange: (orderId: Id | undefined, status: number, lineId?: Id) => boolean;
-  findLine: (lineId: Id | undefined, status: number) => FoundKitchenLine | null;
+  /** The line in the list of this status, or the dishes of a set. */
+  findLines: (lineId: Id | undefined, status: number) => FoundKitchenLine[];
 };
 
 export type ForegroundReaction = {
@@ -19,8 +20,8 @@ export type ForegroundReaction = {
   orderId?: Id;
   /** The statuses whose kitchen lists are outdated. */
   refetch: number[];
-  /** A line that leaves its list before any answer. */
-  cancelled?: { lineId: Id; status: number; found: FoundKitchenLine; isSpoken: boolean };
+  /** Lines that leave their lists before any answer. */
+  cancelled?: { status: number; found: FoundKitchenLine; isSpoken: boolean }[];
   message: string;
   description: string;
   sound?: string;
@@ -37,14 +38,11 @@ const ABOUT_ORDERS: readonly number[] = Object.values(NOTI_TARGET_TYPE);
 const toId = (value: unknown): Id | undefined =>
   typeof value === 'string' || typeof value === 'number' ? value : undefined;
 
-function cancelledLine(lineId: Id | undefined, { isKitchenMode, findLine }: KitchenState) {
-  for (const status of isKitchenMode ? [processing, waiting, tinged] : [processing, waiting]) {
-    const found = findLine(lineId, status);
+const cancelledLines = (lineId: Id | undefined, { isKitchenMode, findLines }: KitchenState) =>
+  (isKitchenMode ? [processing, waiting, tinged] : [processing, waiting]).flatMap((status) =>
     // Nobody has begun with a waiting dish, so nobody has to be stopped.
-    if (found) return { lineId: lineId!, status, found, isSpoken: status !== waiting };
-  }
-  return undefined;
-}
+    findLines(lineId, status).map((found) => ({ status, found, isSpoken: status !== waiting })),
+  );
 
 /** What a change of a dish's kitchen status means here; null when it is this device's own change. */
 function statusReaction(
@@ -55,8 +53,8 @@ function statusReaction(
   const { order_detail_status, order_detail_id, target_id } = push.additionalData ?? {};
   const status = wholeNumber(order_detail_status);
   if (status === canceled) {
-    const cancelled = cancelledLine(toId(order_detail_id) ?? toId(target_id), kitchen);
-    if (cancelled) return { cancelled, refetch: [cancelled.status] };
+    const cancelled = cancelledLines(toId(order_detail_id) ?? toId(target_id), kitchen);
+    if (cancelled.length) return { cancelled, refetch: [...new Set(cancelled.map((each) => each.status))] };
     return { refetch: isKitchenMode ? [waiting, tinged, processing] : [waiting, processing] };
   }
   if (status === tinged) return { refetch: [processing, tinged] };

@@ -3,7 +3,7 @@ import { routeForPushData } from '@/features/hrm/notifications/notificationRoute
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, vaskTaskDetailKeys } from '@/features/vask/vaskKeys';
 import type { PushNotification } from '@/services/push/pushNotification';
-import { PATH, receiptPath } from '@/utils/routePaths';
+import { PATH, receiptPath, vaskChiTietCongViecHref } from '@/utils/routePaths';
 import { renewedByHrmPush } from './renewedByHrmPush';
 
 /** What a tap on a push brings up to date, and the screens that it opens, the last one on top. */
@@ -62,10 +62,7 @@ export function openedByPush(push: PushNotification, isSignedIn: boolean): PushO
   if (type === 'vask_escalation') add([congViecCuaCaKeys.escalationsToMeRoot], PATH.VASK.ESCALATIONS_TO_ME);
   const task = text(taskId);
   if (type === 'vask_finish_reminder' && task)
-    add(
-      [vaskTaskDetailKeys.detail(task), congViecCuaCaKeys.shiftTaskRoot],
-      withQuery(PATH.VASK.TASK_DETAIL, { congViecId: task }),
-    );
+    add([vaskTaskDetailKeys.detail(task), congViecCuaCaKeys.shiftTaskRoot], vaskChiTietCongViecHref(task));
   const hrmRoute = routeForPushData(velm);
   if (hrmRoute) add(renewedByHrmPush(velm), hrmRoute);
   return opening;

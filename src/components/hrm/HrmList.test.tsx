@@ -2,6 +2,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import type { ComponentProps } from 'react';
 import { RefreshControl } from 'react-native';
 import { showToast } from '@/platform/toast';
+import { dispensable } from '@/services/query/joinQueries';
 import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import { nextHrmOffsetPageParam, type HrmPage } from '@/utils/hrm/hrmEnvelope';
@@ -83,6 +84,52 @@ test('a failed refresh keeps what is shown and says so', async () => {
   await waitFor(() => expect(showToast).toHaveBeenCalledTimes(1));
   expect(rows()).toHaveLength(3);
 });
+
+test('rows that couldn’t be renewed are said to be old until a renewal succeeds', async () => {
+  render(<Leaves />, { wrapper });
+  await listed(1, 2, 3);
+  readPage.mockRejectedValueOnce({ message: 'Mất mạng' });
+  pull();
+  expect(await screen.findByText('Danh sách có thể đã cũ.')).toBeTruthy();
+  expect(rows()).toHaveLength(3);
+  fireEvent.press(screen.getByText('Thử lại'));
+  await waitFor(() => expect(screen.queryByText('Danh sách có thể đã cũ.')).toBeNull());
+});
+
+test('an old “none” that couldn’t be renewed is no answer', async () => {
+  readPage.mockResolvedValueOnce([]).mockRejectedValueOnce({ message: 'Mất mạng' });
+  render(<Leaves />, { wrapper });
+  expect(await screen.findByText('Chưa có đơn')).toBeTruthy();
+  pull();
+  expect(await screen.findByText('Không tải được dữ liệu')).toBeTruthy();
+  expect(screen.queryByText('Chưa có đơn')).toBeNull();
+  fireEvent.press(screen.getByText('Thử lại'));
+  await listed(1, 2, 3);
+});
+
+test.each([
+  [403, 'Chưa có đơn'],
+  [500, 'Không tải được dữ liệu'],
+])(
+  'beside a list that the person can do without, and that is refused with %s, an empty one says “%s”',
+  async (status, said) => {
+    readPage.mockResolvedValue([]);
+    const Both = () => {
+      const other = useAppQuery(['other'], () => Promise.reject({ status }));
+      const leaves = useAppQuery(['all'], () => readPage(0));
+      return (
+        <HrmList
+          name="both"
+          list={useHrmList(leaves, dispensable(other))}
+          renderRow={() => null}
+          emptyTitle="Chưa có đơn"
+        />
+      );
+    };
+    render(<Both />, { wrapper });
+    expect(await screen.findByText(said)).toBeTruthy();
+  },
+);
 
 test('an empty list can be pulled', async () => {
   readPage.mockResolvedValueOnce([]);

@@ -5,10 +5,11 @@ import type { RichProps } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
+import { HrmOldRow } from './HrmOldRow';
 import { HrmScreenState, type HrmScreenStateProps } from './HrmScreenState';
 import { PressableView } from './PressableView';
 import { Text } from './Text';
-import type { HrmListState } from './useHrmList';
+import { type HrmListState, knownCount } from './useHrmList';
 import type { Steady } from './useInnerTaps';
 
 type Name = string | number;
@@ -49,6 +50,8 @@ type Props<T> = Pick<
   };
 
 const NONE: readonly Name[] = [];
+/** The row that says so moves those below. */
+const OLD = ['old'];
 const idOf = (record: unknown) => (record as { id: Name }).id;
 
 /** The list of a screen: its states, its pages, pull to refresh whatever it shows. */
@@ -74,22 +77,25 @@ export function HrmList<T>({
   errorText,
   ...empty
 }: Props<T>) {
-  const isMisplacedTap = useSteadyTaps(view, [...introKeys, ...shown.map(keyOf)]);
+  const isMisplacedTap = useSteadyTaps(view, [...(list.hasFailed ? OLD : NONE), ...introKeys, ...shown.map(keyOf)]);
   if (list.isLoading) return <HrmScreenState isLoading skeleton={skeleton} />;
 
   const { records, error, onRetry, nextPages } = list;
-  const isError = list.isError && !introKeys.length;
+  const isWaiting = list.isStandIn && !records.length;
+  const isError = !isWaiting && knownCount(list) === undefined && !introKeys.length;
   const hasRecords = !isError && records.length > 0;
   const noRows = () => {
     if (hasRecords && asksWhenEmpty && nextPages.hasMore)
       return nextPages.hasFailed ? <MoreFailed onRetry={nextPages.onRetry} /> : <Searching />;
     if (hasRecords && noneShown) return <NoneShown>{noneShown}</NoneShown>;
     if (introKeys.length) return null;
+    if (isWaiting) return <HrmScreenState isLoading skeleton={skeleton} />;
     return <HrmScreenState {...{ isError, error, errorText, onRetry, isEmpty: true, ...empty }} />;
   };
   return (
     <View style={hrmLayout.fill}>
       {hasRecords && !!header && <View style={styles.header}>{header}</View>}
+      {hasRecords && <HrmOldRow list={list} />}
       <RichListView
         ref={ref}
         name={name}

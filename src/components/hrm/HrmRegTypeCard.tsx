@@ -16,7 +16,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** One kind among several, explained. */
+/** One kind among several, explained. @public */
 export const HrmRegTypeCard = ({
   icon,
   tone = 'brand',

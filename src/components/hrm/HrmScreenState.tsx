@@ -11,6 +11,8 @@ export type HrmScreenStateProps = {
   isLoading?: boolean;
   isError?: boolean;
   isEmpty?: boolean;
+  /** The last fetch didn't work out: nobody can say that there is nothing. */
+  hasFailed?: boolean;
   /** Null shows nothing while loading. */
   skeleton?: ReactNode;
   /** What the query failed with; a message of the server's own replaces `errorText`. */
@@ -31,6 +33,7 @@ export function HrmScreenState({
   isLoading = false,
   isError = false,
   isEmpty = false,
+  hasFailed = false,
   skeleton = <HrmListSkeleton rows={4} />,
   error,
   errorTitle = 'Không tải được dữ liệu',
@@ -45,7 +48,7 @@ export function HrmScreenState({
   children,
 }: HrmScreenStateProps) {
   if (isLoading) return skeleton;
-  if (isError) {
+  if (isError || (isEmpty && hasFailed)) {
     return (
       <Panel icon={errorIcon} title={errorTitle} message={readHrmServerMessage(error) || errorText}>
         {onRetry && <RetryButton onPress={onRetry} />}

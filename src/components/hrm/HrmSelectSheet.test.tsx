@@ -64,3 +64,16 @@ test.each([
   expect(titles).toEqual(found);
   expect(!!screen.queryByText('Không có mục nào')).toBe(!found.length);
 });
+
+test('without an answer nobody says that there is nothing to choose, and it can be asked for again', () => {
+  const onRetry = jest.fn();
+  const sheet = { visible: true, items: [], emptyText: 'Chưa có địa điểm', onSelect: () => {}, onClose: () => {} };
+  const { rerender } = render(<HrmSelectSheet {...sheet} state={{ isLoading: true }} />);
+  expect(screen.queryByText('Chưa có địa điểm')).toBeNull();
+  rerender(<HrmSelectSheet {...sheet} state={{ hasFailed: true, onRetry }} />);
+  expect(screen.queryByText('Chưa có địa điểm')).toBeNull();
+  fireEvent.press(screen.getByText('Thử lại'));
+  expect(onRetry).toHaveBeenCalled();
+  rerender(<HrmSelectSheet {...sheet} state={{}} />);
+  expect(screen.getByText('Chưa có địa điểm')).toBeTruthy();
+});

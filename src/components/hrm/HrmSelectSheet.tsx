@@ -5,7 +5,9 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import { R } from '@/theme/R';
 import { foldMarks } from '@/utils/text';
 import { HrmIcon } from './HrmIcon';
+import { HrmScreenState, type HrmScreenStateProps } from './HrmScreenState';
 import { HrmSheet } from './HrmSheet';
+import { HrmPickerSkeleton } from './HrmSkeletons';
 import { RowNotes } from './RowNotes';
 import { Text } from './Text';
 import { useSheetChoice } from './useSheetChoice';
@@ -28,6 +30,8 @@ type Props = {
   searchable?: boolean;
   searchPlaceholder?: string;
   emptyText?: string;
+  /** Of the query that the items come from: without its answer nobody can say that there are none. */
+  state?: HrmScreenStateProps;
   /** Called once the sheet has closed, before `onClose`. */
   onSelect: (id: string) => void;
   /** The caller sets `visible` to false here. */
@@ -53,6 +57,7 @@ function OpenSheet({
   searchable = false,
   searchPlaceholder = 'Tìm kiếm',
   emptyText = 'Không có mục nào',
+  state,
   onSelect,
   onClose,
 }: Omit<Props, 'visible'>) {
@@ -61,6 +66,7 @@ function OpenSheet({
   const matches = searchable ? matching(items, search) : items;
   // A long list doesn't hold up the opening: its first rows come with the sheet, the others after.
   const rows = useDeferredValue(matches, matches.slice(0, FIRST_ROWS));
+  const isUnknown = !items.length && (state?.isLoading || state?.isError || state?.hasFailed);
   const select = (id: string) => choose(() => onSelect(id));
   return (
     <HrmSheet ref={sheet} title={title} snapPoint={searchable ? 70 : 50} onClose={onClosed}>
@@ -78,7 +84,8 @@ function OpenSheet({
       {rows.map((item) => (
         <Row key={item.id} {...item} selected={item.id === selectedId} onChoose={select} />
       ))}
-      {!rows.length && (
+      {isUnknown && <HrmScreenState {...state} isEmpty skeleton={<HrmPickerSkeleton rows={3} />} />}
+      {!isUnknown && !rows.length && (
         <Text size={13} narrowSize={12} color="on-surface-variant" style={styles.empty}>
           {emptyText}
         </Text>

@@ -13,6 +13,7 @@ export type HrmSplitShiftPart = {
   status?: string | null;
 };
 
+/** @public */
 export const HrmSplitShiftCard = ({ parts }: { parts: readonly HrmSplitShiftPart[] }) => (
   <View style={styles.card}>
     <View style={styles.head}>

@@ -5,6 +5,7 @@ import { Text } from './Text';
 /** The label tells the cells apart. */
 type Cell = { label: string; value: string | number; highlight?: boolean };
 
+/** @public */
 export const HrmStatStrip = ({ cells }: { cells: Cell[] }) => (
   <View style={styles.strip}>
     {cells.map(({ label, value, highlight }) => (

@@ -16,6 +16,7 @@ type Props = FieldFrameProps & {
   disabled?: boolean;
 };
 
+/** @public */
 export function HrmStepperField({ value, onChange, min, max, step = 1, unit, disabled = false, ...frame }: Props) {
   const least = min ?? -Infinity;
   const most = max ?? Infinity;

@@ -14,6 +14,7 @@ type Stat = {
   onPress?: () => void;
 };
 
+/** @public */
 export const HrmSummaryHeader = ({ stats }: { stats: Stat[] }) => (
   <View style={styles.card}>
     {stats.map(({ label, value, unit, caption, tone = 'neutral', onPress }, index) => (

@@ -13,6 +13,7 @@ const noPages = { hasMore: false, isComing: false, hasFailed: false, onLoadMore:
 export const boardList = <Row>(rows: readonly Row[], state: Joined, pulled: Joined): HrmListState<Row> => ({
   ...state,
   isError: state.isError || (state.hasFailed && !rows.length),
+  isStandIn: false,
   records: [...rows],
   updatedAt: 0,
   isRefreshing: pulled.isRefreshing,

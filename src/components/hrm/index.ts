@@ -35,10 +35,11 @@ export { HrmSheetOverlay } from './HrmSheetOverlay';
 
 export { HrmAccessDenied } from './HrmAccessDenied';
 export { HrmList } from './HrmList';
+export { HrmOldRow } from './HrmOldRow';
 export { HrmRetryRow } from './HrmRetryRow';
 export { HrmScreenState } from './HrmScreenState';
 export { boardList } from './boardList';
-export { type HrmListState, pullToRefresh, useHrmList } from './useHrmList';
+export { type HrmListState, knownCount, pullToRefresh, useHrmList } from './useHrmList';
 export { type Press, type Steady, useInnerTaps } from './useInnerTaps';
 
 export {

@@ -1,9 +1,13 @@
 import { useSyncExternalStore } from 'react';
 import { Dimensions } from 'react-native';
 
+/** Every text listens: in a browser each listener of `Dimensions` that goes searches all others. */
+const listeners = new Set<() => void>();
+Dimensions.addEventListener('change', () => listeners.forEach((listener) => listener()));
+
 const subscribe = (onChange: () => void) => {
-  const subscription = Dimensions.addEventListener('change', onChange);
-  return () => subscription.remove();
+  listeners.add(onChange);
+  return () => void listeners.delete(onChange);
 };
 
 /** What `read` says of the window's width; draws again only when the answer changes. */

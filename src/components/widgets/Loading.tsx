@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useLoadingStore } from '@/stores/useLoadingStore';
 import { R } from '@/theme/R';
 
-/** Blocks the screen under it with a spinner while `loading` is set or something is in progress. */
+/** Blocks the screen under it with a spinner while `loading` is set or something is in progress. @public */
 export function Loading({ loading }: { loading?: boolean }) {
   const isLoading = useLoadingStore((state) => state.isLoading);
   if (!(loading ?? isLoading)) return null;

@@ -3,15 +3,17 @@ import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
 
+type Props = { text: string; onRetry: () => void; label?: string };
+
 /** Beside data that are there: says what couldn't be fetched, and asks again by a tap. */
-export const RetryRow = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
+export const RetryRow = ({ text, onRetry, label = 'Thử lại' }: Props) => (
   <CTouchable accessible={false} onPress={onRetry} style={styles.row}>
     <CText size="small" lineHeight="medium" color={R.colors.slate700} style={styles.text}>
       {text}
     </CText>
     <CTouchable accessibilityRole="button" onPress={onRetry} style={styles.button}>
       <CText type="medium" size="small" color={R.colors.primaryStrong}>
-        Thử lại
+        {label}
       </CText>
     </CTouchable>
   </CTouchable>

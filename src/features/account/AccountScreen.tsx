@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
 import { router, useNavigation } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Alert, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { CText } from '@/components/CText';
@@ -11,6 +11,8 @@ import { Header } from '@/components/layout/Header';
 import { useTabBarAutoHide } from '@/components/layout/tabBarMotion';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { useLogoutMutation } from '@/features/auth/useLogoutMutation';
+import { unsentWorkText } from '@/features/vask/outbox/unsentWorkText';
+import { ensureVaskOutboxLoaded } from '@/features/vask/outbox/vaskOutbox';
 import { menuSyncState } from '@/features/orders/menu/menuSync';
 import { useSyncMenuStatus, useSyncProductMenuMutation } from '@/features/orders/menu/useMenuSync';
 import { buildConstants, restartApp } from '@/platform/appUpdates';
@@ -103,10 +105,12 @@ export default function AccountScreen() {
   const barSpace = useTabBarSpace();
   const onScroll = useTabBarAutoHide();
 
+  useEffect(() => void ensureVaskOutboxLoaded(), []);
+
   const askToSignOut = () =>
     Alert.alert(
       'Đăng xuất',
-      'Bạn có chắc muốn đăng xuất không?',
+      ['Bạn có chắc muốn đăng xuất không?', unsentWorkText()].filter(Boolean).join('\n\n'),
       [{ text: 'Đăng xuất', style: 'destructive', onPress: () => logout.mutate() }, { text: 'Huỷ' }],
       { cancelable: true },
     );

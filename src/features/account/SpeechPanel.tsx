@@ -2,8 +2,8 @@ import { useFocusEffect, useSegments } from 'expo-router';
 import { useCallback } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
 import { useTabBarSpace } from '@/components/layout';
-import { TTSSettings } from '@/components/speech/TTSSettings';
 import { R } from '@/theme/R';
+import { TTSSettings } from './widgets';
 
 /** The speech settings over the whole screen but the tab bar; the back button closes them. */
 export function SpeechPanel({ onClose }: { onClose: () => void }) {

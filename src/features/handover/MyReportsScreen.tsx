@@ -3,12 +3,14 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { HrmIcon } from '@/components/hrm';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
+import { OutdatedRow } from '@/components/widgets/OutdatedRow';
 import { useMyReportsQuery } from '@/features/orders/data/usePaymentQueries';
 import type { CashCollectionReport } from '@/services/apis/paymentApi';
 import { TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { toIsoDay } from '@/utils/calendarDays';
 import { toMoneyNumber } from '@/utils/money';
+import { isObjectEmpty } from '@/utils/validators';
 import { amountText, dayText } from './handoverTexts';
 import { MoneyCard, MoneyRow, RowsCard, Section } from './MoneyRows';
 import { UnloadedPage } from './UnloadedPage';
@@ -34,7 +36,7 @@ export function MyReportsScreen() {
             {dayText(today)} - {dayText(today)}
           </CText>
         </View>
-        {summary && Object.keys(summary).length > 0 && (
+        {summary && !isObjectEmpty(summary) && (
           <Section title="Tổng kết">
             <RowsCard>
               <MoneyRow
@@ -65,6 +67,7 @@ export function MyReportsScreen() {
           )}
         </Section>
       </ScrollView>
+      <OutdatedRow query={query} />
     </FloatingBackPage>
   );
 }

@@ -28,6 +28,10 @@ export const PEOPLE = {
   70: person(70, 'Lý Hải Đăng', 'Phục vụ', require('./portraits/p70.png')),
 } as const;
 
+/** For whom the manager files requests. */
+export const TEAM = [PEOPLE[21], PEOPLE[15], PEOPLE[33], PEOPLE[52], PEOPLE[44]];
+export type Teammate = (typeof TEAM)[number];
+
 /** The manager who looks at the managers' screens. */
 export const MANAGER = 'Phạm Thanh Bình';
 export const BRANCH = 'Velm Hai Bà Trưng';

@@ -1,10 +1,12 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
+import { showToast } from '@/platform/toast';
 import { apiClient } from '@/services/apis/httpClients';
 import { limited } from '@/services/apis/requestLimits';
 import { PushOtaUpdateScreen } from './PushOtaUpdateScreen';
 
+jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
 jest.mock('expo-router', () => ({ router: { canGoBack: () => true } }));
 jest.mock(
   'react-native-safe-area-context',
@@ -51,4 +53,12 @@ test.each([
   expect(post).toHaveBeenCalledWith('/fnb/v1/admin/system/pushOtaUpdate', body, limited);
   for (const text of ['Thiết bị #3', 'user N/A · iOS', 'Bếp 1', 'user 9 · Android'])
     expect(screen.getByText(text)).toBeOnTheScreen();
+});
+
+test('a refused order doesn’t pass for one that found no device', async () => {
+  post.mockResolvedValueOnce({ data: { success: false, message: 'Không có quyền' } });
+  const [, , buttons] = send('7');
+  act(() => buttons!.find(({ text }) => text === 'Bắn')!.onPress!());
+  await waitFor(() => expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ message: 'Không có quyền' })));
+  expect(screen.queryByText(/^Đã bắn tới/)).toBeNull();
 });

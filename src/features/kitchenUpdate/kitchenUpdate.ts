@@ -1,4 +1,5 @@
 import { API_LAMBDA_ENDPOINTS } from '@/services/apis/endpoints';
+import { type FnbEnvelope, isRefused } from '@/services/apis/fnbEnvelope';
 import { apiClient } from '@/services/apis/httpClients';
 import { limited } from '@/services/apis/requestLimits';
 import { useAppMutation } from '@/services/query/useAppMutation';
@@ -12,10 +13,14 @@ export type UpdatedDevice = {
   user_id?: number | string | null;
   platform?: number | null;
 };
-export type PushOtaUpdateResult = { data?: { devices?: UpdatedDevice[] | null } | null };
+export type PushOtaUpdateResult = FnbEnvelope<{ devices?: UpdatedDevice[] | null } | null>;
 
-const pushOtaUpdate = async (body: PushOtaUpdateRequest) =>
-  (await apiClient.post<PushOtaUpdateResult>(API_LAMBDA_ENDPOINTS.pushOtaUpdate(), body, limited)).data;
+async function pushOtaUpdate(body: PushOtaUpdateRequest): Promise<PushOtaUpdateResult> {
+  const { data } = await apiClient.post<PushOtaUpdateResult>(API_LAMBDA_ENDPOINTS.pushOtaUpdate(), body, limited);
+  // It has reached no device, but not because there is none.
+  if (isRefused(data)) throw data;
+  return data;
+}
 
 /** Has kitchen devices fetch the newest version and start again. */
 export const usePushOtaUpdateMutation = () =>

@@ -34,6 +34,7 @@ export const useKpiTrackingQuery = (restaurantId: Id, year: number, month: numbe
     return getKpiTracking({ restaurant_id: restaurantId, year, month });
   });
 
+/** @public */
 export const useKpiProductGroupTrackingQuery = (
   restaurantId: Id,
   productGroupId: Id,

@@ -6,9 +6,11 @@ import { PATH, vaskChiTietCongViecHref, withQuery } from '@/utils/routePaths';
 
 const { VASK } = PATH;
 
+/** @public */
 export const VASK_TASK_DETAIL_PATH = VASK.TASK_DETAIL;
 
 export const goToVaskTaskDetail = (taskId: string) => goHrm(vaskChiTietCongViecHref(taskId));
+/** @alias */
 export const goToTaskDetail = goToVaskTaskDetail;
 
 /** `fromAbsent`: out of the list of tasks whose doers are absent. */
@@ -20,6 +22,7 @@ export const goToApprovalQueue = () => goHrm(VASK.REVIEW_QUEUE);
 export const goToEscalationsToMe = () => goHrm(VASK.ESCALATIONS_TO_ME);
 export const goToTaskPlan = (locationId: string) => goHrm(withQuery(VASK.TASK_PLAN, { locationId }));
 
+/** @public */
 export const goToShiftClosingLedger = () => goHrm(VASK.SHIFT_CLOSING_LEDGER);
 export const goToShiftClosingLedgerWith = (of: {
   locationId?: string | null;

@@ -22,6 +22,7 @@ export const VASK_PERMISSIONS = {
 } as const;
 
 const codes: readonly string[] = Object.values(VASK_PERMISSIONS);
+/** @public */
 export const isValidVaskPermission = (code: string): boolean => codes.includes(code);
 
 /** Sessions may still carry codes of an older form. */

@@ -1,1 +1,1 @@
-export { ProductPickerScreen as default } from '@/features/orders/productPicker/ProductPickerScreen';
+export { ProductPickerScreen as default } from '@/features/orders';

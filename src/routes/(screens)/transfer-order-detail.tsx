@@ -1,1 +1,1 @@
-export { TransferOrderDetailScreen as default } from '@/features/orders/move/TransferOrderDetailScreen';
+export { TransferOrderDetailScreen as default } from '@/features/orders';

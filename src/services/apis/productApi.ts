@@ -18,5 +18,6 @@ export const getProductUnitList = (): FnbAnswer => apiClient.get(API_LAMBDA_ENDP
 export const getProductList = (params?: ProductListParams): FnbAnswer =>
   apiClient.get(API_LAMBDA_ENDPOINTS.fetchProductList(), { params, ...limited });
 
+/** @public */
 export const getBestSellerProductList = (params?: ProductListParams): FnbAnswer =>
   getProductList({ ...params, isBestSeller: 1 });

@@ -1,6 +1,7 @@
 import * as SQLite from 'expo-sqlite';
 import type * as Database from './productDatabase';
 import {
+  bestSellersAtHand,
   clearAll,
   getBestSellerProducts,
   initializeDatabase,
@@ -121,6 +122,7 @@ describe('on a menu', () => {
   test('best sellers belong to the restaurant', async () => {
     const ids = async (restaurantId: string) => (await getBestSellerProducts({ restaurantId })).map(({ id }) => id);
     expect([await ids('1'), await ids('2'), await ids('11'), await ids('')]).toEqual([[3], [], [2], [3, 2]]);
+    expect(bestSellersAtHand({ restaurantId: '1' })?.map(({ id }) => id)).toEqual([3]);
   });
 });
 

@@ -218,11 +218,16 @@ async function knownMenu(): Promise<Entry[]> {
 /** False after a search that found no menu at all, and could load none. */
 export const hasMenu = (): boolean => !!menu?.length;
 
-async function select(restaurantId: string, wanted: (entry: Entry) => boolean): Promise<MenuProduct[]> {
+type Wanted = (entry: Entry) => boolean;
+
+const productsOf = (entries: Entry[], restaurantId: string, wanted: Wanted): MenuProduct[] =>
+  entries
+    .filter((entry) => (!restaurantId || entry.restaurantIds.includes(restaurantId)) && wanted(entry))
+    .map((entry) => entry.product);
+
+async function select(restaurantId: string, wanted: Wanted): Promise<MenuProduct[]> {
   try {
-    return (await knownMenu())
-      .filter((entry) => (!restaurantId || entry.restaurantIds.includes(restaurantId)) && wanted(entry))
-      .map((entry) => entry.product);
+    return productsOf(await knownMenu(), restaurantId, wanted);
   } catch {
     return [];
   }
@@ -240,6 +245,11 @@ export function searchProducts({ keySearch, restaurantId }: { keySearch: string;
   );
 }
 
+const isBestSeller: Wanted = ({ product }) => product.isBestSeller;
+
 /** The restaurant's best sellers in menu order, none when the database fails. */
-export const getBestSellerProducts = ({ restaurantId }: { restaurantId: string }) =>
-  select(restaurantId, ({ product }) => product.isBestSeller);
+export const getBestSellerProducts = ({ restaurantId }: { restaurantId: string }) => select(restaurantId, isBestSeller);
+
+/** The same without waiting, once the menu has been read; undefined before. */
+export const bestSellersAtHand = ({ restaurantId }: { restaurantId: string }): MenuProduct[] | undefined =>
+  menu?.length ? productsOf(menu, restaurantId, isBestSeller) : undefined;

@@ -1,3 +1,5 @@
+import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
+
 /** What counts of a query here: those of the cache have it. */
 export type JoinableQuery = {
   data: unknown;
@@ -36,13 +38,16 @@ export function joinQueries(...queries: readonly JoinableQuery[]) {
   };
 }
 
-/** A query that the screen can do without: once it has failed it counts as empty, until it has data. */
+/**
+ * A query that the screen can do without: once it has failed it counts as empty, until it has data. Who may not ask for
+ * it misses nothing.
+ */
 export function dispensable(query: JoinableQuery & { isFetched: boolean }): JoinableQuery {
   const { data, error, isError, isEnabled, fetchStatus, isRefetching, refetch, isFetched } = query;
   return {
     data: data ?? (isFetched ? null : undefined),
     error,
-    isError,
+    isError: isError && !isHrmForbidden(error),
     isEnabled,
     fetchStatus,
     isRefetching,

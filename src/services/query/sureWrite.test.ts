@@ -1,4 +1,4 @@
-import { createSureWrite } from './sureWrite';
+import { createSureWrite, type UnansweredWrite } from './sureWrite';
 
 /** The same numbers at every run. */
 function numbersOf(seed: number) {
@@ -41,7 +41,10 @@ async function playForm(seed: number, replaces: boolean) {
       return held.find((each) => each === wish);
     },
   };
-  const write = createSureWrite<string, unknown, string>();
+  let unanswered: readonly UnansweredWrite<string, undefined>[] = [];
+  const openForm = () =>
+    createSureWrite<string, unknown, string>({ get: () => unanswered, set: (now) => void (unanswered = now) });
+  let write = openForm();
   const person = { hasLeft: () => false, wantsItAgain: async () => true };
 
   const log: string[] = [];
@@ -51,6 +54,8 @@ async function playForm(seed: number, replaces: boolean) {
     // Nobody sends anew what they have just read to be there.
     if (known.includes(wish)) continue;
     if (random(2)) arriveLate();
+    // The person leaves and comes back.
+    if (random(3) === 0) write = openForm();
     const outcome = (await write(steps, wish, person))!;
     log.push(`${wish}: ${outcome.kind} ${outcome.request}, held: ${held}`);
     const isTold = outcome.kind === 'done' || outcome.kind === 'found';

@@ -37,6 +37,19 @@ export type WriteSteps<Request, Answer, Found, Known = undefined, Prepared = und
   isSame?: (earlier: Request, request: Request) => boolean;
 };
 
+/** A request without an answer that the service wasn't seen to hold: it may still arrive. */
+export type UnansweredWrite<Request, Known> = { request: Request; known: Known; at: number; error?: unknown };
+
+export type SureWriteMemory<Request, Known> = {
+  get: () => readonly UnansweredWrite<Request, Known>[];
+  set: (unanswered: readonly UnansweredWrite<Request, Known>[]) => void;
+};
+
+function createMemory<Request, Known>(): SureWriteMemory<Request, Known> {
+  let unanswered: readonly UnansweredWrite<Request, Known>[] = [];
+  return { get: () => unanswered, set: (now) => void (unanswered = now) };
+}
+
 type Person = {
   hasLeft: () => boolean;
   /** Asked when the service won't tell this person whether an earlier press has got through. */
@@ -55,11 +68,11 @@ function refusedAnswer(answer: unknown): object | undefined {
  * A write whose answer may get lost: before anything more is sent the service has to say what it holds. Its caller lets
  * one press run at a time.
  */
-export function createSureWrite<Request, Answer, Found, Known = undefined, Prepared = undefined>() {
+export function createSureWrite<Request, Answer, Found, Known = undefined, Prepared = undefined>(
+  lost: SureWriteMemory<Request, Known> = createMemory(),
+) {
   type Outcome = WriteOutcome<Request, Answer, Found>;
-  type Lost = { request: Request; known: Known; error: unknown };
-  /** No answer came to these, and they weren't found: they may still arrive. */
-  let lost: Lost[] = [];
+  type Lost = UnansweredWrite<Request, Known>;
 
   /**
    * Undefined when there is nothing to tell: the person left before anything was sent, or doesn't want it sent again.
@@ -73,19 +86,19 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
   ): Promise<Outcome | undefined> {
     const { isSame = isEqual, lookUp } = steps;
     const isWanted = (each: Lost) => each.request === request || isSame(each.request, request);
-    const others = () => lost.filter((each) => !isWanted(each));
+    const others = () => lost.get().filter((each) => !isWanted(each));
     /** Once the service holds what is wanted, nothing before it matters. */
-    const settle = () => void (lost = isApart ? others() : []);
+    const settle = () => lost.set(isApart ? others() : []);
 
     /** What has become of those without an answer; "hidden" when the service won't tell this person. */
     async function look(): Promise<Outcome | 'hidden' | undefined> {
       let isHidden = false;
-      for (const each of [...lost.filter(isWanted), ...(isApart ? [] : others())]) {
+      for (const each of [...lost.get().filter(isWanted), ...(isApart ? [] : others())]) {
         try {
           const found = await lookUp(each.request, each.known);
           if (found === null || found === undefined) continue;
           if (!isWanted(each)) {
-            lost = lost.filter((other) => other !== each);
+            lost.set(lost.get().filter((other) => other !== each));
             return { kind: 'earlier', request: each.request, found };
           }
           settle();
@@ -98,9 +111,9 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
       return isHidden ? 'hidden' : undefined;
     }
 
-    const before = await look();
-    if (typeof before === 'object') return before;
-    if (before === 'hidden' && !(await wantsItAgain())) return undefined;
+    const earlier = await look();
+    if (typeof earlier === 'object') return earlier;
+    if (earlier === 'hidden' && !(await wantsItAgain())) return undefined;
 
     let prepared: Prepared;
     try {
@@ -109,8 +122,12 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
       return { kind: 'notDone', request, error };
     }
     if (hasLeft()) return undefined;
-    const sameBefore = lost.find(isWanted);
+    const before = lost.get();
+    const sameBefore = before.find(isWanted);
     const known = sameBefore ? sameBefore.known : (steps.known?.(request, prepared) as Known);
+    const at = Date.now();
+    // Before it goes out: Android may close the app while it waits.
+    lost.set([{ request, known, at }, ...others()]);
     try {
       const answer = await steps.send(request, prepared, known);
       const refusal = refusedAnswer(answer);
@@ -119,12 +136,13 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
       return { kind: 'done', request, answer };
     } catch (error) {
       if (isRefusal(error)) {
+        lost.set(before);
         // Perhaps because an earlier one has arrived. Whatever it was for, the screen's data are outdated.
         await lookUp(request, known).catch(() => {});
         const late = await look();
         return typeof late === 'object' ? late : { kind: 'refused', request, error };
       }
-      lost = [{ request, known, error }, ...others()];
+      lost.set([{ request, known, at, error }, ...others()]);
       const now = await look();
       return typeof now === 'object' ? now : { kind: now ? 'unknown' : 'notDone', request, error };
     }

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { withinTime } from '@/utils/withinTime';
 import { askToSendAgain } from './lostAnswer';
-import { createSureWrite, type WriteOutcome, type WriteSteps } from './sureWrite';
+import { createSureWrite, type SureWriteMemory, type WriteOutcome, type WriteSteps } from './sureWrite';
 import { LOOK_UP_LIMIT } from './whileLoading';
 
 const session = () => useAuthStore.getState().accessToken;
@@ -16,6 +16,8 @@ export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSte
 > & {
   /** Also who leaves during `prepare` still sends. */
   goesOn?: () => boolean;
+  /** Keeps requests without an answer for longer than the screen does. The one of its first drawing counts. */
+  memory?: SureWriteMemory<Request, Known>;
 };
 
 /**
@@ -50,10 +52,11 @@ export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSte
  */
 export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared = undefined>({
   goesOn,
+  memory,
   ...steps
 }: SureWriteOptions<Request, Answer, Found, Known, Prepared>) {
   type Outcome = WriteOutcome<Request, Answer, Found>;
-  const [write] = useState(() => createSureWrite<Request, Answer, Found, Known, Prepared>());
+  const [write] = useState(() => createSureWrite<Request, Answer, Found, Known, Prepared>(memory));
   const [isBusy, setIsBusy] = useState(false);
   // What is drawn comes too late for the second of two hurried taps.
   const flag = useRef(false);

@@ -1,6 +1,7 @@
 import { storedRecord } from '@/stores/storedRecord';
 import { useProcessPriorityStore } from '@/stores/useProcessPriorityStore';
 import { useTTSStore } from '@/stores/useTTSStore';
+import { withinTime } from '@/utils/withinTime';
 import * as texts from './announcementTexts';
 import type { CancelledDish, DishEntry, DishGroup, GroupBy, NewDishContext, SpokenGroup } from './announcementTexts';
 import { GoogleTTS } from './GoogleTTS';
@@ -26,14 +27,6 @@ let activeTasks = 0;
 let lastText = '';
 let lastTextAt = 0;
 
-function withWatchdog(task: SpeechTask): Promise<void> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise<never>((_resolve, reject) => {
-    timer = setTimeout(() => reject(new Error('TTS task watchdog timeout')), TASK_LIMIT);
-  });
-  return Promise.race([task(), limit]).finally(() => clearTimeout(timer));
-}
-
 function enqueue(task: SpeechTask): Promise<void> {
   activeTasks++;
   if (activeTasks === 1) {
@@ -41,7 +34,7 @@ function enqueue(task: SpeechTask): Promise<void> {
     stopAllSoundEffects();
   }
   lastTask = lastTask
-    .then(() => withWatchdog(task))
+    .then(() => withinTime(TASK_LIMIT, task))
     .catch(() => {})
     .then(() => {
       activeTasks--;

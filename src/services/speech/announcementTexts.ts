@@ -58,8 +58,8 @@ const NO_LABEL = 'N/A';
 
 const trimmed = (text: unknown) => String(text ?? '').trim();
 const toNumber = (value: unknown) => Number(value) || 0;
-/** Sums of decimals leave traces far behind the point that nobody wants to hear. */
-const spokenNumber = (quantity: number) => String(Number(quantity.toFixed(6)));
+/** Sums of decimals, and thirds of a set, go on behind the point for longer than anybody wants to hear. */
+const spokenNumber = (quantity: number) => String(Number(quantity.toFixed(3)));
 const spokenName = (line: SpokenLine, label?: Text) => trimmed(line.kitchenName) || line.name || label || '';
 const linesOf = (group: SpokenGroup) => group.products ?? group.order_details ?? [];
 const isByDish = (groupBy: GroupBy) => groupBy === PROCESS_PRODUCT_GROUPBY.byProduct.id;

@@ -96,7 +96,7 @@ export const PROCESS_PRODUCT_STATUS = {
   served: { id: 5, title: 'Đã lên món' },
   canceled: { id: 6, title: 'Đã Huỷ' },
   tinged: { id: 7, title: 'Chờ ráp & kiểm' },
-} as const;
+} as const satisfies Record<string, ProcessStatusEntry>;
 
 /** Sort rank by kitchen status id; the order detail lists the highest first. */
 export const PROCESS_PRODUCT_STATUS_ORDER: Readonly<Record<number, number>> = {

@@ -83,4 +83,5 @@ export const transformProduct = (raw?: RawProduct | null): Product => ({
   isProductSet: flag(raw?.is_product_set),
 });
 
+/** @public */
 export const transformProductList = (raws: unknown): Product[] => list(raws, transformProduct);

@@ -7,5 +7,6 @@ export type RawReceipt = Partial<Receipt>;
 export const transformReceipt = (raw?: RawReceipt | null): Receipt | null =>
   raw?.id ? { id: raw.id, status: raw.status, printed_receipt_count: raw.printed_receipt_count } : null;
 
+/** @public */
 export const transformReceiptList = (raws: unknown): Receipt[] =>
   list(raws, transformReceipt).filter((receipt) => receipt !== null);

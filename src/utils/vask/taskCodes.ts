@@ -81,6 +81,7 @@ export type TaskSetStatus = Values<typeof TASK_SET_STATUS>;
 
 export const BULK_CANCEL_REASON = { STORE_NOT_OPENED: 'store_not_opened' } as const;
 export const BULK_CANCEL_STATUS = { PENDING: 'pending', APPROVED: 'approved', REJECTED: 'rejected' } as const;
+export type BulkCancelStatus = Values<typeof BULK_CANCEL_STATUS>;
 
 /** Another remediation takes the place of the cancelled one, or the whole chain ends. */
 export const REMEDIATION_CANCEL_ACTION = { REPLACE: 'replace', CANCEL_CHAIN: 'cancel_chain' } as const;

@@ -18,6 +18,7 @@ export const remediationBlankFormSchema = z.object({
   important: z.boolean(),
 });
 
+/** @public */
 export const returnTaskConfirmSchema = z.object({ confirmed: z.literal(true) });
 export const cancelTaskSchema = z.object({ reason: requiredReason('Lý do huỷ') });
 export const evidenceCorrectionSchema = z.object({ reason: requiredReason('Lý do đính chính') });

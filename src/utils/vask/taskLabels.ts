@@ -40,8 +40,7 @@ export const CHECKLIST_ITEM_TYPE_LABEL = codeTable<ChecklistItemType, string>({
 });
 
 export const EVIDENCE_TYPE_LABEL = codeTable<EvidenceType, string>({
-  checkbox: 'Đánh dấu',
-  measurement: 'Số đo',
+  ...CHECKLIST_ITEM_TYPE_LABEL,
   photo: 'Ảnh',
   video: 'Video',
 });

@@ -14,6 +14,7 @@ type Props = Pick<TouchableOpacityProps, 'onPress' | 'hitSlop'> & {
   subTitle?: string;
 };
 
+/** @public */
 export default function MenuItem({ icon, iconComponent, title, subTitle, ...touch }: Props) {
   return (
     <CTouchable {...touch}>

@@ -32,13 +32,10 @@ import {
   Text,
 } from '../kit';
 import { useProtoNav } from '../protoNavigation';
-import { PEOPLE } from '../protoPeople';
+import { TEAM, type Teammate } from '../protoPeople';
 import { otBarColor, percentOf, plannedHours, typedMinutes } from '../protoRules';
 
 const { domain, error, warning, status, grey, text } = PT.color;
-
-const STAFF = [PEOPLE[21], PEOPLE[15], PEOPLE[33], PEOPLE[52], PEOPLE[44]];
-type Employee = (typeof STAFF)[number];
 
 const SHIFTS = [
   { id: 's1', date: 'Hôm nay — 18/05', label: 'Ca sáng', time: '06:00–14:00', start: '06:00', end: '14:00' },
@@ -68,7 +65,7 @@ const QUOTA = {
 
 export default function ManagerOtCreateForStaff({ quota = QUOTA }: { quota?: typeof QUOTA }) {
   const goProto = useProtoNav();
-  const [employee, setEmployee] = useState<Employee | null>(null);
+  const [employee, setEmployee] = useState<Teammate | null>(null);
   const [shift, setShift] = useState<Shift | null>(null);
   const [type, setType] = useState<OtType>('after_shift');
   const [start, setStart] = useState('');
@@ -250,12 +247,12 @@ const SummaryCell = ({ label, value = '', color }: { label: string; value?: stri
   <Figure labelFirst size={14} label={label} labelColor={grey.g500} value={value} color={color} />
 );
 
-function EmployeeSearch({ onChoose }: { onChoose: (employee: Employee) => void }) {
+function EmployeeSearch({ onChoose }: { onChoose: (employee: Teammate) => void }) {
   const [query, setQuery] = useState('');
   const [isFocused, setIsFocused] = useState(false);
   // In a browser a press on the list takes the focus first, and the list must not go before the press ends.
   const isPressing = useRef(false);
-  const matches = STAFF.filter(({ name }) => name.toLowerCase().includes(query.toLowerCase()));
+  const matches = TEAM.filter(({ name }) => name.toLowerCase().includes(query.toLowerCase()));
   return (
     <>
       <Field
@@ -296,7 +293,7 @@ function EmployeeSearch({ onChoose }: { onChoose: (employee: Employee) => void }
           </Rows>
         </View>
       ) : (
-        STAFF.slice(0, 3).map((each) => (
+        TEAM.slice(0, 3).map((each) => (
           <Panel key={each.img} row bg={grey.g200} shadow="none" style={styles.quick} onPress={() => onChoose(each)}>
             <Face size="sm" img={each.img} />
             <Text size={14} weight="semibold" color={text.primary} numberOfLines={1} style={layout.fill}>

@@ -28,7 +28,7 @@ import {
   Text,
 } from '../kit';
 import { useProtoNav } from '../protoNavigation';
-import { PEOPLE } from '../protoPeople';
+import { TEAM, type Teammate } from '../protoPeople';
 
 const { domain, status, error, grey, text } = PT.color;
 
@@ -72,9 +72,6 @@ const REGULARIZATION_TYPES = [
 ] as const;
 type RegularizationType = (typeof REGULARIZATION_TYPES)[number];
 
-const REGULARIZATION_EMPLOYEES = [PEOPLE[21], PEOPLE[15], PEOPLE[33], PEOPLE[52], PEOPLE[44]];
-type Employee = (typeof REGULARIZATION_EMPLOYEES)[number];
-
 const HALVES = [
   { key: 'morning', label: 'Buổi sáng' },
   { key: 'afternoon', label: 'Buổi chiều' },
@@ -84,7 +81,7 @@ export default function ManagerRegularizationCreate() {
   const goProto = useProtoNav();
   const [step, setStep] = useState(1);
   const [type, setType] = useState<RegularizationType | null>(null);
-  const [employee, setEmployee] = useState<Employee | null>(null);
+  const [employee, setEmployee] = useState<Teammate | null>(null);
   const [date, setDate] = useState('');
   const [reason, setReason] = useState('');
   const [start, setStart] = useState('');
@@ -200,7 +197,7 @@ export default function ManagerRegularizationCreate() {
                 />
               </View>
             ) : (
-              REGULARIZATION_EMPLOYEES.map((each) => (
+              TEAM.map((each) => (
                 <View key={each.img} style={styles.person}>
                   <Row
                     left={<Face size="sm" img={each.img} />}

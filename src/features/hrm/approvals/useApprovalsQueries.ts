@@ -86,6 +86,7 @@ export const useInboxInfiniteQuery = (params?: HrmListParams, limit = 20, option
     options,
   );
 
+/** @public */
 export const useMySessionsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(approvalsKeys.sessions(params), () => api.listSessions(params), options);
 

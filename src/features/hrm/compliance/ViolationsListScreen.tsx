@@ -1,8 +1,17 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { HrmCallout, HrmCardListSkeleton, HrmHeader, HrmList, HrmSegmentedTabs, useHrmList } from '@/components/hrm';
+import {
+  HrmCallout,
+  HrmCardListSkeleton,
+  HrmHeader,
+  HrmList,
+  HrmSegmentedTabs,
+  knownCount,
+  useHrmList,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
+import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { violationPath } from '@/utils/routePaths';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
@@ -27,7 +36,8 @@ export function ViolationsListScreen() {
   const list = useHrmList(isFiltered ? ofTier : team);
   if (!allowed) return <HrmTeamAccessDenied title="Vi phạm tuân thủ" />;
 
-  const counts = team.data || !team.isError ? countTiers(team.data ?? []) : undefined;
+  const count = knownCount({ ...joinQueries(team), records: team.data ?? [] });
+  const counts = count === undefined ? undefined : countTiers(team.data ?? []);
   const hasCards = list.records.length > 0;
   return (
     <Page style={hrmLayout.screen}>
@@ -40,11 +50,7 @@ export function ViolationsListScreen() {
         onPressRight={() => setIsFiltering(true)}
       />
       <View style={{ paddingTop: 12, marginBottom: -12 }}>
-        <HrmSegmentedTabs
-          tabs={[{ key: 'team', label: 'Của team', count: team.data?.length }]}
-          value="team"
-          onChange={() => {}}
-        />
+        <HrmSegmentedTabs tabs={[{ key: 'team', label: 'Của team', count }]} value="team" onChange={() => {}} />
       </View>
       <HrmList
         name="hrm-violations"

@@ -1,9 +1,7 @@
 import { pathSegment } from '@/utils/pathSegment';
 import type { EmployeeStatus } from '../employees/employeesApi';
 import { hrmService } from '../hrmRequest';
-
-export type ViolationSeverity = 'hard' | 'warning';
-export type ViolationOutcome = 'pending' | 'approved' | 'rejected' | 'auto_blocked' | 'marked';
+import type { ViolationOutcome, ViolationSeverity } from './violationFilter';
 
 /** A breach of a labour or scheduling rule. */
 export type ComplianceViolation = {

@@ -1,6 +1,6 @@
 import type { HrmTone } from '@/theme/hrmTones';
 import { codeTable, codeTables } from '@/utils/codeTable';
-import type { ViolationOutcome, ViolationSeverity } from './complianceApi';
+import type { ViolationOutcome, ViolationSeverity } from './violationFilter';
 
 export const [SEVERITY_LABEL, SEVERITY_TONE] = codeTables<ViolationSeverity, string, HrmTone>({
   hard: ['Chặn cứng', 'danger'],

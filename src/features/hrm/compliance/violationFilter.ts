@@ -1,8 +1,11 @@
 import { z } from 'zod';
-import type { ViolationOutcome, ViolationSeverity } from './complianceApi';
 
 export const severityEnum = z.enum(['hard', 'warning']);
 export const outcomeEnum = z.enum(['pending', 'approved', 'rejected', 'auto_blocked']);
+export type ViolationSeverity = z.infer<typeof severityEnum>;
+/** Nobody filters by "marked". */
+export type ViolationOutcome = z.infer<typeof outcomeEnum> | 'marked';
+
 export const scopeEnum = z.enum(['all', 'my_team']).default('all');
 export const tierFilterEnum = z.enum(['all', 'hard', 'warning', 'pending']);
 export const violationsFilterSchema = z.object({ tier: tierFilterEnum, scope: scopeEnum });

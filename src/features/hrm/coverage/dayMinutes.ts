@@ -35,6 +35,7 @@ export const spanText = ([from, to]: Span): string => `${minToHm(from)}–${minT
 const midnightOf = (dateIso: string) => parseInstant(`${dateIso}T00:00:00+07:00`);
 
 export function isoToDayMin(iso: string | null | undefined, dateIso: string): number | null {
+  if (!iso) return null;
   const minute = (parseInstant(iso) - midnightOf(dateIso)) / MINUTE;
   return Number.isNaN(minute) ? null : minute;
 }
@@ -44,9 +45,21 @@ export function dayPhaseOf(dateIso: string, todayIso: string, nowMs: number): Da
   return { phase, nowMin: (nowMs - midnightOf(dateIso)) / MINUTE };
 }
 
+/** A day with a night shift goes on after midnight, until that shift ends. */
+export function runningPhaseOf(
+  scheduled: readonly { shift: Shift }[],
+  dateIso: string,
+  todayIso: string,
+  nowMs: number,
+): DayPhase {
+  const { phase, nowMin } = dayPhaseOf(dateIso, todayIso, nowMs);
+  const runsOn = phase === 'past' && scheduled.some(({ shift }) => shiftParts(shift).some(([, end]) => end > nowMin));
+  return { phase: runsOn ? 'today' : phase, nowMin: Math.floor(nowMin) };
+}
+
 /** The end doesn't belong to a span: who goes at ten is not there at ten. */
 export const covers = (spans: readonly Span[], minute: number): boolean =>
-  spans.some(([from, to]) => from <= minute && minute < to);
+  spans.some((span) => span[0] <= minute && minute < span[1]);
 
 /** The planned times; a part that ends or begins after midnight runs on into the next day. */
 export function partsFromMarkers(

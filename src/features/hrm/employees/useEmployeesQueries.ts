@@ -163,9 +163,11 @@ export const useLocationAssignmentHistoryQuery = (id: Id, params?: HrmListParams
     readyIf(id, options),
   );
 
+/** @public */
 export const useJobTitlesQuery = (options?: HrmReadOptions) =>
   useHrmListQuery(employeesKeys.jobTitles, () => api.listJobTitles({ limit: 100 }), options);
 
+/** @public */
 export const useJobLevelsQuery = (options?: HrmReadOptions) =>
   useHrmListQuery(employeesKeys.jobLevels, () => api.listJobLevels({ limit: 100 }), options);
 

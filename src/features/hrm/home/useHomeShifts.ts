@@ -21,15 +21,20 @@ export function useHomeShifts(dayOf: (now: number) => string) {
     if (dayOf(Date.now()) === today) void query.refetch({ cancelRefetch: false });
   });
   const shifts = query.data ?? before ?? NONE;
+  const shift = useOfNow((now) => pickHomeShift(shifts, today, now));
+  const { hasFailed, isError, ...state } = joinQueries(query);
+  // Since an older answer without one somebody may have been given a shift.
+  const isDoubtful = hasFailed && !shift;
   return {
     query,
     today,
     shifts,
     /** The one that the home is about. */
-    shift: useOfNow((now) => pickHomeShift(shifts, today, now)),
+    shift,
     /** Only then may anything say that there is no shift. */
-    isKnown: query.data !== undefined,
-    ...joinQueries(query),
+    isKnown: query.data !== undefined && !isDoubtful,
+    ...state,
+    isError: isError || isDoubtful,
   };
 }
 

@@ -5,6 +5,7 @@ import {
   HrmAccessDenied,
   HrmGradientHero,
   HrmHeader,
+  HrmOldRow,
   HrmQuotaSkeleton,
   HrmScreenState,
   pullToRefresh,
@@ -17,6 +18,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { PATH } from '@/utils/routePaths';
+import { useComesToFront } from '@/utils/useComesToFront';
 import { ictCurrentYear } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { useHrmPermission } from '../useHrmPermission';
@@ -35,6 +37,8 @@ export function LeaveBalancesScreen() {
   const types = useLeaveTypesQuery();
   const quotas = useMyMonthlyLeaveQuotaQuery();
   const state = joinQueries(me, balances, types, quotas);
+  const figures = joinQueries(balances, quotas);
+  useComesToFront(() => void figures.refresh());
   if (!allowed) return <HrmAccessDenied title="Số dư quỹ phép" />;
 
   const yearly = yearlyBalances(balances.data ?? [], types.data ?? []);
@@ -53,6 +57,7 @@ export function LeaveBalancesScreen() {
         emptyHint="Khi bạn được cấp quỹ phép, số dư sẽ hiển thị tại đây."
         emptyAction={<CButton title="Xin nghỉ" onPress={() => goHrm(PATH.HRM.LEAVE_CREATE)} />}
       >
+        <HrmOldRow list={state} what="Số liệu" />
         <HrmGradientHero
           gradient="leave"
           eyebrowIcon="sunny"
@@ -63,10 +68,7 @@ export function LeaveBalancesScreen() {
         <ScrollView
           contentContainerStyle={hrmLayout.content}
           refreshControl={
-            <RefreshControl
-              refreshing={balances.isRefetching}
-              onRefresh={() => void pullToRefresh(joinQueries(balances, quotas))}
-            />
+            <RefreshControl refreshing={balances.isRefetching} onRefresh={() => void pullToRefresh(figures)} />
           }
         >
           <Text weight="semibold" size={13} color="on-surface-variant" style={styles.caption}>

@@ -6,6 +6,7 @@ import {
   HrmCallout,
   HrmDetailSkeleton,
   HrmHeader,
+  HrmOldRow,
   HrmQuestion,
   HrmScreenState,
   HrmSectionCard,
@@ -39,6 +40,7 @@ export function LeaveDetailScreen() {
         isError={isError || leave === null}
         skeleton={<HrmDetailSkeleton withTimeline withActionBar />}
       >
+        <HrmOldRow list={state} what="Đơn này" />
         {leave && <Detail leave={leave} />}
       </HrmScreenState>
     </Page>

@@ -67,19 +67,20 @@ export const Calendar = ({ leave }: Props) => (
   </View>
 );
 
-export function Notices({ leave }: Props) {
+/** Why the chosen days can't be sent. Over the buttons it is in sight wherever a day is tapped, and moves none. */
+export function Refusals({ leave }: Props) {
   const { remaining, isOver, isOverLimit, chosen, left, clashes } = leave;
   const month = monthLabel(leave.month);
+  if (!isOverLimit && !isOver && !clashes) return null;
   return (
-    <>
-      {remaining === null && <HrmCallout tone="warning" title="Chưa có hạn mức tháng" />}
+    <View style={styles.refusals}>
       {(isOverLimit || isOver) && (
         <HrmCallout tone="danger" title={`Vượt hạn mức tháng ${month}`}>
           {`Tháng ${month} còn ${fmtDays(left ?? 0)} ngày.${isOver ? ` Bỏ chọn ${fmtDays(chosen - remaining!)} ngày để gửi đơn.` : ''}`}
         </HrmCallout>
       )}
       {clashes && <HrmCallout tone="danger">Ngày đã chọn đã có đơn nghỉ. Vui lòng bỏ chọn ngày trùng.</HrmCallout>}
-    </>
+    </View>
   );
 }
 
@@ -132,6 +133,7 @@ const styles = StyleSheet.create({
   legend: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 14, paddingTop: 8 },
   legendItem: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   dot: { width: 9, height: 9, borderRadius: 5 },
+  refusals: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingTop: 8, marginBottom: -4 },
   chosen: { gap: 10, paddingHorizontal: 16, paddingBottom: 14 },
   chosenDay: { paddingBottom: 6, borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
   dayLine: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 40 },

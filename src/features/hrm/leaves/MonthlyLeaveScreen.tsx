@@ -17,7 +17,7 @@ import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { MonthStepper } from '../MonthStepper';
 import { useHrmPermission } from '../useHrmPermission';
-import { Calendar, ChosenDays, MonthHero, Notices } from './MonthlyLeaveParts';
+import { Calendar, ChosenDays, MonthHero, Refusals } from './MonthlyLeaveParts';
 import { fmtDays, monthLabel } from './monthlyQuotaRules';
 import { SentPanel } from './SentPanel';
 import { useMonthlyLeave, type MonthlyLeave } from './useMonthlyLeave';
@@ -56,7 +56,7 @@ function Month({ leave }: { leave: MonthlyLeave }) {
       <FormScrollView last={error} contentContainerStyle={hrmLayout.form}>
         <MonthHero leave={leave} />
         <Calendar leave={leave} />
-        <Notices leave={leave} />
+        {leave.remaining === null && <HrmCallout tone="warning" title="Chưa có hạn mức tháng" />}
         <ChosenDays leave={leave} />
         {type?.evidenceRequired && (
           <HrmSectionCard title="Chứng từ đính kèm" icon="attach">
@@ -70,6 +70,7 @@ function Month({ leave }: { leave: MonthlyLeave }) {
           <CButton title="Xác nhận nghỉ gấp" disabled={!canSend} onPress={() => submit(true)} style={hrmLayout.inset} />
         )}
       </FormScrollView>
+      <Refusals leave={leave} />
       <HrmActionBar
         secondary={{ label: 'Huỷ', disabled: isSending, onPress: goBack }}
         primary={{

@@ -9,6 +9,7 @@ import {
   HrmQuotaSkeleton,
   HrmSecondaryBadge,
   HrmStatTile,
+  knownCount,
   Text,
   useHrmList,
 } from '@/components/hrm';
@@ -19,6 +20,7 @@ import { ictCurrentYear } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { useSecondaryAppointmentBadges } from '../employees/useSecondaryAppointmentBadges';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
+import { dashboardNumber } from '../reports/dashboardFigures';
 import { useTeamAccess } from '../useTeamAccess';
 import {
   fmtTeamDays,
@@ -35,7 +37,7 @@ export function TeamLeaveBalanceScreen() {
   const { allowed } = useTeamAccess();
   const [year, setYear] = useState(ictCurrentYear);
   const unitName = useMyProfileQuery().data?.primaryAppointment?.orgUnit?.name;
-  const rows = useHrmList(useTeamLeaveBalancesQuery({ year }, { enabled: allowed }));
+  const rows = useHrmList(useTeamLeaveBalancesQuery({ year }, { enabled: allowed, keepData: false }));
   const { badges } = useSecondaryAppointmentBadges({ enabled: allowed });
   if (!allowed) return <HrmTeamAccessDenied title="Quỹ phép đội" />;
 
@@ -44,7 +46,7 @@ export function TeamLeaveBalanceScreen() {
     <Page style={hrmLayout.screen}>
       <HrmHeader title="Quỹ phép đội" subtitle={unitName} />
       <YearChips year={year} onChange={setYear} />
-      <TeamSummaryStrip members={members} />
+      <TeamSummaryStrip members={knownCount(rows) === undefined ? undefined : members} />
       <HrmList
         name="hrm-team-leave-balance"
         list={{ ...rows, records: members }}
@@ -69,22 +71,24 @@ export function TeamLeaveBalanceScreen() {
 
 const isLow = ({ available }: TeamLeaveMember) => available <= TEAM_LOW_LEAVE_DAYS;
 
-function TeamSummaryStrip({ members }: { members: readonly TeamLeaveMember[] }) {
-  const left = sumOf(members, ({ available }) => available);
+/** Without members nobody knows the figures: 0 would be one. */
+function TeamSummaryStrip({ members }: { members?: readonly TeamLeaveMember[] }) {
+  const left = members && sumOf(members, ({ available }) => available);
+  const average = members?.length ? left! / members.length : left;
   return (
     <View style={styles.tiles}>
       <HrmStatTile
         label="Tổng còn lại"
-        value={fmtTeamDays(left)}
-        caption={`Trung bình ${fmtTeamDays(members.length ? left / members.length : 0)}/NV`}
+        value={dashboardNumber(left)}
+        caption={`Trung bình ${dashboardNumber(average)}/NV`}
       />
       <HrmStatTile
         label="Sắp hết phép"
         tone="warning"
-        value={members.filter(isLow).length}
+        value={members?.filter(isLow).length ?? '—'}
         caption={`≤ ${TEAM_LOW_LEAVE_DAYS} ngày còn lại`}
       />
-      <HrmStatTile label="Số nhân sự" value={members.length} caption="trong đội" />
+      <HrmStatTile label="Số nhân sự" value={members?.length ?? '—'} caption="trong đội" />
     </View>
   );
 }

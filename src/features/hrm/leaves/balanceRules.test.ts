@@ -12,7 +12,7 @@ const row = (more: Partial<LeaveBalance>) =>
     ...more,
   }) as LeaveBalance;
 
-test('balances of monthly types count nowhere; a missing figure counts as 0', () => {
+test('balances of monthly types count nowhere; a missing figure counts as 0, but not where none is told', () => {
   const types = [{ id: 'm', slug: 'monthly_off', quotaPeriod: 'month' }] as LeaveType[];
   const balances = [
     row({}),
@@ -23,6 +23,7 @@ test('balances of monthly types count nowhere; a missing figure counts as 0', ()
   const yearly = yearlyBalances(balances, types);
   expect(yearly).toEqual([balances[0], balances[3]]);
   expect(totalsOf([...yearly, row({ reserved: 0.1 })])).toEqual({ granted: 36, used: 9, reserved: 0.3, free: 18 });
+  expect(totalsOf([row({ available: null })])).toMatchObject({ used: 3, free: undefined });
 });
 
 test('one member for all rows of an employee, in the order of the first ones', () => {

@@ -20,11 +20,17 @@ export const sumOf = <T>(rows: readonly T[], read: (row: T) => number | null | u
     2,
   );
 
+/** Undefined where the service tells it of none of them. */
+function totalOf(balances: readonly LeaveBalance[], read: (balance: LeaveBalance) => number | null | undefined) {
+  const isUntold = balances.length > 0 && balances.every((each) => typeof read(each) !== 'number');
+  return isUntold ? undefined : sumOf(balances, read);
+}
+
 export const totalsOf = (balances: readonly LeaveBalance[]) => ({
-  granted: sumOf(balances, ({ totalGranted }) => totalGranted),
-  used: sumOf(balances, ({ used }) => used),
-  reserved: sumOf(balances, ({ reserved }) => reserved),
-  free: sumOf(balances, ({ available }) => available),
+  granted: totalOf(balances, ({ totalGranted }) => totalGranted),
+  used: totalOf(balances, ({ used }) => used),
+  reserved: totalOf(balances, ({ reserved }) => reserved),
+  free: totalOf(balances, ({ available }) => available),
 });
 
 /** Of the granted days, in whole percent. */

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { joinQueries } from '@/services/query/joinQueries';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { useFormFields } from '@/utils/useFormFields';
+import { ictCurrentYear } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { tellFailure } from '../tellFailure';
 import { useHrmSending } from '../useHrmSending';
@@ -39,10 +40,13 @@ const EXPLAINED_REFUSALS = ['LEAVE_OT_CONFLICT', 'LEAVE_SUBMIT_PAY_PERIOD_LOCKED
 export function useLeaveForm() {
   const me = useMyProfileQuery();
   const types = useLeaveTypesQuery();
-  const balances = useMyLeaveBalancesQuery(me.data?.id).data ?? [];
   const monthlyQuotas = useMyMonthlyLeaveQuotaQuery();
   const fields = useFormFields(leaveCreateSchema, EMPTY);
   const { values, accepted, change, check } = fields;
+  // Days of January that are asked for in December come off next year's balance. Unasked, the service tells this year's.
+  const year = Number(values.fromDate.slice(0, 4));
+  const otherYear = year && year !== ictCurrentYear() ? year : undefined;
+  const balances = useMyLeaveBalancesQuery(me.data?.id, otherYear, { keepData: false }).data ?? [];
   /** The question that is open: short notice as the phone counts it, or as the service does. */
   const [question, setQuestion] = useState<'lead' | 'urgent' | null>(null);
   const [failure, setFailure] = useState<SendFailure | null>(null);

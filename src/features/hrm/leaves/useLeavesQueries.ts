@@ -40,6 +40,7 @@ export const useLeaveTypesQuery = (options?: HrmReadOptions) =>
     options,
   );
 
+/** @public */
 export const useMyLeaveRequestsQuery = (employeeId: Id, params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(
     leavesKeys.myRequests(employeeId, params),
@@ -66,29 +67,30 @@ export const useLeaveRequestQuery = (id: Id, options?: HrmReadOptions) =>
 export const useLeaveEvidenceQuery = (requestId: Id, options?: HrmReadOptions) =>
   useHrmEvidenceQuery(leavesKeys.evidence(requestId), requestId, api.getLeaveEvidenceUrls, options);
 
+/** Decisions of managers change what is left, also between two visits of a screen. */
+const ALWAYS = { refetchOnMount: 'always' } as const;
+
 export const useMyLeaveBalancesQuery = (employeeId: Id, year?: number, options?: HrmReadOptions) =>
-  useHrmListQuery(
-    leavesKeys.balances(employeeId, year),
-    () => api.listMyLeaveBalances(employeeId!, year),
-    readyIf(employeeId, options),
-  );
+  useHrmListQuery(leavesKeys.balances(employeeId, year), () => api.listMyLeaveBalances(employeeId!, year), {
+    ...ALWAYS,
+    ...readyIf(employeeId, options),
+  });
 
 export const useLeaveBalanceLedgerQuery = (balanceId: Id, params?: HrmListParams, options?: HrmReadOptions) =>
-  useHrmListQuery(
-    leavesKeys.ledger(balanceId, params),
-    () => api.listLeaveBalanceLedger(balanceId!, params),
-    readyIf(balanceId, options),
-  );
+  useHrmListQuery(leavesKeys.ledger(balanceId, params), () => api.listLeaveBalanceLedger(balanceId!, params), {
+    ...ALWAYS,
+    ...readyIf(balanceId, options),
+  });
 
 export const useTeamLeaveBalancesQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
-  useHrmListQuery(leavesKeys.teamBalances(params), () => api.getTeamLeaveBalances(params), options);
+  useHrmListQuery(leavesKeys.teamBalances(params), () => api.getTeamLeaveBalances(params), { ...ALWAYS, ...options });
 
 /** Another month's rows are not shown while this one loads. */
 export const useMyMonthlyLeaveQuotaQuery = (month?: string, options?: HrmReadOptions) =>
   useHrmQuery(
     leavesKeys.monthlyQuota(month),
     async () => withFields(unwrapHrmList((await api.listMyMonthlyLeaveQuota(month)).data), 'leaveTypeCode', 'month'),
-    { keepData: false, ...options },
+    { ...ALWAYS, keepData: false, ...options },
   );
 
 export const useSubmitLeaveMutation = (options?: Pick<AppMutationOptions<unknown>, 'showToastSuccess'>) =>

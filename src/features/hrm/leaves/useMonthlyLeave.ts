@@ -9,6 +9,7 @@ import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { useBusy } from '@/utils/useBusy';
 import { useNewest } from '@/utils/useNewest';
+import { isObjectEmpty } from '@/utils/validators';
 import { ictTodayIso } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { uploadEvidence } from '../uploadEvidence';
@@ -73,7 +74,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
 
   const me = useMyProfileQuery();
   const types = useLeaveTypesQuery();
-  const quotas = useMyMonthlyLeaveQuotaQuery(month, { refetchOnMount: 'always' });
+  const quotas = useMyMonthlyLeaveQuotaQuery(month);
   const requests = useAllRequests(me.data?.id);
   const { isError, ...state } = joinQueries(quotas, types, requests, me);
   const hasAllRequests = !requests.hasNextPage;
@@ -144,7 +145,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
       if (result.isSent) continue;
       if ('error' in outcome && outcome.error === OVER_LIMIT) {
         setIsOverLimit(true);
-        // Its notice stands by the calendar, perhaps out of sight.
+        // The notice says nothing of what was sent.
         const message = `Hạn mức tháng ${monthLabel(month)} vừa thay đổi, các ngày đang chọn chưa được gửi.`;
         if (isWatched.current()) showToast({ type: 'warning', message, duration: 6000 });
       } else setError(result.message);
@@ -170,7 +171,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
     if (unsent) return;
     setIsUrgent(false);
     // Days chosen in the other month are shown rather than forgotten behind the good news.
-    const waiting = Object.keys(left).find((each) => Object.keys(left[each]!).length > 0);
+    const waiting = Object.keys(left).find((each) => !isObjectEmpty(left[each]!));
     if (waiting) setMonth(waiting);
     else setIsDone(true);
   }

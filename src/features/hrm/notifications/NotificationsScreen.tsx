@@ -38,6 +38,8 @@ export function NotificationsScreen() {
   const loaded = list.records;
   const unread = count.data ?? (list.updatedAt ? unreadOfFilter('all', loaded, readHere) : undefined);
   const hasUnread = !!unread;
+  // An old count, or the first pages alone, can't say that nothing is unread.
+  const isSure = count.data === undefined ? !list.hasFailed && !list.nextPages.hasMore : !count.isError;
   const onPull = () => {
     list.onPull();
     void count.refetch();
@@ -51,7 +53,7 @@ export function NotificationsScreen() {
     <Page style={hrmLayout.screen}>
       <HrmHeader
         title="Thông báo"
-        subtitle={hasUnread ? `${unread} chưa đọc` : unread === 0 ? 'Tất cả đã đọc' : undefined}
+        subtitle={hasUnread ? `${unread} chưa đọc` : unread === 0 && isSure ? 'Tất cả đã đọc' : undefined}
         subtitleTone={hasUnread ? 'brand' : 'default'}
         rightIcon="checkmark-done"
         rightLabel="Đánh dấu tất cả đã đọc"

@@ -35,7 +35,7 @@ export function useNotificationsInfiniteQuery(limit = 50) {
   });
 }
 
-/** A part of the inbox. */
+/** A part of the inbox. @public */
 export const useNotificationsQuery = (params: Partial<PageParams> = {}, options?: HrmReadOptions) =>
   useHrmQuery(notificationsKeys.list(params), () => readPage(params), options);
 

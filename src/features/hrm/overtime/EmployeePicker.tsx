@@ -21,7 +21,7 @@ const SEARCHED_ABOVE = 8;
 
 export function EmployeePicker({ form }: { form: OtAssignForm }) {
   const { list, search, setSearch, isSearching, selection, selected, toggle, errors } = form;
-  const { records: employees, nextPages, isLoading, isError, error, onRetry } = list;
+  const { records: employees, nextPages, isLoading, isError, hasFailed, error, onRetry } = list;
   const hasAll = selected.size === employees.length;
   return (
     <View style={styles.picker}>
@@ -45,7 +45,7 @@ export function EmployeePicker({ form }: { form: OtAssignForm }) {
         />
       )}
       <HrmScreenState
-        {...{ isLoading, isError, error, onRetry }}
+        {...{ isLoading, isError, hasFailed, error, onRetry }}
         isEmpty={!employees.length}
         skeleton={<HrmInlineListSkeleton rows={4} />}
         emptyIcon="people-outline"

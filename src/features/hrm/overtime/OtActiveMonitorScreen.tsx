@@ -8,6 +8,7 @@ import {
   HrmHeader,
   HrmList,
   HrmStatusPill,
+  knownCount,
   Text,
   useHrmList,
 } from '@/components/hrm';
@@ -51,7 +52,7 @@ export function OtActiveMonitorScreen() {
       <HrmHeader
         title="Tăng ca đang diễn ra"
         subtitle="Cập nhật mỗi giây"
-        right={<HrmStatusPill label={`${list.isError ? '—' : running.length} đang OT`} tone="info" />}
+        right={<HrmStatusPill label={`${knownCount(list) ?? '—'} đang OT`} tone="info" />}
       />
       <HrmList
         name="hrm-active-ot"

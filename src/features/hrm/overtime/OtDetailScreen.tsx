@@ -4,6 +4,7 @@ import {
   HrmDetailSkeleton,
   HrmHeader,
   HrmIcon,
+  HrmOldRow,
   HrmQuotaStrip,
   HrmScreenState,
   Text,
@@ -36,6 +37,7 @@ export function OtDetailScreen() {
       >
         {request && (
           <>
+            <HrmOldRow list={state} what="Đơn này" />
             <ScrollView style={hrmLayout.fill} contentContainerStyle={hrmLayout.form}>
               <Content request={request} />
             </ScrollView>

@@ -9,6 +9,7 @@ import {
   HrmQuotaSkeleton,
   HrmQuotaStrip,
   HrmScreenState,
+  knownCount,
   PressableView,
   Text,
   useHrmList,
@@ -48,11 +49,10 @@ export function OtQuotaScreen() {
   const [isFilterOpen, setIsFilterOpen] = useState(false);
   const [range, setRange] = useState(ALL_DAYS);
   const quota = useMyOtQuotaQuery(ALWAYS);
-  const history = useHrmList(useMyOtRequestsQuery({ from: isoOf(range.from), to: isoOf(range.to) }, ALWAYS));
+  const history = useHrmList(useMyOtRequestsQuery({ from: isoOf(range.from), to: isoOf(range.to) }, ALWAYS), quota);
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
   const isFiltered = !!range.from || !!range.to;
-  const { onRetry, isLoading, isError, error } = joinQueries(quota);
   return (
     <Page style={hrmLayout.screen}>
       <HrmHeader
@@ -75,7 +75,7 @@ export function OtQuotaScreen() {
         </View>
       )}
       <HrmScreenState
-        {...{ isLoading, isError, error, onRetry }}
+        {...joinQueries(quota)}
         isEmpty={!quota.data}
         skeleton={<HrmQuotaSkeleton cards={3} />}
         emptyIcon="time-outline"
@@ -121,9 +121,10 @@ const Quota = ({ quota }: { quota: OtQuota }) => (
 type HistoryProps = { history: ReturnType<typeof useHrmList<OtRequest>>; isFiltered: boolean };
 
 /** What stands in place of requests that aren't there. */
-function HistoryState({ history: { isLoading, isError, error, records }, isFiltered }: HistoryProps) {
-  if (isLoading) return <HrmListSkeleton rows={3} />;
-  if (isError)
+function HistoryState({ history, isFiltered }: HistoryProps) {
+  const { isLoading, isStandIn, error, records } = history;
+  if (isLoading || (isStandIn && !records.length)) return <HrmListSkeleton rows={3} />;
+  if (knownCount(history) === undefined)
     return (
       <Text size={13} color="error-strong" style={styles.message}>
         {readHrmServerMessage(error) ?? 'Không tải được lịch sử đơn tăng ca.'}

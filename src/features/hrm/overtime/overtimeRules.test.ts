@@ -1,4 +1,4 @@
-import type { OtQuota } from './overtimeApi';
+import type { OtQuota, OtQuotaWindow } from './overtimeApi';
 import {
   earlyStartMinutes,
   hoursBetween,
@@ -105,6 +105,8 @@ test('the warning names the funds that would be exceeded, not those that would b
     'Đăng ký 3h vượt giới hạn: Quỹ hôm nay chỉ còn 2h (hạn 9h/ngày). Quỹ tháng 2026-05 chỉ còn 1h (hạn 9h/tháng).',
   );
   expect(quotaWarning(1, quota)).toBeUndefined();
+  const untold = { available: null } as unknown as OtQuotaWindow;
+  expect(quotaWarning(3, { ...quota, today: untold, month: untold, year: {} as OtQuotaWindow })).toBeUndefined();
 });
 
 test.each([

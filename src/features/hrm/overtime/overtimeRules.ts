@@ -3,7 +3,7 @@ import { formatClock, toIsoDay } from '@/utils/calendarDays';
 import { roundDecimals } from '@/utils/decimals';
 import { HRM_REASON_MIN, hrmReasonSchema } from '@/utils/hrm/hrmReasonRules';
 import { buildVnIso, formatVnDate, formatVnTime, ictTodayIso, parseInstant } from '@/utils/vietnamTime';
-import type { OtQuota, OtRequest, OtSnapshot, OtState, OtType } from './overtimeApi';
+import type { OtQuota, OtQuotaWindow, OtRequest, OtSnapshot, OtState, OtType } from './overtimeApi';
 
 export const OT_REASON_MIN = HRM_REASON_MIN;
 export const OT_REASON_MAX = 500;
@@ -88,10 +88,11 @@ export const writtenPlan = ({ date, startTime, endTime }: Pick<OtRequest, 'date'
 
 /** Which of one's funds so many hours would exceed; undefined when none. The day's fund is today's, for any day. */
 export function quotaWarning(hours: number, { period, today, month, year }: OtQuota): string | undefined {
+  const exceeds = ({ available }: OtQuotaWindow) => typeof available === 'number' && hours > available;
   const parts = [
-    hours > today.available && `Quỹ hôm nay chỉ còn ${today.available}h (hạn ${today.limit ?? '—'}h/ngày).`,
-    hours > month.available && `Quỹ tháng ${period} chỉ còn ${month.available}h (hạn ${month.limit ?? '—'}h/tháng).`,
-    hours > year.available && `Quỹ năm chỉ còn ${year.available}h (hạn ${year.limit ?? '—'}h/năm).`,
+    exceeds(today) && `Quỹ hôm nay chỉ còn ${today.available}h (hạn ${today.limit ?? '—'}h/ngày).`,
+    exceeds(month) && `Quỹ tháng ${period || 'này'} chỉ còn ${month.available}h (hạn ${month.limit ?? '—'}h/tháng).`,
+    exceeds(year) && `Quỹ năm chỉ còn ${year.available}h (hạn ${year.limit ?? '—'}h/năm).`,
   ].filter(Boolean);
   return parts.length ? `Đăng ký ${hours}h vượt giới hạn: ${parts.join(' ')}` : undefined;
 }

@@ -10,5 +10,5 @@ const bucket = (label: string, { pending, ...hours }: OtQuotaWindow): HrmQuotaBu
 /** A quota for the `HrmQuotaStrip`. */
 export const quotaBuckets = (
   { period, today, month, year }: OtQuota,
-  labels = { month: `Tháng ${period}`, year: 'Năm' },
+  labels = { month: `Tháng ${period || 'này'}`, year: 'Năm' },
 ): HrmQuotaBucket[] => [bucket('Ngày', today), bucket(labels.month, month), bucket(labels.year, year)];

@@ -40,14 +40,14 @@ const readAll = <T>(readPage: (page: PageParams) => Promise<{ data: HrmListEnvel
     nextOffset: (page, size) => (page.received < size ? undefined : nextHrmOffsetPageParam(page, size)),
   });
 
-const NO_HOURS: api.OtQuotaWindow = { limit: 0, used: 0, available: 0 };
+/** Screens draw all three funds; one that the service left out has no figures, which isn't 0 hours. */
+const UNTOLD = {} as api.OtQuotaWindow;
 
-/** Screens draw all three funds, also one that the service left out. */
 const wholeQuota = (quota: api.OtQuota): api.OtQuota => ({
   ...quota,
-  today: quota.today ?? NO_HOURS,
-  month: quota.month ?? NO_HOURS,
-  year: quota.year ?? NO_HOURS,
+  today: quota.today ?? UNTOLD,
+  month: quota.month ?? UNTOLD,
+  year: quota.year ?? UNTOLD,
 });
 
 // Reading

@@ -8,6 +8,7 @@ import {
   HrmHeader,
   HrmHeroPill,
   HrmIcon,
+  HrmOldRow,
   HrmScreenState,
   HrmSectionCard,
   RoundIconButton,
@@ -31,6 +32,7 @@ export function AdjustmentsListScreen() {
   const query = useMyAdjustmentsQuery(targetPeriodId ? { targetPeriodId } : undefined, { refetchOnMount: true });
   if (!allowed) return <HrmAccessDenied title="Điều chỉnh lương" />;
 
+  const state = joinQueries(query);
   const entries = query.data ?? [];
   return (
     <Page style={hrmLayout.screen}>
@@ -39,7 +41,7 @@ export function AdjustmentsListScreen() {
         <FilterChip label={entries.find((entry) => entry.targetPeriodId === targetPeriodId)?.targetPeriodLabel} />
       )}
       <HrmScreenState
-        {...joinQueries(query)}
+        {...state}
         skeleton={<HrmBoardSkeleton withHero tiles={0} sections={3} sectionRows={2} />}
         isEmpty={!entries.length}
         emptyIcon="swap-horizontal-outline"
@@ -50,6 +52,7 @@ export function AdjustmentsListScreen() {
             : 'Các bút toán điều chỉnh ảnh hưởng tới lương của bạn sẽ hiển thị ở đây.'
         }
       >
+        <HrmOldRow list={state} />
         <Entries entries={entries} />
       </HrmScreenState>
     </Page>

@@ -5,6 +5,7 @@ import {
   HrmBoardSkeleton,
   HrmGradientHero,
   HrmHeader,
+  HrmOldRow,
   HrmScreenState,
   PressableView,
   Text,
@@ -59,6 +60,7 @@ export function PayslipDetailScreen() {
               emptyTitle="Kỳ lương chưa chốt"
               emptyHint="Dữ liệu công lương sẽ hiển thị sau khi kỳ được chốt số."
             >
+              <HrmOldRow list={state} what="Số liệu" />
               {payslip?.details && <PayslipSections payslip={payslip} details={payslip.details} />}
             </HrmScreenState>
           )}

@@ -68,7 +68,8 @@ export function PayslipSections({ payslip, details }: { payslip: Payslip; detail
   const leaveDays = details.leaveDays ?? [];
   const adjustments = adjustmentsOf(payslip);
   const grade = gradeName(details);
-  const baseSalary = details.salaryGrade?.baseSalary;
+  const baseSalary = details.salaryGrade?.baseSalary?.amount;
+  const hasSalary = typeof baseSalary === 'number';
   const toAdjustments = () =>
     goHrm(`${PATH.HRM.PAY_ADJUSTMENTS}?targetPeriodId=${encodeURIComponent(payslip.periodId)}`);
   return (
@@ -90,14 +91,14 @@ export function PayslipSections({ payslip, details }: { payslip: Payslip; detail
       )}
       <Section title="Công & giờ">
         <DetailRow label="Ngày công" value={`${totalWorkDays ?? '—'} ngày`} />
-        <DetailRow label="Giờ công thường" value={`${regularHours ?? '—'} giờ`} last={!grade && !baseSalary} />
-        {!!grade && <DetailRow label="Cấp bậc lương" value={grade} last={!baseSalary} />}
-        {!!baseSalary && (
+        <DetailRow label="Giờ công thường" value={`${regularHours ?? '—'} giờ`} last={!grade && !hasSalary} />
+        {!!grade && <DetailRow label="Cấp bậc lương" value={grade} last={!hasSalary} />}
+        {hasSalary && (
           <DetailRow
             last
             highlighted
             label="Lương cơ bản"
-            value={formatMoneyCompact({ num: baseSalary.amount, currency: '₫' })}
+            value={formatMoneyCompact({ num: baseSalary, currency: '₫' })}
             valueColor="success-strong"
           />
         )}

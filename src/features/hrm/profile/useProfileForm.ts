@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { useNewest } from '@/utils/useNewest';
+import { isObjectEmpty } from '@/utils/validators';
 import { getMyProfile, type EmployeeProfile, type ProfileChange } from '../employees/employeesApi';
 import { employeesKeys, useUpdateMyProfileMutation } from '../employees/useEmployeesQueries';
 import { tellFailure } from '../tellFailure';
@@ -83,7 +84,7 @@ export function useProfileForm(profile: EmployeeProfile) {
       return;
     }
     const clearing = clearingErrors(parsed.data, stored);
-    if (Object.keys(clearing).length) {
+    if (!isObjectEmpty(clearing)) {
       setTyped(without(typed, clearing));
       refuse(clearing);
       return;

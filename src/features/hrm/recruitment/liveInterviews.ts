@@ -6,18 +6,16 @@ import type { Interview } from './recruitmentApi';
 const HOUR = 3_600_000;
 const WINDOW = 30 * 24 * HOUR;
 
-const labels = {
+/** Where an interview stands for the person who looks at it. */
+export const LIVE_BUCKETS = ['can-ghi', 'sap-toi', 'da-qua', 'khong-den', 'da-huy'] as const;
+export type LiveBucket = (typeof LIVE_BUCKETS)[number];
+export const LIVE_BUCKET_LABEL: Record<LiveBucket, string> = {
   'can-ghi': 'Cần ghi kết quả',
   'sap-toi': 'Sắp tới',
   'da-qua': 'Đã qua',
   'khong-den': 'Ứng viên không đến',
   'da-huy': 'Đã huỷ',
-} as const;
-
-/** Where an interview stands for the person who looks at it. */
-export type LiveBucket = keyof typeof labels;
-export const LIVE_BUCKETS = Object.keys(labels) as LiveBucket[];
-export const LIVE_BUCKET_LABEL: Record<LiveBucket, string> = labels;
+};
 
 export const LIST_TABS = ['can-ghi', 'sap-toi', 'da-qua', 'da-huy'] as const;
 export type ListTab = (typeof LIST_TABS)[number];

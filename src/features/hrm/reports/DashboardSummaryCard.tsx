@@ -34,7 +34,7 @@ export function DashboardSummaryCard({ rows, summary, freshnessAt, figures, seco
             Quân số
           </Text>
           <Text weight="bold" size={30}>
-            {teamRowOfDate(rows, asOf || today)?.headcount ?? 0}
+            {teamRowOfDate(rows, asOf || today)?.headcount ?? '—'}
           </Text>
         </View>
         <View style={styles.rate}>

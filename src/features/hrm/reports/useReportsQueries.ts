@@ -70,6 +70,7 @@ export const useTeamDashboardQuery = (params: api.TeamDashboardParams, options?:
 export const useDashboardThresholdsQuery = (options?: HrmReadOptions) =>
   useHrmDetailQuery(reportsKeys.dashboardThresholds, api.listDashboardThresholds, options);
 
+/** @public */
 export const useTeamSnapshotsQuery = (params: api.TeamSnapshotParams, options?: HrmReadOptions) =>
   useHrmListQuery(reportsKeys.teamSnapshots(params), () => api.getTeamSnapshots(params), {
     ...EVERY_FIVE_MINUTES,

@@ -46,29 +46,33 @@ export function useTeamAttendance() {
   const todayIso = useIctToday();
   const params = { tab: useRouteParam('tab'), date: useRouteParam('date'), filter: useRouteParam('filter') };
   const [tab, setTab] = useState<AttendanceTab>(params.tab === 'thang' ? 'thang' : 'ngay');
-  const [date, setDate] = useState(() => openingDay(params.date, todayIso));
+  // No day of its own while it shows today: left open at night, it shows the new day in the morning.
+  const otherDay = (day: string) => (day === todayIso ? undefined : day);
+  const [chosenDay, setChosenDay] = useState(() => otherDay(openingDay(params.date, todayIso)));
+  const date = chosenDay ?? todayIso;
   const [filter, setFilter] = useState(() => parseTeamDayFilter(params.filter));
   const [range, setRange] = useState(currentMonthRange);
   const unit = useTeamUnit(tab);
 
   const isDay = tab === 'ngay';
-  const showsToday = isDay && date === todayIso;
-  const nowMs = useNowMs(showsToday);
+  // Yesterday's night shifts may still run.
+  const isLive = isDay && date >= addDays(todayIso, -1);
+  const nowMs = useNowMs(isLive);
   const roster = useRosterQuery(
     { orgUnitId: unit.id ?? '', view: 'daily', date },
     { enabled: isDay, refetchOnMount: true },
   );
-  useKeepFresh(roster, { enabled: showsToday });
-  useRenewOnReturn(roster, isDay && !showsToday);
+  useKeepFresh(roster, { enabled: isLive });
+  useRenewOnReturn(roster, isDay && !isLive);
   useRenewAfterDecision(roster, isDay);
   const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchOnMount: true });
   useRenewOnReturn(grid, !isDay);
   useRenewAfterDecision(grid, !isDay);
-  const askedRoster = useAskedRefresh(roster, `${unit.id} ${date}`);
-  const askedGrid = useAskedRefresh(grid, `${unit.id} ${range.from}`);
+  const askedRoster = useAskedRefresh(roster, `${unit.id} ${date}`, roster.data?.rows);
+  const askedGrid = useAskedRefresh(grid, `${unit.id} ${range.from}`, grid.data?.rows);
 
   const showDay = (day: string) => {
-    setDate(day);
+    setChosenDay(otherDay(day));
     setFilter('all');
   };
   /** Where the unit itself is missing, that is what went wrong, and what to ask for again. */

@@ -15,6 +15,7 @@ import {
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
+import { SwitchedView } from '@/components/SwitchedView';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
@@ -172,7 +173,9 @@ const NarrowContent = ({ screen }: { screen: RosterScreen }) => (
   >
     <RosterControls screen={screen} />
     <View>{screen.hasProtected && <ProtectionNotice />}</View>
-    <Body screen={screen} wide={false} />
+    <SwitchedView name={screen.period.view}>
+      <Body screen={screen} wide={false} />
+    </SwitchedView>
   </ScrollView>
 );
 

@@ -35,6 +35,7 @@ export function useRosterScreen() {
 
   const roster = query.data;
   const rows = roster?.rows ?? [];
+  const isError = data.isError || (data.hasFailed && !rows.length);
   const split = splitRosterDay(isWeekly ? [] : rows, day);
   const planning = useDayPlanning({ scope, day, enabled: !isWeekly, roster: isWeekly ? null : roster, ...split });
   // Without the people to be planned nobody could be.
@@ -92,14 +93,14 @@ export function useRosterScreen() {
     secondary,
     myEmployeeId: me?.id,
     isLoading: data.isLoading,
-    isError: data.isError,
+    isError,
     error: data.error,
     isEmpty: !!scope.id && !rows.length,
     onRetry: all.onRetry,
     isRefreshing: all.isRefreshing,
     onPull: () => void pullToRefresh(all),
     /** The day can be planned: its bars show. */
-    isPlanning: !isWeekly && !data.isLoading && !data.isError,
+    isPlanning: !isWeekly && !data.isLoading && !isError,
     changeDate,
     goAssign: (employeeId?: string, date?: string) => goHrm(rosterAssignPath({ ...scope.named, employeeId, date })),
   };

@@ -1,6 +1,15 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmChipGroup, type HrmChipItem, HrmDateRangeField, HrmHeader, PressableView, Text } from '@/components/hrm';
+import {
+  HrmChipGroup,
+  type HrmChipItem,
+  HrmDateRangeField,
+  HrmHeader,
+  type HrmListState,
+  knownCount,
+  PressableView,
+  Text,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { toIsoDay, type DateRange } from '@/utils/calendarDays';
@@ -26,7 +35,7 @@ export function useHistoryFilter<Status extends string>() {
 
 type Props<Status extends string> = {
   title: string;
-  count: number;
+  list: HrmListState<unknown>;
   statuses: readonly HrmChipItem<Status | 'all'>[];
   filter: ReturnType<typeof useHistoryFilter<Status>>;
   children: ReactNode;
@@ -35,7 +44,7 @@ type Props<Status extends string> = {
 /** The filters stay whatever the list below shows: an empty one may be theirs. */
 export function RequestHistoryFrame<Status extends string>({
   title,
-  count,
+  list,
   statuses,
   filter: { status, setStatus, days, setDays },
   children,
@@ -46,7 +55,7 @@ export function RequestHistoryFrame<Status extends string>({
     <Page style={hrmLayout.screen}>
       <HrmHeader
         title={title}
-        subtitle={`${count} đơn`}
+        subtitle={`${knownCount(list) ?? '—'} đơn`}
         rightIcon="options-outline"
         rightLabel="Lọc theo ngày tạo"
         rightTone={hasDays ? 'brand' : 'neutral'}

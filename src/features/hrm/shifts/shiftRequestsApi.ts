@@ -10,6 +10,7 @@ const { getList, getDetail, post, patch } = shiftsService;
 
 // Attendance outside the rules
 
+/** @public */
 export const listBypassRequests = (params?: HrmListParams) =>
   getList<ShiftApprovalItem>('/attendance/bypass-requests', params);
 export const approveBypass = (id: string) => post(`/attendance/bypass-requests/${pathSegment(id)}/approve`);

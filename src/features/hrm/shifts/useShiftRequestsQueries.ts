@@ -83,6 +83,7 @@ export const useCancelShiftSwapMutation = () =>
   });
 
 export const useCreateCorrectionMutation = () => useHrmMutation(shiftsKeys.root, api.createCorrection, silentFailure);
+/** @public */
 export const useCorrectionBulkCreateMutation = () =>
   useHrmMutation(shiftsKeys.root, api.correctionRequestBulkCreate, {
     loadingText: 'Đang tạo đơn hàng loạt...',

@@ -1,4 +1,3 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { type HrmListEnvelope, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { withFields } from '@/utils/withFields';
 import { readyIf, useHrmQuery, useHrmMutation, type HrmReadOptions } from '../hrmRequest';
@@ -23,12 +22,6 @@ export const useEmployeeShiftsQuery = (employeeId: Id, range: api.DayRange, opti
     async () => shiftsOf(await api.listEmployeeShifts(employeeId!, range)),
     readyIf(employeeId && range.from && range.to, options),
   );
-
-/** Refreshes everything that came from the shifts service. */
-export function useInvalidateShifts(): () => void {
-  const cache = useQueryClient();
-  return () => void cache.invalidateQueries({ queryKey: shiftsKeys.root });
-}
 
 // The check-in screen has its own words for the service's refusals.
 export const useCheckInMutation = () =>

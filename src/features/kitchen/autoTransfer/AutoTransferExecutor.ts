@@ -1,5 +1,6 @@
 import { type FnbEnvelope, isRefused } from '@/services/apis/fnbEnvelope';
 import { PROCESS_PRODUCT_GROUPBY, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { withinTime } from '@/utils/withinTime';
 import type { AutoTransferItem } from './AutoTransferCalculator';
 import type { StatusChange } from '../data/statusChanges';
 
@@ -22,14 +23,6 @@ const REQUEST_TIMEOUT_MS = 30_000;
 
 const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-async function withTimeout(request: Promise<unknown>): Promise<unknown> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise<never>((_resolve, reject) => {
-    timer = setTimeout(() => reject(new Error('Request timeout')), REQUEST_TIMEOUT_MS);
-  });
-  return Promise.race([request, limit]).finally(() => clearTimeout(timer));
-}
-
 /** A refusal comes with a success status. */
 function checkAccepted(answer: unknown): void {
   if (!answer || typeof answer !== 'object') return;
@@ -50,7 +43,7 @@ async function executeWithRetry(batch: AutoTransferBatch, mutate: Mutate, attemp
       status: PROCESS_PRODUCT_STATUS.processing.id,
       type: PROCESS_PRODUCT_GROUPBY.byOrder.id,
     };
-    checkAccepted(await withTimeout(mutate(change)));
+    checkAccepted(await withinTime(REQUEST_TIMEOUT_MS, () => mutate(change), 'Request timeout'));
   } catch (error) {
     const status = httpStatus(error);
     if (status === 403 || status === 404 || attempt >= MAX_RETRIES) throw error;

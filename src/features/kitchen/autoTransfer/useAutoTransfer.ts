@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
+import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
@@ -23,9 +24,17 @@ function whileSignedIn<Change, Answer>(move: (change: Change) => Promise<Answer>
   const person = signedIn();
   return async (change: Change) => {
     if (signedIn() !== person) throw new Error('Another person has signed in');
-    return move(change);
+    try {
+      return await move(change);
+    } catch (error) {
+      if (signedIn() === person) showToast({ type: 'danger', message: 'Chưa tự chuyển được món sang Đang chế biến' });
+      throw error;
+    }
   };
 }
+
+/** The cook has pressed nothing: the board stays free, and nobody is asked to try again. */
+const unasked = { showLoading: false, showToastError: false };
 
 type Input = {
   enabled: boolean;
@@ -37,7 +46,7 @@ type Input = {
 
 /** Moves waiting dishes into preparation by itself, as long as its caller is shown. */
 export function useAutoTransfer({ enabled, processingQuery, waitingQuery, settings }: Input) {
-  const { mutateAsync } = useChangeListOrderDetailStatus();
+  const { mutateAsync } = useChangeListOrderDetailStatus(undefined, unasked);
   const [state, setState] = useState<AutoTransferState>({ status: 'idle' });
   const [{ start, evaluate, isAutoTransferring }] = useState(() =>
     createAutoTransfer(whileSignedIn(mutateAsync), setState, fetchLists),

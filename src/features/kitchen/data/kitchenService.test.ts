@@ -7,6 +7,7 @@ import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
 import { createLocalDoneSync } from './localDoneSync';
+import { sendCancellation } from './sendCancellation';
 import { sendStatusChange, settleStatusChange } from './statusChanges';
 
 jest.mock('@/platform/files', () => ({}));
@@ -75,4 +76,24 @@ test('dishes finished here reach the service though the first answer was lost', 
   expect(linesOf(held(3))).toEqual(linesOf(await fetchList(3)));
   const pushes = await apiClient.get('/local/pushes');
   expect(JSON.stringify(pushes.data)).toContain(`"order_detail_id":${ids[0]}`);
+});
+
+test('a dish is cancelled as the service holds it, and without an answer the cook hears what has become of it', async () => {
+  const path = '/fnb/v1/staff/order/';
+  const [lost, unknown, done] = linesOf(held(2)).map(({ order_id, line }) => ({ order_id: order_id!, id: line.id }));
+  const cancel = ({ id }: { id: number | string } = lost!) =>
+    sendCancellation({ order_detail_id: id, reason_cancel: 'Hết cá', current_status_id: 2 });
+  await failNext({ path: `${path}cancelOrderDetail`, kind: 'failed' });
+  await expect(cancel()).rejects.toMatchObject({ error_code: 500 });
+  await failNext({ path: `${path}cancelOrderDetail`, kind: 'lost' });
+  await expect(cancel()).resolves.toEqual({ data: { success: true, message: 'Đã hủy món' } });
+  await expect(cancel()).rejects.toThrow('Món đã được huỷ trước đó');
+
+  await failNext({ path: `${path}cancelOrderDetail`, kind: 'lost' });
+  await failNext({ path: `${path}getOrderList`, kind: 'failed', times: 2 });
+  await expect(cancel(unknown)).rejects.toThrow('chưa rõ món đã hủy hay chưa');
+
+  for (const status of [3, 4])
+    await sendStatusChange({ order_id: done!.order_id, order_detail_ids: [done!.id], status });
+  await expect(cancel(done)).rejects.toThrow('Món vừa chuyển sang "Đã chế biến" nên chưa bị huỷ');
 });

@@ -97,9 +97,9 @@ export function createProcessProductActions({
         showToast({ type: 'danger', message: 'Vui lòng nhập lý do huỷ món', duration: 3000 });
         return;
       }
-      // While the reason was being asked for, somebody may have served it.
+      // While the reason was being asked for, somebody may have served or cancelled it.
       if (currentStatusId !== undefined && !findOrderDetailInCache(processProductId, currentStatusId)) {
-        showToast({ type: 'warning', message: 'Món vừa được chuyển sang bước khác nên chưa bị huỷ', duration: 5000 });
+        showToast({ type: 'warning', message: 'Món đã được người khác chuyển bước hoặc huỷ trước đó', duration: 5000 });
         return;
       }
       const answer = await cancel({

@@ -23,6 +23,7 @@ test.each<[string, Partial<ProcessOrderGroup>]>([
   ['Phòng VIP, Bàn 5', { tables: [table('VIP', 2), table('5', 1)] }],
   ['Bàn 5', { tables: [table('5')] }],
   ['D1', { tables: [] }],
+  ['D1', { tables: [{ id: 5, name: null } as never] }],
   ['D1', { tables: [table('5', 1)], order_type: 0 }],
   ['D1', { tables: [table('5', 1)], order_type: 1 }],
   ['', { order_code: null }],

@@ -81,6 +81,9 @@ const records = <T>(value: T[] | null | undefined): T[] => (Array.isArray(value)
 const text = (value: unknown): string =>
   typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
 
+const namedTables = (tables: ProcessOrderTable[] | null | undefined) =>
+  records(tables).filter(({ name }) => text(name));
+
 function toArea(value: unknown): number | undefined {
   const area = value == null ? NaN : parseInt(String(value), 10);
   return Number.isNaN(area) ? undefined : area;
@@ -104,7 +107,7 @@ function toProcessProduct(line: ProcessOrderDetail, receiptId?: Id | null, table
     preparationTime: line.preparation_time,
     quantity: line.quantity || 0,
     selling_unit_count: line.selling_unit_count || 0,
-    tables: tables ?? records(line.tables).map(toTable),
+    tables: tables ?? namedTables(line.tables).map(toTable),
     orderCode: text(line.order_code),
     receiptId: line.receipt_id ?? receiptId,
     updatedAt: line.updated_at,
@@ -120,7 +123,7 @@ function toProcessProduct(line: ProcessOrderDetail, receiptId?: Id | null, table
 }
 
 function orderKey({ order_type, order_code, tables: sent }: ProcessOrderGroup): string {
-  const tables = records(sent);
+  const tables = namedTables(sent);
   const [first] = tables;
   if (!first || order_type === ORDER_TYPE.delivery || order_type === ORDER_TYPE.takeaway) return text(order_code);
   const pieces = tables.map((table) => `${wordOf(table) === wordOf(first) ? '' : wordOf(table)} ${table.name}`);
@@ -139,7 +142,7 @@ const noTables: Table[] = [];
 function tablesOf(group: ProcessOrderGroup): Table[] {
   if (!Array.isArray(group.tables)) return noTables;
   let tables = madeTables.get(group.tables);
-  if (!tables) madeTables.set(group.tables, (tables = records(group.tables).map(toTable)));
+  if (!tables) madeTables.set(group.tables, (tables = namedTables(group.tables).map(toTable)));
   return tables;
 }
 

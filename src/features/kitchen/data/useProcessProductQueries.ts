@@ -79,11 +79,12 @@ export type ProcessProductQuery = ReturnType<typeof useProcessProductList>;
 /** Moves lines of one order. Resolves with the answer, a refusal too; the lists follow by themselves. */
 export const useChangeListOrderDetailStatus = (
   onChanged?: (orderIds: Id[]) => void,
-  { showToastSuccess = false }: { showToastSuccess?: boolean } = {},
+  shown: { showToastSuccess?: boolean; showToastError?: boolean; showLoading?: boolean } = {},
 ) =>
   useAppMutation({
+    showToastSuccess: false,
+    ...shown,
     mutationFn: sendStatusChange,
-    showToastSuccess,
     onSuccess: async ({ data }, change) => {
       await settleStatusChange(data, change);
       onChanged?.([change.order_id]);

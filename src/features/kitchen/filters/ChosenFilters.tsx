@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
+import { noteGone } from '../lines/hurriedTaps';
 
 const { colors } = R;
 
@@ -10,12 +11,16 @@ type Props = { names: readonly string[]; onClear: () => void };
 /** In place of folded filters: nobody may take a part of the queue for the whole. */
 export function ChosenFilters({ names, onClear }: Props) {
   if (!names.length) return null;
+  const clear = () => {
+    noteGone();
+    onClear();
+  };
   return (
     <View style={styles.row}>
       <CText type="medium" size="large" numberOfLines={1} style={styles.names}>
         Chỉ hiện: {names.join(', ')}
       </CText>
-      <CTouchable accessibilityRole="button" onPress={onClear} style={styles.clear}>
+      <CTouchable accessibilityRole="button" onPress={clear} style={styles.clear}>
         <CText type="semiBold" size="large" color={colors.primaryStrong}>
           Hiện tất cả
         </CText>

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { goneWithPerson } from '@/stores/sessionData';
 import { TINGED_FILTER_CATEGORY_ID } from '@/utils/orders/orderConstants';
 import type { GroupedProcessProduct } from '../data/processProducts';
 import {
@@ -16,6 +17,8 @@ import {
 // What was chosen outlives the page, not the app.
 const orderFilters = new Map<string, OrderFilter>();
 const categoryFilters = new Map<string, CategoryFilter>();
+// The next cook would miss the orders that the last one had hidden.
+goneWithPerson(() => [orderFilters, categoryFilters].forEach((filters) => filters.clear()));
 
 type Options = {
   tabKey: string;

@@ -13,6 +13,7 @@ import { useProcessProductActions } from '../queue/ProcessProductContext';
 import { processProductMapping } from '../data/processProductMapping';
 import type { ProcessProduct } from '../data/processProducts';
 import { isQuickCompletion } from '../data/quickCompletion';
+import { noteGone } from './hurriedTaps';
 import { QueueTapsContext } from './queueTaps';
 import { useBusy } from '@/utils/useBusy';
 
@@ -44,10 +45,10 @@ export function LineActions({ item, orderId, groupBy }: Props) {
       'Trả lại bếp',
       `Trả "${lineLabel(item, groupBy)}" về Đang chế biến? Bảng bếp sẽ nhận được thông báo.`,
       [
-        { text: 'Đóng', style: 'cancel' },
+        { text: 'Đóng', style: 'cancel', onPress: noteGone },
         { text: 'Trả lại bếp', onPress: () => run(() => returnToKitchen(line)) },
       ],
-      { cancelable: true },
+      { cancelable: true, onDismiss: noteGone },
     );
 
   const press = (statusId: number) => (event?: GestureResponderEvent) => {

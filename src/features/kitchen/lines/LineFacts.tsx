@@ -4,6 +4,7 @@ import { CText } from '@/components/CText';
 import { ProductExtra } from '@/components/orders/ProductExtra';
 import NumberFormat from '@/components/widgets/NumberFormat';
 import { R } from '@/theme/R';
+import { roundDecimals } from '@/utils/decimals';
 import type { ProcessProduct } from '../data/processProducts';
 import { LineActions } from './LineActions';
 import { LineBadges } from './LineBadges';
@@ -29,9 +30,15 @@ export const LineFacts = ({ item, groupBy, orderId, setName, mark, notePrefix = 
     <View style={styles.facts}>
       {mark}
       <View style={styles.quantity}>
-        <CText type="bold" size={28}>
-          {Number(item.quantity) > 0 ? <NumberFormat value={item.quantity} renderText={(text) => <>{text}</>} /> : '-'}
-        </CText>
+        <NumberFormat
+          // A third of a set that moved to another table is 0,333: more digits say nothing, and lie over the dish.
+          value={roundDecimals(Number(item.quantity), 3)}
+          renderText={(text) => (
+            <CText type="bold" size={text.length > 4 ? 'x-large' : 28}>
+              {Number(item.quantity) > 0 ? text : '-'}
+            </CText>
+          )}
+        />
         {item.unit !== '' && (
           <CText type="medium" numberOfLines={1}>
             {item.unit}
@@ -41,7 +48,7 @@ export const LineFacts = ({ item, groupBy, orderId, setName, mark, notePrefix = 
           <NumberFormat
             value={item.selling_unit_count}
             renderText={(text) => (
-              <CText type="semiBold" color={colors.primaryStrong} numberOfLines={1}>
+              <CText type="semiBold" color={colors.primaryStrong} style={styles.count}>
                 ({text} con)
               </CText>
             )}
@@ -72,6 +79,7 @@ export const LineFacts = ({ item, groupBy, orderId, setName, mark, notePrefix = 
 const styles = StyleSheet.create({
   facts: { flexDirection: 'row', alignItems: 'flex-start', gap: 6 },
   quantity: { minWidth: 42, maxWidth: 72, alignItems: 'center' },
+  count: { textAlign: 'center' },
   main: { flex: 1, gap: 4 },
   name: { lineHeight: 26 },
   note: {

@@ -15,6 +15,7 @@ import { processProductMapping } from '../data/processProductMapping';
 import type { GroupedProcessProduct } from '../data/processProducts';
 import { placeName, QueueTapsContext } from './queueTaps';
 import { useBusy } from '@/utils/useBusy';
+import { useOfNow } from '@/utils/useOfNow';
 import { LATE_FROM, useWaitingMinutes } from './useWaitingMinutes';
 
 const { colors, images } = R;
@@ -77,12 +78,7 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
         </CText>
         <View style={styles.details}>
           {Number(slot) > 0 && <CText type="medium">{slot} Khách</CText>}
-          {bookedAt !== null && (
-            <View style={styles.time}>
-              <CIcon source={images.icClock} size={16} tintColor={colors.slate700} />
-              <CText type="medium">{dayjs(bookedAt).format('HH:mm')}</CText>
-            </View>
-          )}
+          {bookedAt !== null && <BookingTime at={bookedAt} />}
         </View>
       </View>
       {canPick && (
@@ -98,6 +94,17 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
           }
         />
       )}
+    </View>
+  );
+}
+
+/** With the day, unless that is today: nobody may cook tomorrow's dishes tonight. */
+function BookingTime({ at }: { at: number }) {
+  const isToday = useOfNow((now) => dayjs(at).isSame(now, 'day'));
+  return (
+    <View style={styles.time}>
+      <CIcon source={images.icClock} size={16} tintColor={colors.slate700} />
+      <CText type="medium">{dayjs(at).format(isToday ? 'HH:mm' : 'HH:mm DD/MM')}</CText>
     </View>
   );
 }

@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
+import { showToast } from '@/platform/toast';
+import { TTSService } from '@/services/speech/TTSService';
 import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
 import { useTTSStore } from '@/stores/useTTSStore';
 import { R } from '@/theme/R';
@@ -28,6 +30,15 @@ export function PreparationHeader({ ttsProcessingQuery, onOpenSettings, onToggle
   const isPending = speech.pendingRemindSource !== null;
   const count = speech.displayProcessingCount;
 
+  const remind = async () => {
+    if ((await TTSService.getSettings()).enabled) return speech.handleManualRemind();
+    showToast({
+      type: 'info',
+      message: 'Đọc món đang tắt. Bật lại trong "Khác", mục "Cài đặt đọc món".',
+      duration: 5000,
+    });
+  };
+
   const transfer = isKitchenEnabled
     ? 'Tắt (Bếp)'
     : settings.kitchenAreaModeEnabled
@@ -39,7 +50,7 @@ export function PreparationHeader({ ttsProcessingQuery, onOpenSettings, onToggle
       {!isKitchenEnabled && (
         <RemindButton
           disabled={isPending || isSpeaking}
-          onPress={speech.handleManualRemind}
+          onPress={() => void remind()}
           label={!isPending && isSpeaking ? `Đang đọc${count > 0 ? ` (${count})` : ''}` : speech.remindButtonLabel}
           countdownLabel={speech.countdownLabel}
           progressRatio={speech.elapsedRatio}

@@ -3,6 +3,7 @@ import { useCancelOrderDetailMutation } from '@/features/orders/data/useOrderQue
 import { ProcessProductCancelReasonModal } from '../cancel/ProcessProductCancelReasonModal';
 import { createProcessProductActions, type ProcessProductActions } from '../data/processProductActions';
 import type { ProcessProduct } from '../data/processProducts';
+import { sendCancellation } from '../data/sendCancellation';
 import { useLocalDoneSync } from '../data/useLocalDoneSync';
 import { useChangeListOrderDetailStatus } from '../data/useProcessProductQueries';
 
@@ -30,7 +31,7 @@ export function useProcessProductContext(): ProcessProductContextValue {
 export function ProcessProductContextProvider({ children }: PropsWithChildren) {
   const { addPendingAndSchedule, schedule, isSyncing } = useLocalDoneSync();
   const { mutateAsync: change } = useChangeListOrderDetailStatus();
-  const { mutateAsync: cancel } = useCancelOrderDetailMutation();
+  const { mutateAsync: cancel } = useCancelOrderDetailMutation({ send: sendCancellation });
   // The dialog goes on showing the name while it fades.
   const [asked, setAsked] = useState<{ product: ProcessProduct; type: string } | null>(null);
   const [isAsking, setIsAsking] = useState(false);

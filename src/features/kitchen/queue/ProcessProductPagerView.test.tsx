@@ -89,12 +89,9 @@ async function push(lists: Lists, status = 3) {
   serve(lists);
   await act(() => queryClient.refetchQueries({ queryKey: orderQueryKeys.processProductList(status) }));
 }
-/** A tap; `timestamp` is when the finger was there, if not now. */
-const tap = (timestamp?: number) => ({ nativeEvent: { timestamp } });
-const press = async (name: string, index = 0, at?: number) => {
-  await act(async () => fireEvent.press(screen.getAllByRole('button', { name })[index]!, tap(at)));
-};
-const pick = (name: string, at?: number) => fireEvent.press(screen.getByRole('checkbox', { name }), tap(at));
+const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const press = (name: string) => act(async () => fireEvent.press(screen.getAllByRole('button', { name })[0]!));
+const pick = (name: string) => fireEvent.press(screen.getByRole('checkbox', { name }));
 const dishes = () => screen.queryAllByText(/^Món \d+$/).map((each) => each.props.children);
 const sent = () => jest.mocked(api.changeListOrderDetailStatus).mock.calls.map(([body]) => body);
 const picks = () => Object.keys(useProcessSelectionStore.getState().listPickIds);
@@ -102,6 +99,8 @@ const useKitchenMode = (enable_kitchen: boolean) =>
   useAuthStore.setState({ restaurantList: [{ id: 1, configuration: { enable_kitchen } }] as never });
 
 beforeEach(() => {
+  // What a test leaves to be done later must not reach the next one's queue.
+  jest.useFakeTimers();
   queryClient.clear();
   jest.clearAllMocks();
   jest.mocked(api.changeListOrderDetailStatus).mockReset();
@@ -123,7 +122,6 @@ describe('redraws', () => {
   });
 
   test('of 480 lines a push draws the changed one and its order’s header, a pick the picked one', async () => {
-    jest.useFakeTimers();
     await open(board());
     const columns = screen.UNSAFE_getAllByType(ScrollView)[0]!;
     fireEvent(columns, 'layout', { nativeEvent: { layout: { width: 60 * 500, height: 600 } } });
@@ -241,27 +239,27 @@ test('quick completion takes the line away at once: no request, no overlay, no e
 });
 
 test('what couldn’t be told to the service goes out when the cook refreshes the queue', async () => {
-  jest.useFakeTimers();
   const request = jest.mocked(api.syncLocalDoneItems).mockRejectedValue({ status: 500 });
   useLocalDoneItemsStore.setState({ pendingIds: [1] });
   await open({ 3: [order(1, line(1), line(2))] });
-  await act(() => jest.advanceTimersByTimeAsync(74_000));
+  await wait(74_000);
   expect(request).toHaveBeenCalledTimes(4);
   request.mockResolvedValue({ data: { data: { local_dones: [1] } } } as never);
   await press('↺ Làm mới dữ liệu');
-  await act(() => jest.advanceTimersByTimeAsync(3000));
+  await wait(3000);
   expect(useLocalDoneItemsStore.getState().pendingIds).toEqual([]);
 });
 
 test('a second tap that lands on the next line does nothing', async () => {
   useProcessAssistantSettingsStore.setState({ quickCompleteEnabled: true });
   await open({ 3: [order(1, line(1), line(2))] });
-  const second = performance.now() + 100;
   await press('Đã xong');
-  await press('Đã xong', 0, second);
-  pick('Món 2', second);
+  await wait(100);
+  await press('Đã xong');
+  pick('Món 2');
   expect([dishes(), picks()]).toEqual([['Món 2'], []]);
-  await press('Đã xong', 0, second + 400);
+  await wait(400);
+  await press('Đã xong');
   expect(dishes()).toEqual([]);
 });
 

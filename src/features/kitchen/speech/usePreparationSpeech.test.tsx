@@ -183,6 +183,18 @@ describe('a reminder', () => {
     await pass(0);
     expect([spoken.length, hook.result.current.countdownLabel]).toEqual([1, '2:00']);
   });
+
+  test('that is due while another is still being read out waits for its end', async () => {
+    useProcessAssistantSettingsStore.setState({ autoRemindEnabled: true, autoRemindIntervalMinutes: 2 });
+    const isSpeaking = jest.spyOn(TTSService, 'isSpeaking').mockReturnValue(true);
+    await open(table('5', pho));
+    await pass(600_000);
+    expect(query.refetch).not.toHaveBeenCalled();
+    isSpeaking.mockReturnValue(false);
+    await pass(1000);
+    expect(query.refetch).toHaveBeenCalledTimes(1);
+    isSpeaking.mockRestore();
+  });
 });
 
 test('where dishes are assembled the kitchen’s own devices speak', async () => {

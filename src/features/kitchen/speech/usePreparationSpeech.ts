@@ -128,7 +128,9 @@ export function usePreparationSpeech(
     if (!deadline.current) return;
     const remaining = deadline.current - Date.now();
     if (remaining > 0) setCountdown(({ interval }) => ({ interval, remaining }));
-    else handleManualRemind();
+    // On a full evening one reminder takes longer than the wait for the next: those would pile up, and read out dishes
+    // that have long been served.
+    else if (!TTSService.isSpeaking()) handleManualRemind();
   });
   const isCounting = autoRemindEnabled && !isKitchenEnabled;
   useEffect(() => {

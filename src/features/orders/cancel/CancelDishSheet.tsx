@@ -1,11 +1,13 @@
 import { type ReactNode, useRef } from 'react';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import { showToast } from '@/platform/toast';
+import type { CancelOrderDetailRequest } from '@/services/apis/orderApi';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { useOrderEditStore } from '@/stores/useOrderEditStore';
-import { findCancelledDish } from '../data/cancelLookUps';
+import { fetchOrderOfDish, findCancelledDish } from '../data/cancelLookUps';
 import { useCancelOrderDetailMutation } from '../data/useOrderQueries';
+import { dishChange } from './cancelGates';
 import { CancelSheet } from './CancelSheet';
 import { useCancelReason } from './useCancelReason';
 
@@ -20,6 +22,9 @@ type Props = {
   children?: ReactNode;
 };
 
+/** While the reason was being asked for, the kitchen or another phone was faster. */
+class DishHasChanged extends Error {}
+
 const complain = (message: string) => showToast({ type: 'danger', message });
 
 /** Cancels one dish of a saved order. The reason is a must. */
@@ -28,7 +33,12 @@ export function CancelDishSheet({ orderProductId, statusId, ...looks }: Props) {
   const choice = useCancelReason();
   const { mutateAsync: send } = useCancelOrderDetailMutation({ showToastError: false });
   const { isBusy, pressThrough } = useSureWrite({
-    send,
+    prepare: async (dish: CancelOrderDetailRequest) => {
+      const order = await fetchOrderOfDish(dish);
+      const change = order && dishChange(order, dish.order_detail_id, statusId);
+      if (change) throw new DishHasChanged(change);
+    },
+    send: (dish) => send(dish),
     lookUp: findCancelledDish,
     isSame: (earlier, now) => earlier.order_detail_id === now.order_detail_id,
   });
@@ -57,7 +67,9 @@ export function CancelDishSheet({ orderProductId, statusId, ...looks }: Props) {
         message: 'Mất kết nối, chưa rõ món đã hủy hay chưa',
         description: 'Kiểm tra mạng rồi bấm lại.',
       });
-    complain(getToastMessage(outcome.error));
+    if (!(outcome.error instanceof DishHasChanged)) return complain(getToastMessage(outcome.error));
+    showToast({ type: 'warning', message: outcome.error.message, duration: 5000 });
+    close();
   }
 
   return (

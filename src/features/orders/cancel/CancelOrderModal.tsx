@@ -9,11 +9,15 @@ import { useSureWrite } from '@/services/query/useSureWrite';
 import { R } from '@/theme/R';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { findCancelledOrder } from '../data/cancelLookUps';
+import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { useCancelOrderMutation, useOrderDetailQuery } from '../data/useOrderQueries';
 import { engineErrorMessage, toEngineError } from '../promotions/engineErrors';
-import { type CancelOrderWarnings, getCancelOrderWarnings } from './cancelGates';
+import { type CancelOrderWarnings, getCancelOrderWarnings, orderChange } from './cancelGates';
 import { CancelSheet, CancelWarning } from './CancelSheet';
 import { useCancelReason } from './useCancelReason';
+
+/** Its money may have been taken, or a deposit, since the sheet told what the cancellation drags along. */
+class OrderHasChanged extends Error {}
 
 /** Cancels a whole order. The reason is optional. */
 export function CancelOrderModal() {
@@ -23,7 +27,11 @@ export function CancelOrderModal() {
   const { data: order, isError, isFetching, refetch } = useOrderDetailQuery({ id: orderId });
   const { mutateAsync: send } = useCancelOrderMutation();
   const { isBusy, pressThrough } = useSureWrite({
-    send,
+    prepare: async ({ order_id }: { order_id: string; reason?: string }) => {
+      const change = orderChange(order, await fetchOrderDetail(order_id));
+      if (change) throw new OrderHasChanged(change);
+    },
+    send: (request) => send(request),
     lookUp: findCancelledOrder,
     isSame: (earlier, now) => earlier.order_id === now.order_id,
   });
@@ -43,6 +51,8 @@ export function CancelOrderModal() {
         message: 'Mất kết nối, chưa rõ đơn đã huỷ hay chưa',
         description: 'Kiểm tra mạng rồi bấm lại.',
       });
+    if (outcome.error instanceof OrderHasChanged)
+      return showToast({ type: 'warning', message: outcome.error.message, duration: 5000 });
     const { status, body } = toEngineError(outcome.error);
     showToast({ type: 'danger', message: engineErrorMessage(status, body) });
   }

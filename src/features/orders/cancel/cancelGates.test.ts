@@ -1,10 +1,12 @@
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import {
   type CancellableOrder,
+  dishChange,
   getCancelOrderGate,
   getCancelOrderWarnings,
   getRemoveCustomerGate,
   isEarlyCancelStage,
+  orderChange,
 } from './cancelGates';
 
 const cancel = 'staff.order.advanced.cancel_order';
@@ -76,3 +78,29 @@ test.each([
 ])('an order of type %s in status %s is early: %s', (type, status, isEarly) => {
   expect(isEarlyCancelStage(type, status)).toBe(isEarly);
 });
+
+test.each<[string, object, string | undefined]>([
+  ['still waits', { orderProducts: [{ id: 4, statusId: 2 }] }, undefined],
+  ['is served', { orderProducts: [{ id: 4, statusId: 5 }] }, 'Món vừa chuyển sang "Đã phục vụ" nên chưa bị huỷ'],
+  ['is cancelled', { cancelledOrderProducts: [{ id: 4, statusId: 6 }] }, 'Món đã được huỷ trước đó'],
+  ['stands on another order', {}, 'Món không còn trong đơn này nên chưa bị huỷ'],
+  [
+    'is paid',
+    { orderProducts: [{ id: 4, statusId: 2 }], receipt: { id: 1 } },
+    'Đơn vừa được thanh toán nên món chưa bị huỷ',
+  ],
+  [
+    'was paid before its order is confirmed',
+    { orderProducts: [{ id: 4, statusId: 2 }], receipt: { id: 1 }, statusId: 1 },
+    undefined,
+  ],
+])('a waiting dish that was to be cancelled %s', (_, order, told) =>
+  expect(dishChange({ orderProducts: [], cancelledOrderProducts: [], ...order }, '4', 2)).toBe(told),
+);
+
+test.each<[string, CancellableOrder, string | undefined]>([
+  ['is as it was', { statusId: 7 }, undefined],
+  ['is cancelled', { statusId: 6 }, 'Đơn đã được huỷ trước đó'],
+  ['is paid', { statusId: 10, receipt: { id: 1 } }, 'Đơn vừa được thanh toán nên không huỷ được'],
+  ['has a deposit', { statusId: 13, deposits }, 'Đơn vừa thay đổi nên chưa bị huỷ. Xem lại rồi bấm lần nữa.'],
+])('an order that was to be cancelled %s', (_, now, told) => expect(orderChange({ statusId: 7 }, now)).toBe(told));

@@ -1,6 +1,7 @@
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { NOW_STATUS, ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { ORDER_PERMISSIONS } from '@/utils/permissions';
+import { orderDetailCancelRule } from '../lines/lineCancelRule';
 import { recordedTransferAmount } from '../payment/paymentRules';
 
 type SentId = number | string | null;
@@ -84,6 +85,37 @@ export function getCancelOrderWarnings(order?: CancellableOrder | null): CancelO
     // The voucher comes out of the promotions.
     promotionCount: promotions || (order?.voucher_issue?.id ? 1 : 0),
   };
+}
+
+/**
+ * What others have done to an order while somebody was reading what its cancellation drags along; undefined when it may
+ * still be cancelled as it was shown.
+ */
+export function orderChange(shown: CancellableOrder | undefined, now: CancellableOrder): string | undefined {
+  if (Number(now.status?.id ?? now.statusId) === NOW_STATUS.cancel.id) return 'Đơn đã được huỷ trước đó';
+  const closed = closedReason(now);
+  if (closed) return `Đơn vừa được ${closed === 'ORDER_CLOSED' ? 'hoàn thành' : 'thanh toán'} nên không huỷ được`;
+  const isAsShown = JSON.stringify(getCancelOrderWarnings(shown)) === JSON.stringify(getCancelOrderWarnings(now));
+  return isAsShown ? undefined : 'Đơn vừa thay đổi nên chưa bị huỷ. Xem lại rồi bấm lần nữa.';
+}
+
+type DishLine = { id: number | string; statusId?: number };
+type OrderWithDish = Pick<CancellableOrder, 'receipt' | 'statusId'> & {
+  orderProducts: DishLine[];
+  cancelledOrderProducts: DishLine[];
+};
+
+/** What others have done to a dish since somebody was asked why it is to be cancelled; undefined when it still may be. */
+export function dishChange(order: OrderWithDish, dishId: number | string, askedStatusId: number): string | undefined {
+  const isIt = ({ id }: DishLine) => String(id) === String(dishId);
+  if (order.cancelledOrderProducts.some(isIt)) return 'Món đã được huỷ trước đó';
+  const line = order.orderProducts.find(isIt);
+  if (!line) return 'Món không còn trong đơn này nên chưa bị huỷ';
+  // Before it is confirmed, also a paid order may lose a dish.
+  const isOpen = Number(order.statusId) === NOW_STATUS.waitingForConfirm.id;
+  if (order.receipt?.id && !isOpen) return 'Đơn vừa được thanh toán nên món chưa bị huỷ';
+  if (!askedStatusId || line.statusId === askedStatusId) return undefined;
+  return `Món vừa chuyển sang "${orderDetailCancelRule(line.statusId, null).statusName}" nên chưa bị huỷ`;
 }
 
 /** The order's own next steps still offer to cancel it. */

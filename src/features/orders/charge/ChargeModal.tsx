@@ -1,11 +1,11 @@
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { CommonBottomSheet } from '@/components/CommonBottomSheet';
 import { useSheetRoute } from '@/components/useSheetRoute';
 import { fromRouteParam } from '@/utils/routeParams';
 import { useRouteParam } from '@/utils/useRouteParam';
 import type { ChargeOrder } from './billRequest';
 import { ChargeModalBody } from './ChargeModalBody';
-import { ChargeModalContent } from './ChargeModalContent';
+import { ChargeModalContent, useChargeModal } from './ChargeModalContent';
 import { ChargeModalFooter } from './ChargeModalFooter';
 
 /** The last stop before the guests' bill: returned dishes, the VAT invoice, and how the bill is split. */
@@ -24,17 +24,22 @@ export function ChargeModal() {
       onClose={() => closeThen()}
       onCloseThen={closeThen}
     >
-      <CommonBottomSheet
-        ref={sheet}
-        title="Yêu cầu tính tiền"
-        snapPoint={70}
-        showHandle={false}
-        enableScroll
-        onClose={onClose}
-        renderFooter={() => <ChargeModalFooter />}
-      >
-        <ChargeModalBody />
-      </CommonBottomSheet>
+      <ChargeSheet ref={sheet} onClose={onClose} />
     </ChargeModalContent>
   );
 }
+
+const ChargeSheet = (props: Pick<ComponentProps<typeof CommonBottomSheet>, 'ref' | 'onClose'>) => (
+  <CommonBottomSheet
+    {...props}
+    title="Yêu cầu tính tiền"
+    snapPoint={70}
+    showHandle={false}
+    enableScroll
+    // Who left while the order is looked at would send nothing, and not know it.
+    busy={useChargeModal().isBusy}
+    renderFooter={() => <ChargeModalFooter />}
+  >
+    <ChargeModalBody />
+  </CommonBottomSheet>
+);

@@ -8,6 +8,7 @@ import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { ORDER_PERMISSIONS } from '@/utils/permissions';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../test/redraws';
+import { useUnansweredPaymentsStore } from '../payment/unansweredPayments';
 import { CollectMoneyScreenNew } from './CollectMoneyScreenNew';
 
 jest.mock('@/services/apis/orderApi');
@@ -43,6 +44,7 @@ beforeEach(() => {
   jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
   order = { remaining_amount: 300_000, payments: [] };
   isCut = false;
+  useUnansweredPaymentsStore.setState({ all: [] });
   jest.mocked(orderApi.getOrderDetail).mockImplementation(() => {
     if (isCut) return Promise.reject(noAnswer);
     const configuration = { enable_staff_collect_money: 1, enable_transfer_reconciliation: 1 };
@@ -83,7 +85,7 @@ test('a cash key redraws amount, lines and balance, but no photo and no method t
     expect([name, redraws[name]]).toEqual([name, undefined]);
 });
 
-test('an order fetched again keeps the lines as long as the same is due', async () => {
+test('an order fetched again keeps the lines as long as the same is due; else whoever has entered them is told', async () => {
   await open();
   await press('500K');
   await act(() => queryClient.invalidateQueries());
@@ -91,6 +93,12 @@ test('an order fetched again keeps the lines as long as the same is due', async 
   order.remaining_amount = 250_000;
   await act(() => queryClient.invalidateQueries());
   expect(amountBox()).toBe('250.000');
+  expect(told()).toEqual([expect.stringContaining('từ 300.000 đ thành 250.000 đ')]);
+  // Nothing was entered since.
+  order.remaining_amount = 200_000;
+  await act(() => queryClient.invalidateQueries());
+  expect(amountBox()).toBe('200.000');
+  expect(told()).toHaveLength(1);
 });
 
 test('money whose answer is lost is booked once: presses ask until the order tells', async () => {
@@ -109,6 +117,30 @@ test('money whose answer is lost is booked once: presses ask until the order tel
   expect(send).toHaveBeenCalledTimes(1);
   alert.mock.lastCall![2]![0]!.onPress!();
   expect(mockBack).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['before they open the screen again', true],
+  ['after that, before their next press', false],
+])('money whose answer is lost is still in doubt for whoever comes back; it arrives %s', async (_, isEarly) => {
+  const leave = await open();
+  send.mockImplementation(() => {
+    isCut = true;
+    return Promise.reject(noAnswer);
+  });
+  await collect();
+  leave();
+  await wait(1000);
+  isCut = false;
+  const arrive = () => (order = { remaining_amount: 0, payments: [mine] });
+  if (isEarly) arrive();
+  await open();
+  if (isEarly) return void expect(screen.getByText(/^Khoản 300.000 đ gửi lúc .* đã được ghi\.$/)).toBeTruthy();
+  expect(screen.getByText(/^Khoản 300.000 đ gửi lúc .* chưa thấy trong đơn/)).toBeTruthy();
+  arrive();
+  await collect();
+  expect(told().at(-1)).toBe('Thành công: Thu tiền thành công');
+  expect(send).toHaveBeenCalledTimes(1);
 });
 
 test('photos that may have been booked are not sent with a second transfer', async () => {

@@ -13,6 +13,7 @@ import { R } from '@/theme/R';
 import { isRefusal } from '@/utils/isRefusal';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { usePaymentMethodsQuery } from '../data/useOrderQueries';
 import { usePayableOrder } from '../data/usePayableOrder';
@@ -26,6 +27,7 @@ import {
 } from '../payment/paymentRules';
 import { RecordedTransferItem } from '../payment/RecordedTransferItem';
 import { RetryButton } from '../payment/RetryButton';
+import { UnansweredPayments } from '../payment/UnansweredPayments';
 import { PaymentProofCapture } from '../proofs/PaymentProofCapture';
 import { usePhotosUnderWay } from '../proofs/usePhotosUnderWay';
 import { collectMode, offeredMethods, orderLabel, refusalText } from './collectMode';
@@ -38,6 +40,7 @@ import { PaymentSummarySection } from './PaymentSummarySection';
 import { useCollectMoney } from './useCollectMoney';
 import { useCollectMoneyValidation } from './useCollectMoneyValidation';
 import { usePaymentLogic } from './usePaymentLogic';
+import { useTellReplaced } from './useTellReplaced';
 
 const { values } = R;
 const stay = () => {};
@@ -50,7 +53,8 @@ type Photos = Readonly<Record<number, ProofPhoto[]>>;
 export function CollectMoneyScreenNew() {
   const orderId = useRouteParam('orderId');
   const permissions = useAuthStore((state) => state.permissions);
-  const { query, order, ...looks } = usePayableOrder(orderId);
+  const isAfterFrame = useAfterFirstPicture();
+  const { query, order, openedAt, ...looks } = usePayableOrder(orderId);
   const methodsQuery = usePaymentMethodsQuery();
   const { allowPartial, recordsTransfer, canCollect } = collectMode(order, permissions);
   const configuration = order?.restaurant?.configuration;
@@ -77,12 +81,14 @@ export function CollectMoneyScreenNew() {
 
   const { validate } = useCollectMoneyValidation({ payments, totalAmount, totalCustomerAmount, allowPartial });
   const { collect, isBusy, isUnsettled, hasCollected } = useCollectMoney({
+    orderId,
     order,
     ...looks,
     recordsTransfer,
     validate,
     onPhotosSpent: dropPhotos,
   });
+  useTellReplaced({ replaced: logic.replaced, totalAmount, canCollect: canCollect && !hasCollected, isBusy });
   // Whoever leaves while money is being booked would open the order as it was before.
   useLeaveGuard(isBusy, stay);
   const press = () =>
@@ -105,7 +111,19 @@ export function CollectMoneyScreenNew() {
       </Notice>
     );
   }
-  if (!canCollect) return <Notice text={hasCollected ? '' : refusalText(order, recordsTransfer)} />;
+  const unanswered = (
+    <UnansweredPayments
+      orderId={orderId}
+      order={order}
+      fetchedAt={query.dataUpdatedAt}
+      onCheck={loadAgain}
+      sentBefore={openedAt}
+    />
+  );
+  if (!canCollect)
+    return (
+      <Notice text={hasCollected ? '' : refusalText(order, recordsTransfer)}>{!hasCollected && unanswered}</Notice>
+    );
   if (allowPartial && methodsQuery.isSuccess && !offered.length)
     return <Notice text="Chưa có phương thức cần ảnh minh chứng" />;
 
@@ -122,46 +140,51 @@ export function CollectMoneyScreenNew() {
             snapshot={order.order_payment?.invoice_info as InvoiceSnapshot | null}
           />
           <RecordedTransfers order={order} />
+          {unanswered}
           <PaymentInputSection
             customerAmount={logic.customerAmount}
             onAmountChange={logic.setCustomerAmount}
             onAmountTap={logic.handleAmountTap}
           />
-          <PaymentMethodsSection
-            paymentMethods={offered}
-            chosenIds={payments.map(({ paymentMethod }) => paymentMethod.id).join()}
-            onSelectMethod={logic.handlePaymentMethodTap}
-            isLoading={methodsQuery.isLoading}
-            transferOnly={allowPartial}
-          />
-          {!methods.length && <RetryButton query={methodsQuery} what="phương thức" />}
-          {proven.map((method) => (
-            <MethodProofs
-              key={method.id}
-              methodId={method.id}
-              photos={photosOf(method)}
-              onChange={changePhotos}
-              onAdding={onAdding}
-              disabled={isBusy}
-            />
-          ))}
-          <PaymentSummarySection
-            totalAmount={totalAmount}
-            grossTotal={order.bill?.totalPrice ?? order.totalPrice ?? 0}
-            totalDeposits={order.deposits.reduce((sum, deposit) => sum + recordedTransferAmount(deposit), 0)}
-            payments={payments}
-            extraMoney={extraMoney}
-            tipped={logic.tipped}
-            tipAmount={logic.tipAmount}
-            reduced={logic.reduced}
-            reducedAmount={logic.reducedAmount}
-            onRemovePayment={logic.handleRemovePayment}
-            onTipChange={logic.handleTipChange}
-            onTipAmountChange={logic.setTipAmount}
-            onReducedChange={logic.handleReducedChange}
-            onReducedAmountChange={logic.setReducedAmount}
-            transferOnly={allowPartial}
-          />
+          {isAfterFrame && (
+            <>
+              <PaymentMethodsSection
+                paymentMethods={offered}
+                chosenIds={payments.map(({ paymentMethod }) => paymentMethod.id).join()}
+                onSelectMethod={logic.handlePaymentMethodTap}
+                isLoading={methodsQuery.isLoading}
+                transferOnly={allowPartial}
+              />
+              {!methods.length && <RetryButton query={methodsQuery} what="phương thức" />}
+              {proven.map((method) => (
+                <MethodProofs
+                  key={method.id}
+                  methodId={method.id}
+                  photos={photosOf(method)}
+                  onChange={changePhotos}
+                  onAdding={onAdding}
+                  disabled={isBusy}
+                />
+              ))}
+              <PaymentSummarySection
+                totalAmount={totalAmount}
+                grossTotal={order.bill?.totalPrice ?? order.totalPrice ?? 0}
+                totalDeposits={order.deposits.reduce((sum, deposit) => sum + recordedTransferAmount(deposit), 0)}
+                payments={payments}
+                extraMoney={extraMoney}
+                tipped={logic.tipped}
+                tipAmount={logic.tipAmount}
+                reduced={logic.reduced}
+                reducedAmount={logic.reducedAmount}
+                onRemovePayment={logic.handleRemovePayment}
+                onTipChange={logic.handleTipChange}
+                onTipAmountChange={logic.setTipAmount}
+                onReducedChange={logic.handleReducedChange}
+                onReducedAmountChange={logic.setReducedAmount}
+                transferOnly={allowPartial}
+              />
+            </>
+          )}
         </FormScrollView>
         <FooterButton
           title={collectActionLabel(recordsTransfer)}

@@ -81,6 +81,10 @@ export function startEntry(entry: PaymentEntry, totalAmount: number, methods: re
   return method && totalAmount > 0 ? withDefaultLine(next, method, totalAmount) : next;
 }
 
+/** The person has entered nothing yet. */
+export const isAsStarted = (entry: PaymentEntry, methods: readonly PaymentMethod[]): boolean =>
+  JSON.stringify(startEntry(entry, entry.totalAmount, methods)) === JSON.stringify(entry);
+
 export function typeAmount(entry: PaymentEntry, amount: number): PaymentEntry {
   const line = onlyDefaultLine(entry);
   return line ? withDefaultLine(entry, line.paymentMethod, amount) : { ...entry, customerAmount: amount };

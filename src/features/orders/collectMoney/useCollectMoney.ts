@@ -12,12 +12,14 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { PayableOrder } from '../data/usePayableOrder';
 import { renewAfterPayment, useCollectMoneyMutation } from '../data/usePaymentQueries';
 import { hasNewOwnPayment, needsPaymentProof, remainingOrderAmount, type TakenMoney } from '../payment/paymentRules';
+import { unansweredPayments } from '../payment/unansweredPayments';
 import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
 import { useReQuoteGuard } from '../promotions/useReQuoteGuard';
 import { collectSuccessMessage } from './collectTexts';
 import { type PaymentLine, sumOf } from './paymentLines';
 
 type Options = Pick<PayableOrder, 'order' | 'look' | 'lookUnlessFresh'> & {
+  orderId: string;
   recordsTransfer: boolean;
   /** Whether what has been entered may be booked; tells the person why not. */
   validate: () => boolean;
@@ -35,18 +37,29 @@ const CHANGED_UNANSWERED =
   'Không nhận được trả lời, và số tiền cần thu của đơn đã thay đổi. Có thể khoản vừa gửi đã được ghi: kiểm tra lại trước khi thu tiếp.';
 const NOT_SENT = 'Khoản vừa nhập chưa được gửi: kiểm tra số tiền còn lại trước khi thu tiếp.';
 const CHANGED = 'Số tiền cần thu vừa thay đổi. Kiểm tra lại trước khi thu.';
+const PAID = 'Đơn vừa có hóa đơn. Khoản bạn vừa nhập không được ghi.';
 
 const NOT_VALID = new Error('The person has been told what is missing');
 const NOT_DUE = new Error(CHANGED);
 
+const hasReceipt = (order?: OrderDetail) => !!order?.receipt;
+
 const isStillDue = ({ payments }: CollectMoneyRequest, order: OrderDetail) =>
-  !order.receipt && remainingOrderAmount(order) === payments[0]?.total_amount;
+  !hasReceipt(order) && remainingOrderAmount(order) === payments[0]?.total_amount;
 
 const moneyOf = (payments: readonly PaymentLine[]): TakenMoney[] =>
   payments.map(({ paymentMethod, amount }) => ({ method: paymentMethod.name, amount }));
 
 /** Books the money of one order, once, and tells the person what has become of it. */
-export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer, validate, onPhotosSpent }: Options) {
+export function useCollectMoney({
+  orderId,
+  order,
+  look,
+  lookUnlessFresh,
+  recordsTransfer,
+  validate,
+  onPhotosSpent,
+}: Options) {
   const userId = useAuthStore(({ user }) => user?.id);
   const { mutateAsync } = useCollectMoneyMutation();
   const askToCheckAmount = useReQuoteGuard();
@@ -62,13 +75,14 @@ export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer,
   const unanswered = useRef<CollectMoneyRequest>(undefined);
 
   const { press } = useSureWrite({
+    memory: unansweredPayments('payment', orderId, ({ payments }: Collection) => moneyOf(payments)),
     prepare: async ({ request }: Collection) => {
       if (!validate()) throw NOT_VALID;
       seen.current = await lookUnlessFresh();
       if (!isStillDue(request, seen.current)) throw NOT_DUE;
       return seen.current;
     },
-    known: (_, before) => before.payments,
+    known: (_, before) => before.payments.map(({ id }) => ({ id })),
     send: async ({ request }) => {
       try {
         return await mutateAsync(request);
@@ -136,6 +150,7 @@ export function useCollectMoney({ order, look, lookUnlessFresh, recordsTransfer,
       unanswered.current = undefined;
       return fail(CHANGED_UNANSWERED, 'Chưa rõ kết quả');
     }
+    if (hasReceipt(seen.current)) return fail(PAID, 'Thông báo');
     if (outcome.error === NOT_DUE) return fail(CHANGED, 'Thông báo');
     failWith(outcome.error, request.order_id);
   }

@@ -4,6 +4,7 @@ import {
   balanceOf,
   emptyEntry,
   extraMoneyOf,
+  isAsStarted,
   type PaymentEntry,
   removeLine,
   startEntry,
@@ -28,10 +29,14 @@ const subjectOf = ({ totalAmount, paymentMethods }: Options) =>
 export function usePaymentLogic(options: Options) {
   const [entry, setEntry] = useState(emptyEntry);
   const [subject, setSubject] = useState('');
+  /** The amount that was due when the person entered what a newer one has replaced. */
+  const [replaced, setReplaced] = useState<{ totalAmount: number }>();
   const newSubject = subjectOf(options);
   if (subject !== newSubject) {
     setSubject(newSubject);
     setEntry(startEntry(entry, options.totalAmount, options.paymentMethods));
+    if (entry.totalAmount !== options.totalAmount && !isAsStarted(entry, options.paymentMethods))
+      setReplaced({ totalAmount: entry.totalAmount });
   }
 
   // One set for the whole life of the screen: a pressed key redraws no method tile.
@@ -54,5 +59,5 @@ export function usePaymentLogic(options: Options) {
 
   const extraMoney = extraMoneyOf(entry);
   const totalCustomerAmount = entry.totalAmount + balanceOf({ ...entry, extraMoney });
-  return { ...entry, extraMoney, totalCustomerAmount, ...handlers };
+  return { ...entry, extraMoney, totalCustomerAmount, replaced, ...handlers };
 }

@@ -12,6 +12,7 @@ import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useOrderPendingStore } from '@/stores/useOrderPendingStore';
 import { R } from '@/theme/R';
 import { PATH } from '@/utils/routePaths';
+import { isObjectEmpty } from '@/utils/validators';
 import { type NewOrderParams, readNewOrder } from './newOrderParams';
 import { openProductPicker } from './openProductPicker';
 import { OrderInfoPagerView } from './OrderInfoPagerView';
@@ -26,6 +27,17 @@ const pages = [
 ];
 const drawPage = ({ item }: { item: (typeof pages)[number] }) =>
   item.key === 'menu' ? <OrderProductPagerView /> : <OrderInfoPagerView />;
+
+const GIVE_UP = [
+  'Huỷ tạo đơn hàng?',
+  'Thực đơn đã được chọn. Bạn có chắc muốn huỷ tạo đơn hàng và thoát khỏi màn hình này?',
+  'Huỷ tạo đơn',
+] as const;
+const LEAVE_UNSETTLED = [
+  'Đơn có thể đã được tạo',
+  'Lần gửi vừa rồi không có trả lời. Nếu thoát, hãy tìm đơn trong danh sách trước khi tạo lại.',
+  'Thoát',
+] as const;
 
 /** Begins a new order with what the route says, and whatever an earlier one has left behind forgotten. */
 function startOrder(params: NewOrderParams) {
@@ -51,9 +63,9 @@ export function CreateOrderScreen() {
   }, []);
   usePickedChoices();
 
-  const hasDishes = useCreateOrderStore(({ orderProducts }) => Object.keys(orderProducts).length > 0);
+  const hasDishes = useCreateOrderStore(({ orderProducts }) => !isObjectEmpty(orderProducts));
   const mayLeave = useRef(false);
-  const { isCreating, create } = useCreateOrder(!!params.qrCodeData, () => (mayLeave.current = true));
+  const { isCreating, isUnsettled, create } = useCreateOrder(!!params.qrCodeData, () => (mayLeave.current = true));
 
   const askToLeave = (leave: () => void) => {
     if (mayLeave.current) return leave();
@@ -65,12 +77,13 @@ export function CreateOrderScreen() {
       mayLeave.current = true;
       setTimeout(leave, 0);
     };
+    const [title, message, yes] = isUnsettled ? LEAVE_UNSETTLED : GIVE_UP;
     Alert.alert(
-      'Huỷ tạo đơn hàng?',
-      'Thực đơn đã được chọn. Bạn có chắc muốn huỷ tạo đơn hàng và thoát khỏi màn hình này?',
+      title,
+      message,
       [
         { text: 'Ở lại', style: 'cancel' },
-        { text: 'Huỷ tạo đơn', style: 'destructive', onPress: giveUp },
+        { text: yes, style: 'destructive', onPress: giveUp },
       ],
       { cancelable: true },
     );

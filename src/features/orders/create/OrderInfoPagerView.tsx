@@ -6,14 +6,17 @@ import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent'
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { ORDER_TYPE, type OrderInfoItemType } from '@/utils/orders/orderConstants';
-import { OrderCustomer } from '../infoRows/OrderCustomer';
-import { OrderNote } from '../infoRows/OrderNote';
-import { OrderRestaurant } from '../infoRows/OrderRestaurant';
-import { OrderShipping } from '../infoRows/OrderShipping';
-import { OrderTable } from '../infoRows/OrderTable';
-import { OrderTime } from '../infoRows/OrderTime';
-import { OrderType } from '../infoRows/OrderType';
-import { ReservationGuest } from '../infoRows/ReservationGuest';
+import { isObjectEmpty } from '@/utils/validators';
+import {
+  OrderCustomer,
+  OrderNote,
+  OrderRestaurant,
+  OrderShipping,
+  OrderTable,
+  OrderTime,
+  OrderType,
+  ReservationGuest,
+} from '../infoRows';
 
 const { setDeliveryDate, setReservationDate, setNumbOfGuest, setNote } = useCreateOrderStore.getState();
 
@@ -24,7 +27,7 @@ export function OrderInfoPagerView() {
   const { hasDishes, orderInfoList, orderType, customer, restaurant, tables, ...order } = useCreateOrderStore(
     useShallow(({ orderProducts, updateOrderProductsAt: _, ...others }) => ({
       ...others,
-      hasDishes: Object.keys(orderProducts).length > 0,
+      hasDishes: !isObjectEmpty(orderProducts),
     })),
   );
 

@@ -11,8 +11,7 @@ import { showToast } from '@/platform/toast';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { R } from '@/theme/R';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
-import { AddCourseButton } from '../billRows/AddCourseButton';
-import { OrderProductItem } from '../lines/OrderProductItem';
+import { AddCourseButton, OrderProductItem } from '../billRows';
 import { openProductPicker } from './openProductPicker';
 
 function addDishes() {

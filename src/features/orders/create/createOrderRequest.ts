@@ -4,6 +4,7 @@ import type { CreateOrderState } from '@/stores/useCreateOrderStore';
 import type { OrderLines } from '@/stores/useOrderEditStore';
 import { ORDER_TYPE, type OrderTypeId } from '@/utils/orders/orderConstants';
 import type { TableQrData } from '@/utils/orders/tableQrData';
+import { isObjectEmpty } from '@/utils/validators';
 
 const { now, reservation, takeaway, delivery } = ORDER_TYPE;
 
@@ -23,7 +24,7 @@ export function checkNewOrder(order: CreateOrderState): string | null {
     const place = [addressName, addressId, latitude, longitude, provinceId];
     if (!shippingAddress && place.some((each) => each == null)) return 'Vui lòng chọn địa chỉ giao hàng!';
   }
-  if (isOneOf(type, takeaway, delivery) && !Object.keys(order.orderProducts).length) return 'Vui lòng chọn món ăn!';
+  if (isOneOf(type, takeaway, delivery) && isObjectEmpty(order.orderProducts)) return 'Vui lòng chọn món ăn!';
   return null;
 }
 

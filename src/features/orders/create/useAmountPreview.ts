@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import type { OrderAmountPreview } from '@/services/apis/orderApi';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useNewest } from '@/utils/useNewest';
+import { isObjectEmpty } from '@/utils/validators';
 import { usePreviewOrderAmountMutation } from '../data/useOrderQueries';
 import { cartLines } from './createOrderRequest';
 
@@ -14,7 +15,7 @@ export function useAmountPreview() {
   const { mutateAsync, isPending } = usePreviewOrderAmountMutation();
   const [preview, setPreview] = useState<OrderAmountPreview | null>(null);
   const begin = useNewest();
-  const hasLines = Object.keys(lines).length > 0;
+  const hasLines = !isObjectEmpty(lines);
   if (!hasLines && preview) setPreview(null);
 
   const ask = useEffectEvent(async () => {

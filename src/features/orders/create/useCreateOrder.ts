@@ -1,4 +1,5 @@
 import { router } from 'expo-router';
+import { useState } from 'react';
 import { Alert } from 'react-native';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
@@ -68,6 +69,7 @@ const askToOpenEarlier = () =>
  */
 export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
   const { mutateAsync } = useCreateOrderMutation();
+  const [isUnsettled, setIsUnsettled] = useState(false);
   const { isBusy, press } = useSureWrite({
     known: () => ({ sentAt: Date.now(), openedIds: openedIds() }),
     send: (request: CreateOrderRequest) => mutateAsync(request),
@@ -81,6 +83,7 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
     if (problem) return complain(problem);
     const outcome = await press(buildCreateOrderRequest(order));
     if (!outcome) return;
+    setIsUnsettled(outcome.kind === 'unknown');
     switch (outcome.kind) {
       case 'unknown':
         return complain(
@@ -99,5 +102,10 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
     useCreateOrderStore.getState().reset();
     openCreatedOrder(id, isScanned);
   }
-  return { isCreating: isBusy, create: () => void create() };
+  return {
+    isCreating: isBusy,
+    /** Nobody knows whether the last press has made the order. */
+    isUnsettled,
+    create: () => void create(),
+  };
 }

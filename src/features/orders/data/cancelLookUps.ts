@@ -16,14 +16,25 @@ export async function findCancelledOrder({ order_id }: { order_id: Id }): Promis
   return order.statusId === NOW_STATUS.cancel.id ? order : undefined;
 }
 
-/** The dish, if it is cancelled. Its order is the one that a screen has shown it in. */
-export async function findCancelledDish({ order_detail_id }: { order_detail_id: Id }) {
-  const isIt = ({ id }: { id: Id }) => String(id) === String(order_detail_id);
+type Dish = { order_detail_id: Id };
+
+export const isDish =
+  ({ order_detail_id }: Dish) =>
+  ({ id }: { id: Id }) =>
+    String(id) === String(order_detail_id);
+
+/** The dish's order as the service holds it now; nothing when no screen has shown the dish in one. */
+export async function fetchOrderOfDish(dish: Dish): Promise<OrderDetail | undefined> {
   const shown = queryClient
     .getQueriesData<OrderDetail>({ queryKey: orderQueryKeys.all('orderDetail') })
     .map(([, order]) => order)
-    .find((order) => [order?.orderProducts, order?.cancelledOrderProducts].some((lines) => lines?.some(isIt)));
-  if (!shown) throw new Error('No order is known to hold this dish');
-  const order = await fetchOrderDetail(shown.id);
-  return order.cancelledOrderProducts.find(isIt);
+    .find((order) => [order?.orderProducts, order?.cancelledOrderProducts].some((lines) => lines?.some(isDish(dish))));
+  return shown && fetchOrderDetail(shown.id);
+}
+
+/** The dish, if it is cancelled. */
+export async function findCancelledDish(dish: Dish) {
+  const order = await fetchOrderOfDish(dish);
+  if (!order) throw new Error('No order is known to hold this dish');
+  return order.cancelledOrderProducts.find(isDish(dish));
 }

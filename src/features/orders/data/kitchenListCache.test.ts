@@ -3,6 +3,7 @@ import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 import { filterPendingFromGroupedList } from './kitchenGroups';
 import {
   fetchUnderMoves,
+  findCookedLinesInCache,
   findOrderDetailInCache,
   optimisticRemoveFromProcessingList,
   removeIdsFromProcessProductCache,
@@ -36,6 +37,12 @@ test('finds a line by the text of its id, with its group', () => {
     null,
     null,
   ]);
+});
+
+test('a set is found by the dishes that are cooked for it', () => {
+  queryClient.setQueryData(key, [group(1, line(5)), group(2, { ...line(7), parent_id: 5 } as never, line(8))]);
+  const found = (id: number | string | undefined) => findCookedLinesInCache(id, 3).map(({ detail }) => detail.id);
+  expect([found('5'), found(8), found(undefined)]).toEqual([[5, 7], [8], []]);
 });
 
 describe('taking lines out', () => {

@@ -84,6 +84,20 @@ export function findOrderDetailInCache(
   return null;
 }
 
+/** The line with this id or, as a set itself isn't cooked, its dishes. */
+export function findCookedLinesInCache(
+  id: Id | null | undefined,
+  status: Id,
+  client = queryClient,
+): FoundKitchenLine[] {
+  if (id == null) return [];
+  return (cachedList(client, status) ?? []).flatMap((group) =>
+    linesOf(group)
+      .filter((line) => [line.id, line.parent_id].some((each) => String(each) === String(id)))
+      .map((detail) => ({ detail, group })),
+  );
+}
+
 export function removeIdsFromProcessProductCache(ids: readonly Id[], status: Id, client: Client = queryClient): void {
   if (!ids.length || !client) return;
   const gone = toIdSet(ids);
@@ -98,6 +112,7 @@ export const optimisticRemoveFromWaitingList = (ids: readonly Id[], client?: Cli
   removeIdsFromProcessProductCache(ids, waitingForProcessing.id, client);
 export const optimisticRemoveFromProcessingList = (ids: readonly Id[], client?: Client) =>
   removeIdsFromProcessProductCache(ids, processing.id, client);
+/** @public */
 export const optimisticRemoveFromTingedList = (ids: readonly Id[], client?: Client) =>
   removeIdsFromProcessProductCache(ids, tinged.id, client);
 

@@ -74,6 +74,7 @@ async function fetchOrderPage({ restaurantId, type, status }: OrderListParams, p
   return { orders: transformOrderList(answerContent(answer)), pagination: answer.data?.pagination ?? null };
 }
 
+/** @public */
 export function useOrderListQuery({ page, ...params }: OrderListParams & { page: number }, enabled = true) {
   const isAuthorized = useIsAuthorized();
   return useAppQuery(
@@ -319,10 +320,16 @@ const refetchKitchenLists = () =>
   );
 
 /** Cancels one dish. Resolves to the answer's body, also when the service has refused with a success status. */
-export const useCancelOrderDetailMutation = ({ showToastError = true } = {}) =>
+export const useCancelOrderDetailMutation = ({
+  showToastError = true,
+  send = cancelOrderDetail,
+}: {
+  showToastError?: boolean;
+  send?: (request: CancelOrderDetailRequest) => Promise<{ data: FnbEnvelope<unknown> }>;
+} = {}) =>
   useAppMutation<FnbEnvelope<unknown>, CancelOrderDetailRequest>({
     showToastError,
-    mutationFn: async (request) => (await cancelOrderDetail(request)).data,
+    mutationFn: async (request) => (await send(request)).data,
     loadingText: 'Đang hủy món...',
     // A refusal must not be told as a success.
     showToastSuccess: false,

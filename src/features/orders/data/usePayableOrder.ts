@@ -17,6 +17,7 @@ export function usePayableOrder(orderId: string) {
 
   return {
     query,
+    openedAt,
     order: query.data?.id ? query.data : undefined,
     look,
     /**

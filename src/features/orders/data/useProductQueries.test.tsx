@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { getBestSellerProducts, searchProducts } from '@/services/database/productDatabase';
+import { bestSellersAtHand, getBestSellerProducts, searchProducts } from '@/services/database/productDatabase';
 import type { MenuProduct } from '@/utils/transform/transformProduct';
 import { useBestSellerProductListQuery, useProductSearchQuery } from './useProductQueries';
 
@@ -63,4 +63,11 @@ test('best sellers are those of the restaurant, at the price to pay', async () =
     { price: 39000, unitName: 'Kg', unit: { canDecimal: true } },
     { price: 45000 },
   ]);
+});
+
+test('best sellers of a menu in memory are there with the first picture', () => {
+  jest.mocked(bestSellersAtHand).mockReturnValue([dish('Tôm')]);
+  const { result } = renderHook(() => useBestSellerProductListQuery(3));
+  expect(result.current).toMatchObject({ isLoading: false, data: { data: [{ name: 'Tôm' }] } });
+  expect(bestSellers).not.toHaveBeenCalled();
 });

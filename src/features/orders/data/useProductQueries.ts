@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { getProductFilterList, getProductUnitList } from '@/services/apis/productApi';
-import { getBestSellerProducts, hasMenu, searchProducts } from '@/services/database/productDatabase';
+import { bestSellersAtHand, getBestSellerProducts, hasMenu, searchProducts } from '@/services/database/productDatabase';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import { menuSyncState } from '../menu/menuSync';
 import { type PickerProduct, toLocalProductPage, toPickerProduct } from './localProducts';
@@ -22,13 +22,17 @@ function useMenuArrival(list: PickerProduct[] | undefined) {
 
 /** The restaurant's best sellers, out of the local menu. */
 export function useBestSellerProductListQuery(restaurantId: RestaurantId) {
-  const [list, setList] = useState<PickerProduct[]>();
+  const [list, setList] = useState(() =>
+    restaurantId ? bestSellersAtHand({ restaurantId: String(restaurantId) })?.map(toPickerProduct) : undefined,
+  );
+  const isAtHand = useRef(!!list);
   const [isMenuMissing, setIsMenuMissing] = useState(false);
   const arrival = useMenuArrival(list);
   if (!restaurantId && list?.length) setList(undefined);
 
   useEffect(() => {
     if (!restaurantId) return;
+    if (isAtHand.current) return void (isAtHand.current = false);
     let wanted = true;
     void getBestSellerProducts({ restaurantId: String(restaurantId) }).then((found) => {
       if (!wanted) return;
@@ -69,4 +73,5 @@ export function useProductSearchQuery(restaurantId: RestaurantId, text: string, 
 /** Words that fill the picker's search box. The menu sync writes the same entry. */
 export const useProductFilterListQuery = () => useAppQuery(orderQueryKeys.productFilterList(), getProductFilterList);
 
+/** @public */
 export const useProductUnitListQuery = () => useAppQuery(orderQueryKeys.productUnitList(), getProductUnitList);

@@ -14,6 +14,7 @@ import { usePaymentMethodsQuery } from '../data/useOrderQueries';
 import { usePayableOrder } from '../data/usePayableOrder';
 import { needsPaymentProof, reconciliationEnabled } from '../payment/paymentRules';
 import { RetryButton } from '../payment/RetryButton';
+import { UnansweredPayments } from '../payment/UnansweredPayments';
 import { PaymentProofCapture } from '../proofs/PaymentProofCapture';
 import { usePhotosUnderWay } from '../proofs/usePhotosUnderWay';
 import { DepositMethods } from './DepositMethods';
@@ -52,7 +53,7 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
   const needsPhoto = option !== NONE && needsPaymentProof(configuration, method);
   const isPhotoMissing = needsPhoto && !photos.length;
 
-  const { confirm, isBusy, isUnsettled, isOutdated } = useDeposit(payable, (sent) => {
+  const { confirm, isBusy, isUnsettled, isOutdated } = useDeposit(orderId, payable, (sent) => {
     const message = sent === NONE ? 'Đã xác nhận đơn, khách không đặt cọc.' : 'Đặt cọc thành công';
     showToast({ type: 'success', icon: 'success', message });
     sheet.current?.close();
@@ -120,6 +121,13 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
     >
       <View style={styles.content}>
         {!order && <RetryButton query={query} what="đơn" />}
+        <UnansweredPayments
+          orderId={orderId}
+          order={order}
+          fetchedAt={query.dataUpdatedAt}
+          onCheck={query.refetch}
+          sentBefore={payable.openedAt}
+        />
         <CText type="medium">Số tiền đặt cọc</CText>
         <DepositOptions
           price={price}

@@ -11,7 +11,8 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { invalidateAfterOrderStatusChange } from '../data/orderInvalidation';
 import type { PayableOrder } from '../data/usePayableOrder';
 import { useConfirmOrderDepositMutation } from '../data/useOrderQueries';
-import { hasNewOwnPayment } from '../payment/paymentRules';
+import { hasNewOwnPayment, type TakenMoney } from '../payment/paymentRules';
+import { unansweredPayments } from '../payment/unansweredPayments';
 import type { DepositOption } from './depositRules';
 
 type Deposit = {
@@ -28,10 +29,16 @@ const warn = (message: string, duration?: number) => showToast({ type: 'danger',
 /** What a deposit changes of an order. */
 const stateOf = (order?: OrderDetail) => [order?.statusId, order?.deposits.length, !!order?.receipt].join();
 
+const moneyOf = ({ request: { amount }, method }: Deposit): TakenMoney[] => (amount ? [{ method, amount }] : []);
+
 const OUTDATED = new Error('The order has moved on');
 
 /** Records the deposit of an order once, and tells what has become of it. */
-export function useDeposit({ order, look, lookUnlessFresh }: PayableOrder, onDone: (option: DepositOption) => void) {
+export function useDeposit(
+  orderId: string,
+  { order, look, lookUnlessFresh }: PayableOrder,
+  onDone: (option: DepositOption) => void,
+) {
   const userId = useAuthStore(({ user }) => user?.id);
   const { mutateAsync } = useConfirmOrderDepositMutation();
   const { isBusy, run } = useBusy();
@@ -39,20 +46,22 @@ export function useDeposit({ order, look, lookUnlessFresh }: PayableOrder, onDon
   const [isOutdated, setIsOutdated] = useState(false);
   const seen = useRef<OrderDetail>(undefined);
   const { press } = useSureWrite({
+    memory: unansweredPayments('deposit', orderId, moneyOf),
     prepare: async ({ problem }: Deposit) => {
       if (problem) throw new Error(problem);
       const before = await lookUnlessFresh();
       if (stateOf(before) !== stateOf(order)) throw OUTDATED;
       return before;
     },
-    known: (_, before) => before,
+    known: (_, before) => [...before.payments, ...before.deposits].map(({ id }) => ({ id })),
     send: ({ request }) => mutateAsync(request),
-    lookUp: async ({ request: { amount }, method }, before) => {
+    lookUp: async (deposit, before) => {
       const now = (seen.current = await look());
       // Without money only the order's state tells.
-      const isHeld = amount
-        ? hasNewOwnPayment(now.payments, before.payments, userId, [{ method, amount }])
-        : now.statusId === RESERVATION_STATUS.deposited.id && now.deposits.length === before.deposits.length;
+      const isHeld = deposit.request.amount
+        ? hasNewOwnPayment(now.payments, before, userId, moneyOf(deposit))
+        : now.statusId === RESERVATION_STATUS.deposited.id &&
+          now.deposits.every(({ id }) => before.some((each) => each.id === id));
       return isHeld ? now : undefined;
     },
   });

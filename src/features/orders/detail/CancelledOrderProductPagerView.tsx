@@ -4,7 +4,7 @@ import RichListView from '@/components/widgets/RichListView';
 import { R } from '@/theme/R';
 import { NOW_STATUS } from '@/utils/orders/orderConstants';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
-import { OrderProductItem } from '../lines/OrderProductItem';
+import { OrderProductItem } from '../lines';
 
 type Props = {
   statusId?: number;

@@ -3,7 +3,7 @@ import type { GestureResponderEvent } from 'react-native';
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import type { EditBannerProps } from '../lines/EditBanner';
-import { OrderProductItem } from '../lines/OrderProductItem';
+import { OrderProductItem } from '../lines';
 import type { MenuRow } from './menuRows';
 
 type Id = OrderProduct['id'];

@@ -23,22 +23,20 @@ import { useComesToFront } from '@/utils/useComesToFront';
 import { getCancelOrderGate } from '../cancel/cancelGates';
 import { useOrderDetailQuery } from '../data/useOrderQueries';
 import type { OrderAuditEntry } from '../history/orderAuditEntry';
-import CancelledOrderProductPagerView from './CancelledOrderProductPagerView';
 import OrderAuditChangeSheet from '../history/OrderAuditChangeSheet';
-import OrderAuditPagerView from '../history/OrderAuditPagerView';
+import { UnansweredPayments } from '../payment/UnansweredPayments';
 import { askToSave } from './actions/askToSave';
 import { OrderBottomAction } from './actions/OrderBottomAction';
 import { StrandedEdits } from './actions/StrandedEdits';
 import { useStrandedEdits } from './actions/useStrandedEdits';
 import { orderTabs } from './orderTabs';
 import { hasEdits } from './orderEdits';
-import OrderInfoTabView from './OrderInfoTabView';
-import OrderProductPagerView from './OrderProductPagerView';
 import { useOrderAmount } from './useOrderAmount';
 import { useOrderChoices } from './useOrderChoices';
 import { useOrderSave } from './useOrderSave';
 import { useOrderSession } from './useOrderSession';
 import { useOrderSteps } from './actions/useOrderSteps';
+import { CancelledOrderProductPagerView, OrderAuditPagerView, OrderInfoTabView, OrderProductPagerView } from '.';
 
 const { colors, values } = R;
 const TITLE = translationsOf('tab_order')('order');
@@ -53,7 +51,7 @@ type Params = { id?: string; orderId?: string; serializedOrder?: string };
 export function OrderDetailScreen() {
   const { id = '', orderId = id, serializedOrder } = useLocalSearchParams<Params>();
   const row = useMemo(() => fromRouteParam<Order>(serializedOrder), [serializedOrder]);
-  const { data: order, isLoading, isFetching, isError, refetch } = useOrderDetailQuery({ id: orderId });
+  const { data: order, dataUpdatedAt, isLoading, isFetching, isError, refetch } = useOrderDetailQuery({ id: orderId });
 
   const isWaiting = isLoading && !row;
   useEffect(() => (isWaiting ? holdOverlay('Đang tải...') : undefined), [isWaiting]);
@@ -79,6 +77,7 @@ export function OrderDetailScreen() {
       orderId={orderId}
       order={order}
       row={row}
+      fetchedAt={dataUpdatedAt}
       isOutdated={isError && !isFetching}
       onRefresh={refetch}
     />
@@ -90,12 +89,13 @@ type OpenOrderProps = {
   order?: OrderDetail;
   /** What the list knew of it. */
   row?: Order;
+  fetchedAt: number;
   /** The order couldn't be fetched anew. */
   isOutdated: boolean;
   onRefresh: () => Promise<{ isError: boolean }>;
 };
 
-function OpenOrder({ orderId, order, row, isOutdated, onRefresh }: OpenOrderProps) {
+function OpenOrder({ orderId, order, row, fetchedAt, isOutdated, onRefresh }: OpenOrderProps) {
   const permissions = useAuthStore((state) => state.permissions) ?? none;
   const [entry, setEntry] = useState<OrderAuditEntry | null>(null);
   const isTyping = useKeyboardStatus().isShow;
@@ -202,6 +202,9 @@ function OpenOrder({ orderId, order, row, isOutdated, onRefresh }: OpenOrderProp
         {isOutdated && !isTyping && (
           <RetryRow text="Chưa cập nhật được đơn, có thể đơn đã thay đổi." onRetry={() => void onRefresh()} />
         )}
+        <View style={isTyping && styles.hidden}>
+          <UnansweredPayments orderId={orderId} order={order} fetchedAt={fetchedAt} onCheck={onRefresh} />
+        </View>
         {order && session && isStranded && !isTyping && (
           <StrandedEdits onSave={() => askToSave(order, session, () => save(session))} />
         )}
@@ -267,5 +270,6 @@ const Loading = ({ size }: { size: 'small' | 'large' }) => (
 );
 
 const styles = StyleSheet.create({
+  hidden: { display: 'none' },
   center: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: values.padding, padding: values.paddingBig },
 });

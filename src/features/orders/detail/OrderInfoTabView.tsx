@@ -9,19 +9,21 @@ import type { Order } from '@/utils/transform/transformOrder';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { getRemoveCustomerGate } from '../cancel/cancelGates';
 import { useRemoveOrderCustomerMutation, useUpdateOrderInfoMutation } from '../data/useOrderQueries';
-import { ItemSeparatorComponent } from '../infoRows/ItemSeparatorComponent';
-import { OrderCreateTime } from '../infoRows/OrderCreateTime';
-import { OrderCustomer } from '../infoRows/OrderCustomer';
-import { OrderInvoiceInfo } from '../infoRows/OrderInvoiceInfo';
-import { OrderNote } from '../infoRows/OrderNote';
-import { OrderRestaurant } from '../infoRows/OrderRestaurant';
-import { OrderShipping } from '../infoRows/OrderShipping';
-import { OrderStatus } from '../infoRows/OrderStatus';
-import { OrderTable } from '../infoRows/OrderTable';
-import { OrderTime } from '../infoRows/OrderTime';
-import { OrderType } from '../infoRows/OrderType';
-import { OrderVoucher } from '../infoRows/OrderVoucher';
-import { ReservationGuest } from '../infoRows/ReservationGuest';
+import {
+  ItemSeparatorComponent,
+  OrderCreateTime,
+  OrderCustomer,
+  OrderInvoiceInfo,
+  OrderNote,
+  OrderRestaurant,
+  OrderShipping,
+  OrderStatus,
+  OrderTable,
+  OrderTime,
+  OrderType,
+  OrderVoucher,
+  ReservationGuest,
+} from '../infoRows';
 import { type PromotionRow, removeTargetOf, toPromotionRows } from '../promotions/promotionRows';
 import { promotionErrorText, useEnginePromotionsQuery } from '../promotions/useEnginePromotions';
 import { usePromotionChange } from '../promotions/usePromotionChange';

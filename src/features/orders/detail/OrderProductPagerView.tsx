@@ -1,4 +1,4 @@
-import { router, usePathname } from 'expo-router';
+import { router } from 'expo-router';
 import { type ReactElement, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { type GestureResponderEvent, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
@@ -10,13 +10,16 @@ import { showToast } from '@/platform/toast';
 import { type EditOrderSession, type OrderEdit, useOrderEditStore } from '@/stores/useOrderEditStore';
 import { R } from '@/theme/R';
 import { ORDER_EDIT_TYPE } from '@/utils/orders/orderConstants';
+import { orderPath } from '@/utils/routePaths';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
-import { AddCourseButton } from '../billRows/AddCourseButton';
-import { BillItemSeparator } from '../billRows/BillItemSeparator';
-import { OrderBillItem } from '../billRows/OrderBillItem';
-import { OrderDepositItem } from '../billRows/OrderDepositItem';
-import { RecalculatePriceAmountButton } from '../billRows/RecalculatePriceAmountButton';
+import {
+  AddCourseButton,
+  BillItemSeparator,
+  OrderBillItem,
+  OrderDepositItem,
+  RecalculatePriceAmountButton,
+} from '../billRows';
 import type { EditBannerProps, LineValues } from '../lines/EditBanner';
 import { RecordedTransferItem } from '../payment/RecordedTransferItem';
 import { TransferRemainingItem } from '../payment/TransferRemainingItem';
@@ -62,7 +65,6 @@ export default function OrderProductPagerView({
   onMaskOrderProductServed,
   onRefresh,
 }: Props) {
-  const pathname = usePathname();
   const { canAct, menuEditable, sentDishesEditable } = menuRights(order, permissions);
   const rows = useMemo(() => menuRows(order, session, menuEditable), [order, session, menuEditable]);
   const promotions = useMemo(() => appliedPromotionNames(order).join('\n'), [order]);
@@ -120,7 +122,7 @@ export default function OrderProductPagerView({
       });
     router.push({
       pathname: '/(screens)/product-picker',
-      params: { previousRoute: pathname, restaurantId: String(order.restaurant.id) },
+      params: { previousRoute: orderPath(orderId), restaurantId: String(order.restaurant.id) },
     });
   };
 

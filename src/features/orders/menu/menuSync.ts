@@ -6,6 +6,7 @@ import { saveMenu, whenMenuIsLost } from '@/services/database/productDatabase';
 import { queryClient } from '@/services/query/queryClient';
 import { parseProductList } from '@/utils/transform/productTransform';
 import { date } from '@/utils/transform/readers';
+import { withinTime } from '@/utils/withinTime';
 import { getMenuUpdateTime, setMenuUpdateTime } from './menuUpdateTime';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 
@@ -29,21 +30,13 @@ export type MenuSyncOptions = {
   onProgress?: (fraction: number) => void;
 };
 
-const PATIENCE = 120_000;
-
 /** A phone waits on a dead connection for ever, and nobody can take an order while the menu is being downloaded. */
-function inTime<T>(work: Promise<T>): Promise<T> {
-  let timer: ReturnType<typeof setTimeout>;
-  const tooLate = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('Kết nối quá chậm. Vui lòng thử lại!')), PATIENCE);
-  });
-  return Promise.race([work, tooLate]).finally(() => clearTimeout(timer));
-}
+const inTime = <T>(work: () => Promise<T>): Promise<T> => withinTime(120_000, work);
 
 /** The picker's keywords change with the menu; it works without them too. */
 async function refreshCachedLists(): Promise<void> {
   try {
-    const [units, filters] = await inTime(Promise.all([getProductUnitList(), getProductFilterList()]));
+    const [units, filters] = await inTime(() => Promise.all([getProductUnitList(), getProductFilterList()]));
     queryClient.setQueryData(orderQueryKeys.productUnitList(), units);
     queryClient.setQueryData(orderQueryKeys.productFilterList(), filters);
   } catch {}
@@ -52,7 +45,7 @@ async function refreshCachedLists(): Promise<void> {
 async function downloadMenu({ force = false, onProgress }: MenuSyncOptions): Promise<MenuSyncResult> {
   onProgress?.(0);
   const { link, updated_at } =
-    answerContent<{ link?: string; updated_at?: string }>(await inTime(getMenuDownloadLink())) ?? {};
+    answerContent<{ link?: string; updated_at?: string }>(await inTime(getMenuDownloadLink)) ?? {};
   if (!link || !updated_at) throw new Error('Invalid response: missing link or updated_at');
 
   const stored = await getMenuUpdateTime();
@@ -60,7 +53,7 @@ async function downloadMenu({ force = false, onProgress }: MenuSyncOptions): Pro
   if (!force && stored !== null && updated !== null && updated <= stored) return { success: true, lastUpdate: stored };
 
   onProgress?.(0.3);
-  const file = await inTime(download(link, 'menu.json', { 'Content-Type': 'octet-stream' }));
+  const file = await inTime(() => download(link, 'menu.json', { 'Content-Type': 'octet-stream' }));
   onProgress?.(0.6);
   const productList = parseProductList(JSON.parse(await readText(file)));
   onProgress?.(0.75);

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useState } from 'react';
+import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CText } from '@/components/CText';
@@ -20,7 +20,7 @@ import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useOrderDetailQuery } from '../data/useOrderQueries';
-import { bumped, pickableLines, pickedLines, type Picks, toggled, toMove, totalsOf } from './moveRules';
+import { bumped, pickableLines, pickedLines, type Picks, takenSince, toggled, toMove, totalsOf } from './moveRules';
 import { StepPickItems } from './StepPickItems';
 import { StepPickTable } from './StepPickTable';
 import { StepReason, tableNames } from './StepReason';
@@ -56,8 +56,17 @@ export function TransferOrderDetailScreen() {
   const [selected, setSelected] = useState<PickedTable>();
   const [reasonCode, setReasonCode] = useState<string>();
   const [text, setText] = useState('');
-  const toggle = useCallback((line: SavedOrderProduct) => setPicks((known) => toggled(known, line)), []);
-  const bump = useCallback((line: SavedOrderProduct, by: 1 | -1) => setPicks((known) => bumped(known, line, by)), []);
+  /** By id, as they were when the person last touched them, or was told of a change. */
+  const pickedFrom = useRef(new Map<number, SavedOrderProduct>());
+  const pick = useCallback((line: SavedOrderProduct, change: (known: Picks) => Picks) => {
+    pickedFrom.current.set(line.id, line);
+    setPicks(change);
+  }, []);
+  const toggle = useCallback((line: SavedOrderProduct) => pick(line, (known) => toggled(known, line)), [pick]);
+  const bump = useCallback(
+    (line: SavedOrderProduct, by: 1 | -1) => pick(line, (known) => bumped(known, line, by)),
+    [pick],
+  );
 
   const map = useMoveTables(order?.restaurant?.id, step === 2);
   // Its guests may have got another order since.
@@ -70,9 +79,19 @@ export function TransferOrderDetailScreen() {
   const money = formatMoney({ num: totals.money, currency: 'đ' });
   const reason = reasons.data?.find(({ code }) => code === reasonCode);
   const move = toMove({ fromId: orderId, picked, toId, reason, text });
-  const { isMoving, unsettled, confirm } = useMove(order, () => {
-    setPicks(nothingPicked);
-    setStep(1);
+  const { isMoving, unsettled, confirm } = useMove(order, {
+    onStale: () => {
+      setPicks(nothingPicked);
+      setStep(1);
+    },
+    takenSince: ({ orderProducts }) => {
+      const taken = takenSince(
+        [...pickedFrom.current.values()].filter(({ id }) => picks.get(id)),
+        orderProducts,
+      );
+      pickedFrom.current = new Map(orderProducts.map((line) => [line.id, line]));
+      return taken;
+    },
   });
 
   if (isLoading)

@@ -7,6 +7,7 @@ import {
   newRequestId,
   pickableLines,
   pickedLines,
+  takenSince,
   type Picks,
   toggled,
   toMove,
@@ -44,6 +45,12 @@ test('a combo moves one at a time, weighed dishes by ones and never beyond what 
   // Somebody has taken some off meanwhile.
   expect(quantityOf(all, { ...prawns, quantity: 1 })).toBe(1);
   expect(totalsOf(pickedLines(lines, toggled(all, combo)))).toEqual({ dishes: 2, portions: 2.5, money: 600 });
+});
+
+test('what others have taken of picked dishes has a line for each', () => {
+  const now = [{ ...prawns, quantity: 0.5 }];
+  expect(takenSince([combo, prawns], now)).toEqual([`${combo.name}: không còn trong đơn`, `${prawns.name}: còn 0,5`]);
+  expect(takenSince([prawns], [combo, { ...prawns, quantity: 2 }])).toEqual([]);
 });
 
 test('the kitchen gets a ticket for what it has, not for what stands on the table', () => {

@@ -32,6 +32,14 @@ export const toggled = (picks: Picks, line: SavedOrderProduct): Picks =>
 export const bumped = (picks: Picks, line: SavedOrderProduct, by: 1 | -1): Picks =>
   new Map(picks).set(line.id, exact(Math.min(maxQtyOf(line), Math.max(0, pickedQuantity(picks, line) + by))));
 
+/** What others have taken of the dishes since they were picked, a line for each. */
+export const takenSince = (pickedFrom: readonly SavedOrderProduct[], now: readonly SavedOrderProduct[]): string[] =>
+  pickedFrom.flatMap(({ id, name, quantity }) => {
+    const rest = pickableLines(now).find((line) => line.id === id)?.quantity ?? 0;
+    if (rest >= quantity) return [];
+    return [`${name}: ${rest ? `còn ${String(rest).replace('.', ',')}` : 'không còn trong đơn'}`];
+  });
+
 export const pickedLines = (lines: readonly SavedOrderProduct[], picks: Picks): PickedLine[] =>
   lines.map((line) => ({ line, quantity: pickedQuantity(picks, line) })).filter(({ quantity }) => quantity > 0);
 

@@ -25,11 +25,14 @@ const send = jest.mocked(transferOrderDetail);
 const ids = () => send.mock.calls.map(([{ request_id }]) => request_id);
 const onStale = jest.fn();
 
+/** What others have taken of the picked dishes. */
+let taken: string[];
 /** Moves that the service tells of. */
 let moves: object[];
 
 beforeEach(() => {
   moves = [];
+  taken = [];
   mockIsInFront = true;
   jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
   jest.mocked(getOrderDetail).mockImplementation(() => answer({ id: 7, type: 3, transferred_out: moves }));
@@ -38,7 +41,7 @@ beforeEach(() => {
 
 function open() {
   const order = transformOrderDetail({ id: 7, type: 3 });
-  const { result } = renderHook(() => useMove(order, onStale), { wrapper });
+  const { result } = renderHook(() => useMove(order, { onStale, takenSince: () => taken }), { wrapper });
   return async (wanted: typeof move, tableName = '02') => {
     result.current.confirm(wanted, tableName);
     await wait(10);
@@ -67,14 +70,26 @@ test('a refused move has done nothing: the next choice goes on under its id', as
 
 test('a lost move that was made is told, also when something else was chosen since', async () => {
   const confirm = open();
-  jest.mocked(getOrderDetail).mockRejectedValueOnce(noAnswer);
-  send.mockRejectedValueOnce(noAnswer);
+  send.mockImplementationOnce(() => {
+    jest.mocked(getOrderDetail).mockRejectedValueOnce(noAnswer);
+    return Promise.reject(noAnswer);
+  });
   expect(await confirm(move)).toBe('Chưa rõ kết quả');
   moves = [{ batch_id: 1, lines: [{ quantity: 1 }], to_table_names: '02' }];
   expect(await confirm(other, '05')).toBe('Lần chuyển trước đã thành công');
   expect(alert.mock.calls.at(-1)![1]).toContain('Đã chuyển 1 món sang bàn 02.');
   expect(onStale).toHaveBeenCalled();
   expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('dishes that a colleague has moved meanwhile are told of before anything moves', async () => {
+  const confirm = open();
+  taken = ['Rau muống: còn 1'];
+  expect(await confirm(move)).toBe('Món vừa thay đổi');
+  expect(alert.mock.calls.at(-1)![1]).toContain('Rau muống: còn 1');
+  expect(send).not.toHaveBeenCalled();
+  taken = [];
+  expect(await confirm(move)).toBe('Chuyển món thành công');
 });
 
 test.each([true, false])('"Xong" goes back only from this screen: %s', async (isInFront) => {

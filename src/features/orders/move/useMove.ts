@@ -18,21 +18,36 @@ const UNKNOWN =
 
 type Attempt = { move: Move; tableName: string };
 
-/** Moves dishes once, however often it takes to hear of it. `onStale`: what was picked has moved by another try. */
-export function useMove(order: OrderDetail | undefined, onStale: () => void) {
+type Picking = {
+  /** What was picked has moved by another try. */
+  onStale: () => void;
+  /** What others have taken of the dishes since they were picked, a line for each. */
+  takenSince: (now: OrderDetail) => string[];
+};
+
+/** Two waiters hear of the same wish, and the second must not move as many again. */
+class DishesTaken extends Error {}
+
+/** Moves dishes once, however often it takes to hear of it. */
+export function useMove(order: OrderDetail | undefined, { onStale, takenSince }: Picking) {
   const { mutateAsync } = useTransferOrderDetailMutation();
   const backOnce = useBackOnce();
   const [unsettled, setUnsettled] = useState<Attempt>();
 
   /** A refused move has done nothing: its id serves the next one. */
   const refusedId = useRef<string>(undefined);
+  const look = (orderId: number) => whileLookingUp('Đang kiểm tra đơn...', () => fetchOrderDetail(orderId));
   const { isBusy, press } = useSureWrite({
+    prepare: async ({ move }: Attempt) => {
+      const taken = takenSince(await look(move.from_order_id));
+      if (taken.length) throw new DishesTaken(taken.join('\n'));
+    },
     // The service answers an id that it knows with what it did the first time.
     known: () => ({
       request_id: refusedId.current ?? newRequestId(),
       batchIds: order?.transferredOut.map(({ batch_id }) => batch_id) ?? [],
     }),
-    send: async ({ move }: Attempt, _, { request_id }) => {
+    send: async ({ move }, _, { request_id }) => {
       refusedId.current = undefined;
       try {
         return await mutateAsync({ request_id, ...move });
@@ -42,9 +57,7 @@ export function useMove(order: OrderDetail | undefined, onStale: () => void) {
       }
     },
     lookUp: async ({ move, tableName }, { batchIds }) => {
-      const { transferredOut } = await whileLookingUp('Đang kiểm tra đơn...', () =>
-        fetchOrderDetail(move.from_order_id),
-      );
+      const { transferredOut } = await look(move.from_order_id);
       return findMove(transferredOut, batchIds, move, tableName);
     },
   });
@@ -73,6 +86,11 @@ export function useMove(order: OrderDetail | undefined, onStale: () => void) {
       case 'unknown':
         return Alert.alert('Chưa rõ kết quả', UNKNOWN);
       default:
+        if (outcome.error instanceof DishesTaken)
+          return Alert.alert(
+            'Món vừa thay đổi',
+            `Máy khác vừa chuyển hoặc huỷ món nên chưa chuyển gì:\n${outcome.error.message}\nKiểm tra lại rồi xác nhận lần nữa.`,
+          );
         Alert.alert('Không chuyển được món', errorMessage(outcome.error, 'Có lỗi xảy ra khi chuyển món'));
     }
   }

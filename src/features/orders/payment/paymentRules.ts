@@ -112,7 +112,7 @@ export type TakenMoney = { method?: string | null; amount: number };
 /** Whether the order holds just this money, taken by the user since it was last known. */
 export function hasNewOwnPayment(
   now: OrderPayment[],
-  before: OrderPayment[],
+  before: Pick<OrderPayment, 'id'>[],
   userId: UserId,
   taken: readonly TakenMoney[],
 ): boolean {

@@ -3,7 +3,7 @@ import type { GestureResponderEvent } from 'react-native';
 import { useStore } from 'zustand';
 import type { IsMisplacedTap } from '@/components/steadyTaps';
 import type { PickerProduct } from '../data/localProducts';
-import { OrderProductItem } from '../lines/OrderProductItem';
+import { OrderProductItem } from '../lines';
 import { openLines } from './pickerLines';
 import { ProductListItem } from './ProductListItem';
 import type { PickerLines } from './usePickerLines';

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { FlatList, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { CText } from '@/components/CText';
@@ -12,12 +12,11 @@ import { useSteadyTaps } from '@/components/steadyTaps';
 import { TouchGuard } from '@/components/TouchGuard';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
-import RichListView from '@/components/widgets/RichListView';
 import SearchBar from '@/components/widgets/SearchBar';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { focusedInput } from '@/platform/keyboard';
 import { R } from '@/theme/R';
-import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
+import type { PickerProduct } from '../data/localProducts';
 import { useProductFilterListQuery } from '../data/useProductQueries';
 import { syncMenu } from '../menu/menuSync';
 import { openLines } from './pickerLines';
@@ -31,6 +30,7 @@ import { usePickerLines } from './usePickerLines';
 const { colors, values } = R;
 
 const FOCUS_AFTER = 500;
+const ROWS_AT_ONCE = 8;
 
 /** The menu, out of which a new or an open order gets its dishes. It works without a connection. */
 export function ProductPickerScreen() {
@@ -45,7 +45,6 @@ export function ProductPickerScreen() {
   );
   const keywords = useProductFilterListQuery().data?.data.data ?? [];
   const { field, selection, selectText, dropSelection } = useSearchField();
-  const isAfterFrame = useAfterFirstPicture();
 
   const { openRow, toggleRow, list, measure, isWhileMoving } = useOpenRow();
   const turnTo = (index: number) => {
@@ -106,15 +105,18 @@ export function ProductPickerScreen() {
           </View>
         )}
         <TouchGuard style={styles.fill} isMisplaced={isWhileMoving} onLayout={measure}>
-          {isAfterFrame && (
-            <RichListView
+          {products ? (
+            // Its first rows come with the screen: RichListView has to measure itself before it draws any.
+            <FlatList
               ref={list}
-              name="menu"
               data={products}
-              initialNumToRender={8}
-              canRefresh={false}
+              keyExtractor={keyOf}
+              initialNumToRender={ROWS_AT_ONCE}
+              windowSize={5}
               keyboardShouldPersistTaps="handled"
-              ListHeaderComponent={isSearching || !products?.length ? null : BestSellers}
+              // Android would take the keyboard from a quantity that is out of sight for a moment.
+              removeClippedSubviews={false}
+              ListHeaderComponent={isSearching || !products.length ? null : BestSellers}
               ItemSeparatorComponent={ItemSeparatorComponent}
               ListEmptyComponent={
                 isMenuMissing ? (
@@ -139,15 +141,18 @@ export function ProductPickerScreen() {
                   onToggle={turnTo}
                 />
               )}
-              renderSkeleton={({ index }) => <ProductItemSkeleton index={index} />}
               contentContainerStyle={styles.list}
             />
+          ) : (
+            Array.from({ length: ROWS_AT_ONCE }, (_, index) => <ProductItemSkeleton key={index} index={index} />)
           )}
         </TouchGuard>
       </KeyboardArea>
     </Page>
   );
 }
+
+const keyOf = ({ id }: PickerProduct) => String(id);
 
 const BestSellers = () => (
   <CText type="medium" size="small" color={colors.darkBlue64} style={styles.heading}>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Alert } from 'react-native';
 import { useOrderEditStore } from '@/stores/useOrderEditStore';
+import { isObjectEmpty } from '@/utils/validators';
 import type { PickerProduct } from '../data/localProducts';
 import { hasCombo, newOrderLine } from './pickerLines';
 import type { PickerLines } from './usePickerLines';
@@ -9,7 +10,7 @@ import type { PickerLines } from './usePickerLines';
 export function useChooseProduct(picker: PickerLines, isNewOrder: boolean, onAdded: (index: number) => void) {
   const [hasVoucher] = useState(() => {
     const voucher = useOrderEditStore.getState().orderDetail?.voucher_issue;
-    return !isNewOrder && !!voucher && Object.keys(voucher).length > 0;
+    return !isNewOrder && !!voucher && !isObjectEmpty(voucher);
   });
 
   return (product: PickerProduct, index: number) => {

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import type { GestureResponderEvent, LayoutChangeEvent } from 'react-native';
+import type { FlatList, GestureResponderEvent, LayoutChangeEvent } from 'react-native';
 import { isTouchBefore } from '@/components/steadyTaps';
-import type { RichListRef } from '@/components/widgets/RichList';
+import type { PickerProduct } from '../data/localProducts';
 
 const SCROLL_AFTER = 200;
+const SCROLLING = 350;
 const CLOSING = 350;
 const OPENING_AT_MOST = 1000;
 /** In a lower list, over a keyboard, the controls at the row's foot matter more than its head. */
@@ -13,7 +14,7 @@ const ROOM_FOR_ROW = 300;
 export function useOpenRow() {
   // By position: what the list shows there may change.
   const [openRow, setOpenRow] = useState<number | null>(null);
-  const list = useRef<RichListRef>(null);
+  const list = useRef<FlatList<PickerProduct>>(null);
   const listHeight = useRef(0);
   const scrolling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const stillFrom = useRef(0);
@@ -26,10 +27,14 @@ export function useOpenRow() {
     stillFrom.current = performance.now() + (closes ? CLOSING : OPENING_AT_MOST);
     if (closes) return;
     // The row has its controls by then.
-    scrolling.current = setTimeout(async () => {
-      const place = listHeight.current < ROOM_FOR_ROW ? { viewPosition: 1 } : { viewPosition: 0.15, viewOffset: -50 };
-      await list.current?.scrollToIndex({ index, animated: true, ...place });
-      stillFrom.current = performance.now();
+    scrolling.current = setTimeout(() => {
+      const place = listHeight.current < ROOM_FOR_ROW ? { viewPosition: 1 } : { viewPosition: 0.15, viewOffset: 50 };
+      stillFrom.current = performance.now() + SCROLLING;
+      try {
+        list.current?.scrollToIndex({ index, animated: true, ...place });
+      } catch {
+        // The list has grown shorter meanwhile.
+      }
     }, SCROLL_AFTER);
   };
 

@@ -14,7 +14,7 @@ import { showToast } from '@/platform/toast';
 import { R } from '@/theme/R';
 import { fromRouteParam } from '@/utils/routeParams';
 import { translationsOf } from '@/utils/translations';
-import { useScreenFocused } from '@/utils/useScreenFocused';
+import { useMayHoldCamera } from '@/utils/useScreenFocused';
 import { useScannedCode } from './useScannedCode';
 
 const { colors, images, values } = R;
@@ -28,7 +28,7 @@ export function QRScannerScreen() {
   const given = fromRouteParam<string>(useLocalSearchParams<{ qr?: string }>().qr);
   const { isChecking, handle } = useScannedCode();
   const { permission, ensure } = useCameraPermission('quét mã QR');
-  const isFocused = useScreenFocused();
+  const isFocused = useMayHoldCamera();
   const [torch, setTorch] = useState(false);
 
   const onOpen = useEffectEvent(() => {

@@ -1,5 +1,6 @@
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import type { VaskTaskPlan } from '@/utils/vask/operationRecords';
+import { withFields } from '@/utils/withFields';
 import { readyIf, useHrmQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
 import { taskPlanKeys } from '../vaskKeys';
 import { getTaskPlan, type TaskPlanOf } from './operationsApi';
@@ -9,7 +10,7 @@ async function readPlan(of: TaskPlanOf): Promise<VaskTaskPlan | null> {
   const plan = unwrapHrmDetail((await getTaskPlan(of)).data);
   if (!plan) return null;
   const days = (plan.ngay ?? []).map((day) => ({ ...day, viec: day.viec ?? [], nguoiCoCa: day.nguoiCoCa ?? [] }));
-  return { ...plan, ngay: days, chucDanh: plan.chucDanh ?? [] };
+  return { ...plan, ngay: withFields(days, 'ngay'), chucDanh: withFields(plan.chucDanh ?? [], 'id', 'ten') };
 }
 
 /** While another period loads, the last one of that store stands in. */

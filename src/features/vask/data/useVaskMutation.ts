@@ -2,6 +2,7 @@ import type { QueryKey } from '@tanstack/react-query';
 import type { VaskApiError } from '@/services/apis/apiErrors';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
+import type { VaskEnvelope } from '@/utils/vask/taskRecords';
 
 /** What a screen may turn off because it tells of the end itself. */
 export type VaskWriteOptions = { showToastSuccess?: boolean; showToastError?: boolean; showLoading?: boolean };
@@ -21,6 +22,6 @@ export const useVaskMutation = <TData, TVariables>(
 
 /** For writes that hand on the record of their answer. */
 export const recordOf =
-  <TVariables, T>(write: (variables: TVariables) => Promise<{ data: { data?: T | null } }>) =>
+  <TVariables, T>(write: (variables: TVariables) => Promise<{ data: VaskEnvelope<T> }>) =>
   async (variables: TVariables): Promise<T | null> =>
     (await write(variables)).data.data ?? null;

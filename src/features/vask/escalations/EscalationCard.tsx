@@ -48,11 +48,13 @@ export function EscalationCard({ item, onOpenTask, onAcknowledge, acknowledging,
           <Text weight="bold" size={14} color={NC.text.primary} numberOfLines={2} style={hrmLayout.fill}>
             {item.taskName}
           </Text>
-          <Text weight="bold" size={12} color={NC.info.main}>
-            {formatEscalationTierLabel(item.tierLevel)}
-          </Text>
+          {item.tierLevel != null && (
+            <Text weight="bold" size={12} color={NC.info.main}>
+              {formatEscalationTierLabel(item.tierLevel)}
+            </Text>
+          )}
         </View>
-        <Line icon="storefront-outline" text={item.location?.name ?? ''} />
+        {!!item.location?.name && <Line icon="storefront-outline" text={item.location.name} />}
         {reasons.length > 0 && (
           <View style={styles.line}>
             <HrmIconChip

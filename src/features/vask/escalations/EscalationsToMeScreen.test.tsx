@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { GRACE } from '@/components/steadyTaps';
 import { vaskOpsMonitoringApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
@@ -50,10 +51,13 @@ test('list and counts outlive one failed refetch, and a failed “Đã nhận”
   await wait(100);
   expect(screen.getByText('2 lần báo lên')).toBeTruthy();
   expect(links()).toBe(2);
+  expect(screen.getByText('Danh sách có thể đã cũ.')).toBeTruthy();
 
   acknowledge.mockRejectedValueOnce(failure);
   const press = async () => {
-    fireEvent.press(screen.getByTestId('EscalationsToMe#soon-ack'));
+    // Not on its way when the line above moved the rows.
+    const timestamp = performance.now() + GRACE;
+    fireEvent.press(screen.getByTestId('EscalationsToMe#soon-ack'), { nativeEvent: { timestamp } });
     await wait(100);
   };
   await press();

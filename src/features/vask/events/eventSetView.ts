@@ -2,6 +2,7 @@ import { joinPresent } from '@/utils/joinPresent';
 import type { VaskEventTaskSetDetail } from '@/utils/vask/operationRecords';
 import { EVENT_INITIATION_STATUS, TASK_SET_STATUS } from '@/utils/vask/taskCodes';
 import { formatVaskMoment } from '@/utils/vask/vaskTime';
+import { isFinishedStatus } from '@/utils/vask/vaskUrgency';
 import { eventLocationLabel, sortEventSetTasks } from './eventSetRules';
 
 type Place = { id?: string | null; name?: string | null };
@@ -13,8 +14,9 @@ export function eventSetView(
   today: string,
 ) {
   const sorted = sortEventSetTasks(tasks ?? []);
-  const total = taskSet?.totalTaskCount ?? 0;
-  const closed = taskSet?.closedTaskCount ?? 0;
+  // A count that the service leaves out is in the tasks.
+  const total = taskSet?.totalTaskCount ?? sorted.length;
+  const closed = taskSet?.closedTaskCount ?? sorted.filter(({ status }) => isFinishedStatus(status)).length;
   const isCancelled = initiation.status === EVENT_INITIATION_STATUS.CANCELLED;
   const place = initiation.eventLocation
     ? eventLocationLabel(initiation.eventLocation, [...stores, ...sorted.map(({ location }) => location ?? {})])

@@ -131,7 +131,7 @@ export function ShiftClosingLedgerScreen() {
               </>
             }
             introStays
-            introKeys={view?.isProvisional ? ['provisional'] : []}
+            introKeys={view?.notFinal ? ['not final'] : []}
             skeleton={<VaskTaskListSkeleton />}
             emptyIcon="book-outline"
             emptyTitle="Chưa có sổ kết ca"

@@ -9,9 +9,9 @@ import { vaskSessionLabel } from '@/utils/vask/sessionLabels';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { vaskRecordedItems } from '@/utils/vask/taskTexts';
 import { vaskParseMs } from '@/utils/vask/vaskTime';
-import { formatVnDate, formatVnTime, relativeDeadline } from '@/utils/vietnamTime';
+import { formatVnDate, formatVnTime, ictDayOf, relativeDeadline } from '@/utils/vietnamTime';
 import { withFields } from '@/utils/withFields';
-import { LEDGER_GROUPS, type LedgerGroup, WAITING_AT_STORE_LABEL } from './ledgerLabels';
+import { LEDGER_GROUPS, type LedgerGroup, NOT_FINAL, WAITING_AT_STORE_LABEL } from './ledgerLabels';
 
 /** "14:00–22:00" */
 export const sessionHours = ({ startAt, endAt }: VaskShiftSession): string =>
@@ -98,6 +98,19 @@ function spanByTasks({ shiftSession }: VaskShiftClosingLedger, entries: Record<L
   return task && { startAt: task.sessionStart ?? '', endAt: task.sessionEnd! };
 }
 
+const TWO_DAYS = 2 * 86_400_000;
+
+/** Figures from before the session's end aren't final, however late it has become since. */
+function notFinalText(
+  span: Pick<VaskShiftSession, 'startAt' | 'endAt'> | undefined,
+  day: string,
+  answeredAt: number,
+): string | undefined {
+  if (span) return sessionTiming(span, answeredAt) === 'ended' ? undefined : NOT_FINAL.RUNNING;
+  // Without any task of its own nothing tells a session's end; a night's lies on the next day.
+  return ictDayOf(answeredAt - TWO_DAYS) >= day ? undefined : NOT_FINAL.UNKNOWN;
+}
+
 /** What the ledger of a session says, from top to bottom. */
 export function ledgerView(ledger: VaskShiftClosingLedger, { session, answeredAt }: Known) {
   const entries = entriesOf(ledger, answeredAt);
@@ -107,8 +120,7 @@ export function ledgerView(ledger: VaskShiftClosingLedger, { session, answeredAt
     day: formatVnDate(ledger.operatingDate),
     headline: vaskSessionLabel({ name: ledger.shiftSession?.name }),
     manager: ledger.onDutyManager?.fullName,
-    /** Figures from before the session's end aren't final, however late it has become since. */
-    isProvisional: !!span && sessionTiming(span, answeredAt) !== 'ended',
+    notFinal: notFinalText(span, ledger.operatingDate, answeredAt),
     counts: LEDGER_GROUPS.map((group) => ({ group, count: entries[group].length })),
     rows: LEDGER_GROUPS.flatMap((group): LedgerRow[] => [
       { id: group, kind: 'heading', group, count: entries[group].length },

@@ -1,7 +1,17 @@
+import { queryClient } from '@/services/query/queryClient';
 import { callSafely } from '@/utils/callSafely';
+import type { VaskTask } from '@/utils/vask/taskRecords';
 import { EvidenceUploadError } from '../data/evidenceApi';
+import { vaskTaskDetailKeys } from '../vaskKeys';
 import { showSentWork } from './showSentWork';
-import { isDoneBy, type TaskWork, waitsBehind } from './taskWork';
+import {
+  isDoneBy,
+  type KnownResult,
+  replacesResult,
+  type TaskWork,
+  type VaskOutboxItem,
+  waitsBehind,
+} from './taskWork';
 import {
   enqueueVaskOutboxItem,
   ensureVaskOutboxLoaded,
@@ -10,9 +20,19 @@ import {
   isVaskOutboxRetryableError,
   sendVaskOutboxItem,
 } from './vaskOutbox';
+import { itemOf } from './workOnTask';
 import { tapperId } from './worker';
 
 export const QUEUED = { queued: true, message: 'Mất mạng — đã lưu, đang xếp hàng gửi sau' } as const;
+
+/** The result that this one replaces on the screen. */
+function seenBefore(work: TaskWork, waiting: readonly VaskOutboxItem[]): KnownResult | null | undefined {
+  if (work.operation !== 'record_result') return undefined;
+  const own = waiting.findLast((item) => replacesResult(work, item));
+  if (own) return { ...own.payload, actedAt: own.actedAt };
+  const task = queryClient.getQueryData<VaskTask>(vaskTaskDetailKeys.detail(work.taskId));
+  return task && (itemOf(task, work)?.outcome ?? null);
+}
 
 /**
  * Sends what somebody has just done for a task, or keeps it on the phone while the service is out of reach. Rejects when
@@ -21,6 +41,7 @@ export const QUEUED = { queued: true, message: 'Mất mạng — đã lưu, đan
 export async function sendOrQueue(work: TaskWork) {
   const personId = tapperId();
   const waiting = (await ensureVaskOutboxLoaded()).filter((item) => isDoneBy(item, personId));
+  const seen = seenBefore(work, waiting);
   const isOut = !waitsBehind(work, waiting);
   if (isOut)
     try {
@@ -31,7 +52,7 @@ export async function sendOrQueue(work: TaskWork) {
     } catch (error) {
       if (error instanceof EvidenceUploadError || !isVaskOutboxRetryableError(error)) throw error;
     }
-  await enqueueVaskOutboxItem({ ...work, personId, isOut });
+  await enqueueVaskOutboxItem({ ...work, personId, isOut, seen });
   void flushVaskOutbox();
   return QUEUED;
 }

@@ -24,6 +24,10 @@ export type TaskWork = {
   };
 }[WorkOperation];
 
+export type ResultWork = TaskWork & { operation: 'record_result' };
+
+export type KnownResult = { passed?: boolean; measuredValue?: number | null; actedAt: string };
+
 export type VaskOutboxItem = TaskWork & {
   id: string;
   enqueuedAt: string;
@@ -31,6 +35,8 @@ export type VaskOutboxItem = TaskWork & {
   attempts: number;
   /** It was sent, and perhaps no answer has come: the service may hold it. */
   isOut?: boolean;
+  /** The result that its doer knew and replaces; null: there was none, missing: nobody knows. */
+  seen?: KnownResult | null;
   /** Who did it; missing in what older versions have left. */
   personId?: string;
 };
@@ -45,16 +51,18 @@ export const selectVaskOutboxItemsForTask = (
 export const isDoneBy = ({ personId }: VaskOutboxItem, person: string | undefined): boolean =>
   person !== undefined && (personId === undefined || personId === person);
 
+/** Whether both are results of one checklist item. */
+export const replacesResult = (one: TaskWork, other: TaskWork): boolean =>
+  one.operation === 'record_result' &&
+  other.operation === 'record_result' &&
+  one.taskId === other.taskId &&
+  one.payload.checklistItemId === other.payload.checklistItemId;
+
 /**
  * Whether work has to wait because it would overtake what waits already: the older result would replace the newer one,
  * and a task can't be reported done before its photos are there.
  */
-export const waitsBehind = ({ operation, taskId, payload }: TaskWork, waiting: readonly VaskOutboxItem[]): boolean =>
+export const waitsBehind = (work: TaskWork, waiting: readonly VaskOutboxItem[]): boolean =>
   waiting.some(
-    (item) =>
-      item.taskId === taskId &&
-      (operation === 'complete_task' ||
-        (operation === 'record_result' &&
-          item.operation === operation &&
-          item.payload.checklistItemId === payload.checklistItemId)),
+    (item) => replacesResult(work, item) || (work.operation === 'complete_task' && item.taskId === work.taskId),
   );

@@ -1,4 +1,5 @@
 import { vaskItem, vaskTask } from '../../../../test/vaskTask';
+import { Alert } from 'react-native';
 import { dropKeptFile, fileExists, keepFile } from '@/platform/files';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
@@ -20,6 +21,7 @@ import {
 
 jest.mock('@/platform/files', () => ({ dropKeptFile: jest.fn(), fileExists: jest.fn(), keepFile: jest.fn() }));
 jest.mock('@/platform/toast');
+jest.mock('react-native', () => ({ Alert: { alert: jest.fn() } }));
 jest.mock('../data/tasksApi');
 jest.mock('../data/evidenceApi', () => ({
   EvidenceUploadError:
@@ -112,6 +114,17 @@ test('a refused item leaves with its reason, the others arrive in order', async 
   ]);
 });
 
+test('whoever reads only the last toast of a pass reads all that was refused, each reason once', async () => {
+  for (const id of ['i1', 'i2']) await enqueueVaskOutboxItem(result(id));
+  await enqueueVaskOutboxItem(report);
+  record.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' });
+  complete.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' });
+  await flushVaskOutbox();
+  expect(jest.mocked(showToast).mock.lastCall![0].message).toBe(
+    'Ghi kết quả — chưa gửi được: Việc đã huỷ\nBáo xong — chưa gửi được: Việc đã huỷ',
+  );
+});
+
 test.each([
   ['no answer', noAnswer],
   ['a broken service', { status: 503 }],
@@ -186,7 +199,7 @@ const held = (at: string, passed = true) =>
   });
 test.each<[string, TaskWork, VaskTask | null, boolean]>([
   ['a result of that second', result('item-1'), held('2026-06-15T17:00:00+07:00'), true],
-  ['a later one', result('item-1'), held('2026-06-15T17:00:09+07:00', false), true],
+  ['the same from later', result('item-1'), held('2026-06-15T17:00:09+07:00'), true],
   ['the slip that it corrects', result('item-1'), held('2026-06-15T17:00:00+07:00', false), false],
   ['an earlier one', result('item-1'), held('2026-06-15T16:59:59+07:00'), false],
   ['a report', report, vaskTask({ completedAt: '2026-06-15T17:00:00+07:00' }), true],
@@ -201,6 +214,63 @@ test.each<[string, TaskWork, VaskTask | null, boolean]>([
   await passEnds();
   expect(record.mock.calls.length + complete.mock.calls.length).toBe(isThere ? 1 : 2);
   expect(waiting()).toEqual([]);
+});
+
+describe('a colleague records the item that somebody does twice without a network', () => {
+  const alert = jest.mocked(Alert.alert);
+  const press = (text: string) => alert.mock.lastCall![2]!.find((button) => button.text === text)!.onPress!();
+
+  beforeEach(async () => {
+    queryClient.setQueryData(vaskTaskDetailKeys.detail('task-1'), vaskTask({ checklist: [vaskItem()] }));
+    record.mockRejectedValueOnce(noAnswer);
+    read.mockRejectedValue(noAnswer);
+    await sendOrQueue({ ...result('item-1'), actedAt: '2026-06-15T09:59:00Z' });
+    await sendOrQueue(result('item-1', false));
+    await sendOrQueue(report);
+    await passEnds();
+    record.mockReset();
+    record.mockImplementation(async ({ actedAt: at, passed }) => {
+      answers(held(at, passed));
+      return ok;
+    });
+  });
+
+  test.each([
+    // Before or after: neither knew of the other.
+    ['Của tôi', '2026-06-15T17:05:00+07:00', [false]],
+    ['Của đồng nghiệp', '2026-06-15T16:58:00+07:00', []],
+  ])('“%s”: both results are read before one counts', async (choice, at, sent) => {
+    answers(held(at, true));
+    await flushVaskOutbox();
+    await flushVaskOutbox();
+    expect(alert).toHaveBeenCalledTimes(1);
+    expect(alert.mock.lastCall![1]).toMatch(
+      /Mặt bếp.* \(Vệ sinh bếp nướng\)\n• Nguyễn Thị Lan, .*“Đạt”\n• Bạn, .*“Không đạt”/,
+    );
+    expect([record.mock.calls, complete.mock.calls]).toEqual([[], []]);
+    press(choice);
+    await passEnds();
+    expect(record.mock.calls.map(([{ passed }]) => passed)).toEqual(sent);
+    expect(complete).toHaveBeenCalledTimes(1);
+  });
+
+  test('“Để sau” keeps it for the next time', async () => {
+    answers(held('2026-06-15T17:05:00+07:00', true));
+    await flushVaskOutbox();
+    press('Để sau');
+    await passEnds();
+    expect(waiting()).toHaveLength(2);
+    await flushVaskOutbox();
+    press('Của đồng nghiệp');
+    await passEnds();
+  });
+
+  test('what they had seen before is replaced without a question', async () => {
+    answers(held(vaskItem().outcome!.actedAt, true));
+    await flushVaskOutbox();
+    expect(alert).not.toHaveBeenCalled();
+    expect(waiting()).toEqual([]);
+  });
 });
 
 test('a photo leaves the cache before it waits, and the phone once it has arrived', async () => {
@@ -253,7 +323,11 @@ test('what has been sent stays in the task that the screen shows, whatever a loa
   expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
 });
 
-test('a screen asks the service how a task has ended whose report has waited', async () => {
+test.each([
+  ['reported', () => complete],
+  ['cancelled by now', () => complete.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' })],
+])('a screen asks the service how a task stands that was %s without a network', async (_case, prepare) => {
+  prepare();
   const queryKey = vaskTaskDetailKeys.detail('task-1');
   queryClient.setQueryData(queryKey, vaskTask({ closingMethod: 'auto' }));
   await enqueueVaskOutboxItem(report);

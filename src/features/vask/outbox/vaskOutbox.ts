@@ -2,15 +2,25 @@ import { dropKeptFile, fileExists, keepFile } from '@/platform/files';
 import { showToast } from '@/platform/toast';
 import { isForeignText } from '@/services/apis/isForeignText';
 import { getItem, setItem, STORAGE_KEYS } from '@/services/storage';
+import { goneWithSession } from '@/stores/sessionData';
 import { callSafely } from '@/utils/callSafely';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { isRecord } from '@/utils/isRecord';
+import type { VaskTask } from '@/utils/vask/taskRecords';
+import { askWhoseResult } from './askWhoseResult';
 import { EvidenceUploadError, submitEvidence } from '../data/evidenceApi';
 import { completeTask, getTaskDetail, recordChecklistItemResult } from '../data/tasksApi';
 import { loadTask, showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
-import { isDoneBy, type TaskWork, type VaskOutboxItem, type WorkOperation } from './taskWork';
+import {
+  isDoneBy,
+  replacesResult,
+  type ResultWork,
+  type TaskWork,
+  type VaskOutboxItem,
+  type WorkOperation,
+} from './taskWork';
 import { tapperId, workerNow } from './worker';
-import { hasArrived, hasBeenOut } from './workOnTask';
+import { hasArrived, hasBeenOut, isSameResult, itemOf, wouldReplaceUnseen } from './workOnTask';
 
 // What the staff do while the task service is out of reach. It waits on the phone, in one queue for all tasks and for
 // everybody who signs in there, and goes out in the order in which it was done, with the session of whoever did it.
@@ -70,7 +80,7 @@ export const getVaskOutboxSnapshot = (): Queue => queue ?? NOTHING;
 
 /** Keeps work for later, the person's who is signed in unless it names another. */
 export async function enqueueVaskOutboxItem(
-  work: TaskWork & Pick<VaskOutboxItem, 'personId' | 'isOut'>,
+  work: TaskWork & Pick<VaskOutboxItem, 'personId' | 'isOut' | 'seen'>,
 ): Promise<VaskOutboxItem> {
   const personId = work.personId ?? tapperId();
   const kept = work.operation === 'submit_evidence' ? await withKeptFile(work) : work;
@@ -124,17 +134,19 @@ export async function sendVaskOutboxItem({ taskId, operation, payload, actedAt }
   }
 }
 
-/** The task, if an earlier sending of this item has reached it. */
-async function findArrived(item: VaskOutboxItem): Promise<SentWork['found']> {
+/** The task as the service holds it now. Who may not look any more may still send. */
+async function lookAtTask(taskId: string): Promise<VaskTask | null | undefined> {
   try {
-    const task = unwrapHrmDetail((await getTaskDetail(item.taskId)).data);
-    return task && hasArrived(task, item) ? { task, at: Date.now() } : undefined;
+    return unwrapHrmDetail((await getTaskDetail(taskId)).data);
   } catch (error) {
     if (isNoVerdict(error)) throw error;
-    // Who may not look any more may still send.
     return undefined;
   }
 }
+
+/** The task, if an earlier sending of this item has reached it. */
+const arrivedIn = (task: VaskTask | null | undefined, item: VaskOutboxItem): SentWork['found'] =>
+  task && hasArrived(task, item) ? { task, at: Date.now() } : undefined;
 
 /** What the service calls the evidence that it has just taken. */
 export const evidenceIdIn = (answer: { data?: { data?: unknown } } | undefined) =>
@@ -142,12 +154,22 @@ export const evidenceIdIn = (answer: { data?: { data?: unknown } } | undefined) 
 
 const isMine = (item: VaskOutboxItem) => isDoneBy(item, workerNow()?.id);
 
-/** Resolves once the service has the item's work; rejects when it hasn't, or when nobody can tell. */
-async function deliver(item: VaskOutboxItem): Promise<SentWork> {
+/** A result that would replace somebody else's in this task, which its doer hasn't seen. */
+type Rival = { task: VaskTask; result: VaskOutboxItem & ResultWork };
+
+/** Resolves once the service has the item's work, or finds a rival; rejects when it hasn't, or when nobody can tell. */
+async function deliver(item: VaskOutboxItem): Promise<SentWork | Rival> {
   const { operation, payload } = item;
   const wasOut = hasBeenOut(item);
-  const before = wasOut ? await findArrived(item) : undefined;
+  const task = wasOut || operation === 'record_result' ? await lookAtTask(item.taskId) : undefined;
+  const before = arrivedIn(task, item);
   if (before) return { found: before };
+  if (task && wouldReplaceUnseen(task, item)) {
+    // Of several results of their own only the last counts.
+    const hasLater = queue!.some((other) => other.id !== item.id && isMine(other) && replacesResult(other, item));
+    if (hasLater) return { found: { task, at: Date.now() } };
+    if (!isSameResult(itemOf(task, item)!.outcome!, item.payload)) return { task, result: item };
+  }
 
   if (operation === 'submit_evidence' && !(await fileExists(payload.file.uri))) throw FILE_IS_GONE;
   if (!item.isOut) await update(item, () => ({ isOut: true }));
@@ -156,7 +178,7 @@ async function deliver(item: VaskOutboxItem): Promise<SentWork> {
     return { evidenceId: evidenceIdIn(await sendVaskOutboxItem(item)) };
   } catch (error) {
     // Refused perhaps because the earlier sending has arrived in the meantime.
-    const late = wasOut && !isNoVerdict(error) ? await findArrived(item) : undefined;
+    const late = wasOut && !isNoVerdict(error) ? arrivedIn(await lookAtTask(item.taskId), item) : undefined;
     if (!late) throw error;
     return { found: late };
   }
@@ -172,8 +194,35 @@ const messageOf = (error: unknown): string => {
   return typeof message === 'string' ? message : 'Thao tác trong hàng đợi bị từ chối';
 };
 
-/** Sends one item; false ends the pass. `toLoad` takes the tasks of which only the service can tell how they stand. */
-async function sendOne(item: VaskOutboxItem, toLoad: Set<string>): Promise<boolean> {
+let isAsking = false;
+// An open question dies with its session.
+goneWithSession(() => (isAsking = false));
+
+/** What a colleague has recorded meanwhile is replaced only by whoever has read it. */
+async function settle({ task, result }: Rival): Promise<void> {
+  if (isAsking) return;
+  isAsking = true;
+  const choice = await askWhoseResult(task, result);
+  isAsking = false;
+  if (!choice) return;
+  if (choice === 'theirs') await remove(result);
+  else await update(result, () => ({ seen: itemOf(task, result)!.outcome }));
+  loadTask(task.id);
+  await flushVaskOutbox();
+}
+
+type Pass = {
+  /**
+   * The tasks of which only the service can tell how they stand: what others have recorded since, where a picture is now,
+   * whether a task closed by itself, and why it took no more work.
+   */
+  toLoad: Set<string>;
+  /** What was refused, and why. A toast takes the place of the last one: each tells all of them. */
+  refusals: Set<string>;
+};
+
+/** Sends one item; false ends the pass. */
+async function sendOne(item: VaskOutboxItem, { toLoad, refusals }: Pass): Promise<boolean> {
   // A newer version of the app may have left something that this one doesn't know.
   if (!Object.hasOwn(LABEL, item.operation)) {
     await remove(item);
@@ -181,11 +230,14 @@ async function sendOne(item: VaskOutboxItem, toLoad: Set<string>): Promise<boole
   }
   try {
     const sent = await deliver(item);
+    if ('result' in sent) {
+      if (isMine(item)) void settle(sent);
+      return !isMine(item);
+    }
     await whenTaskIsLoaded(item.taskId);
     if (isMine(item)) callSafely(() => showSentWork(item, sent));
     await remove(item);
-    // Where the picture is now, and whether the task closed by itself, passed or failed.
-    if (item.operation !== 'record_result') toLoad.add(item.taskId);
+    toLoad.add(item.taskId);
     return true;
   } catch (error) {
     // The next person's work doesn't wait for this; and a refusal is for its own person to read, when they are back.
@@ -195,8 +247,10 @@ async function sendOne(item: VaskOutboxItem, toLoad: Set<string>): Promise<boole
       return false;
     }
     await remove(item);
-    const message = `${LABEL[item.operation]} — chưa gửi được: ${messageOf(error)}`;
-    showToast({ type: 'danger', icon: 'danger', message, duration: 4000 });
+    toLoad.add(item.taskId);
+    refusals.add(`${LABEL[item.operation]} — chưa gửi được: ${messageOf(error)}`);
+    const message = [...refusals].join('\n');
+    showToast({ type: 'danger', icon: 'danger', message, duration: 4000 * refusals.size });
     return true;
   }
 }
@@ -208,13 +262,13 @@ async function sendOne(item: VaskOutboxItem, toLoad: Set<string>): Promise<boole
 export async function flushVaskOutbox(): Promise<void> {
   if (isFlushing) return;
   isFlushing = true;
-  const toLoad = new Set<string>();
+  const pass: Pass = { toLoad: new Set(), refusals: new Set() };
   try {
     await load();
     let item = queue!.find(isMine);
-    while (item && (await sendOne(item, toLoad))) item = queue!.find(isMine);
+    while (item && (await sendOne(item, pass))) item = queue!.find(isMine);
   } finally {
     isFlushing = false;
-    toLoad.forEach(loadTask);
+    pass.toLoad.forEach(loadTask);
   }
 }

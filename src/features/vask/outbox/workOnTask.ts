@@ -2,12 +2,18 @@ import { isWithinAcceptableRange } from '@/utils/vask/acceptableRange';
 import { EVIDENCE_SEND_STATUS, TASK_CLOSING_METHOD, TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskChecklistItem, VaskEvidence, VaskPersonRef, VaskTask } from '@/utils/vask/taskRecords';
 import { parseInstant } from '@/utils/vietnamTime';
-import type { TaskWork, VaskOutboxItem } from './taskWork';
+import type { KnownResult, ResultWork, TaskWork, VaskOutboxItem } from './taskWork';
 
 /** The service keeps whole seconds. */
 const secondOf = (at: string) => Math.floor(parseInstant(at) / 1000);
 
-/** Whether the service holds this work already, or a later result in its place. */
+type Outcome = NonNullable<VaskChecklistItem['outcome']>;
+
+/** Whether a measurement has passed is the service's verdict. */
+export const isSameResult = (held: Outcome, { passed, measuredValue }: Omit<KnownResult, 'actedAt'>): boolean =>
+  measuredValue == null ? held.passed === passed : held.measuredValue === measuredValue;
+
+/** Whether the service holds this work already, or the same result from later. */
 export function hasArrived({ completedAt, checklist }: VaskTask, { operation, payload, actedAt }: TaskWork): boolean {
   if (operation === 'complete_task') return !!completedAt;
   const item = checklist.find(({ id }) => id === payload.checklistItemId);
@@ -16,12 +22,21 @@ export function hasArrived({ completedAt, checklist }: VaskTask, { operation, pa
       // Without an address the service waits for the file.
       ({ type, url, actedAt: at }) => type === payload.type && !!url && secondOf(at) === secondOf(actedAt),
     );
-  if (!item?.outcome) return false;
-  const { passed, measuredValue } = item.outcome;
-  const lead = secondOf(item.outcome.actedAt) - secondOf(actedAt);
   // Who corrects a slip at once taps twice within a second.
-  const isSame = (payload.passed ?? passed) === passed && (payload.measuredValue ?? measuredValue) === measuredValue;
-  return lead > 0 || (lead === 0 && isSame);
+  return !!item?.outcome && secondOf(item.outcome.actedAt) >= secondOf(actedAt) && isSameResult(item.outcome, payload);
+}
+
+export const itemOf = ({ checklist }: VaskTask, { payload }: ResultWork): VaskChecklistItem | undefined =>
+  checklist.find(({ id }) => id === payload.checklistItemId);
+
+/** Whether the service holds a result that the doer of this one hasn't seen: sending it would replace that. */
+export function wouldReplaceUnseen(task: VaskTask, work: VaskOutboxItem): work is VaskOutboxItem & ResultWork {
+  const outcome = work.operation === 'record_result' && itemOf(task, work)?.outcome;
+  if (!outcome) return false;
+  const at = secondOf(outcome.actedAt);
+  const { seen } = work;
+  if (seen === undefined) return at > secondOf(work.actedAt);
+  return !seen || !Object.is(at, secondOf(seen.actedAt)) || !isSameResult(outcome, seen);
 }
 
 /** What the service doesn't hold yet, as far as the task tells. */

@@ -22,7 +22,7 @@ export const filterPlanItems = ({ viec }: VaskPlanDay, jobTitleId: JobTitleId): 
 
 /** "22:00–06:00 (+1)" */
 export const formatShift = ({ batDau, ketThuc, quaDem }: VaskPlanShift): string =>
-  `${batDau}–${ketThuc}${quaDem ? ' (+1)' : ''}`;
+  `${batDau || '?'}–${ketThuc || '?'}${quaDem ? ' (+1)' : ''}`;
 
 export const planItemTimeLabel = ({ chuKy, moc }: VaskPlanItem): string => joinPresent(chuKy, moc || 'Cả ngày');
 
@@ -106,7 +106,7 @@ export function planStaffingLines(
     .filter(({ id }) => needed.has(id))
     .map(({ id, ten }) => {
       const people = peopleOf(day, id).map(
-        (person) => `${person.ten} ${(person.ca ?? []).map(formatShift).join(', ')}`,
+        ({ ten: name, ca: shifts }) => `${name || 'Chưa rõ tên'} ${(shifts ?? []).map(formatShift).join(', ')}`,
       );
       return people.length
         ? { key: id, text: `${ten}: ${people.join(', ')}`, red: false }

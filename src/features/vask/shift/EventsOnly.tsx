@@ -9,7 +9,7 @@ type Props = { events: EventSets; state: ReturnType<typeof joinQueries>; emptyTe
 export const EventsOnly = ({ events, state, emptyText }: Props) => (
   <HrmList
     name="vask-open-events"
-    list={boardList([{ id: 'events' }], { ...state, isLoading: false, isError: false }, state)}
+    list={boardList([{ id: 'events' }], { ...state, isLoading: false, isError: false, hasFailed: false }, state)}
     renderRow={(_row, steady) => (
       <EventInitiationsSection {...events} steady={steady} onRetry={state.onRetry} emptyText={emptyText} />
     )}

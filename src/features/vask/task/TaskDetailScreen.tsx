@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { FormScrollView } from '@/components/FormScrollView';
-import { HrmCallout, HrmHeader, HrmScreenState, useBottomSpace } from '@/components/hrm';
+import { HrmCallout, HrmHeader, HrmRetryRow, HrmScreenState, useBottomSpace } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { useNoResultReminder, VASK_NO_RESULT_REMINDER_TEXT, VaskSectionHeader } from '@/components/vask';
@@ -55,7 +55,8 @@ const sendWhatWaits = () => void flushVaskOutbox();
 type CameraTarget = { checklistItemId: string; type: string; isCorrection: boolean };
 
 function TaskDetail({ taskId }: { taskId: string }) {
-  const { state, reload, task, standing, waitingResults, failedEvidenceIds, addFailedEvidence } = useTaskDetail(taskId);
+  const { state, reload, findMe, task, standing, waitingResults, failedEvidenceIds, addFailedEvidence } =
+    useTaskDetail(taskId);
   const work = useTaskWork(taskId, addFailedEvidence);
   const { claimingId, claim } = useTaskClaim();
   const decisions = useTaskDecisions(taskId);
@@ -101,6 +102,7 @@ function TaskDetail({ taskId }: { taskId: string }) {
       >
         {task && standing && (
           <KeyboardArea>
+            {findMe && <HrmRetryRow text="Chưa biết việc này có phải của bạn không." onRetry={findMe} />}
             <TaskContent task={task} standing={standing} hasLocalResult={waitingResults.length > 0}>
               {standing.isForm ? (
                 <RemediationBlankForm

@@ -1,18 +1,13 @@
 import type { VaskStepResult } from '@/components/vask/VaskStepCard';
-import { codeTable } from '@/utils/codeTable';
 import { joinPresent } from '@/utils/joinPresent';
 import { measuredText } from '@/utils/vask/acceptableRange';
 import { CHECKLIST_ITEM_TYPE, EVIDENCE_TYPE, type EvidenceType, type Sent } from '@/utils/vask/taskCodes';
+import { EVIDENCE_TYPE_LABEL } from '@/utils/vask/taskLabels';
 import type { VaskChecklistItem, VaskTask } from '@/utils/vask/taskRecords';
 import { vaskReadableJobTitles } from '@/utils/vask/taskTexts';
 import { formatVaskDue } from '@/utils/vask/vaskTime';
 
-export const EVIDENCE_NOUN = codeTable<EvidenceType, string>({
-  photo: 'Ảnh',
-  video: 'Video',
-  checkbox: 'Đánh dấu',
-  measurement: 'Số đo',
-});
+export const EVIDENCE_NOUN = EVIDENCE_TYPE_LABEL;
 
 /** Those that need a file; the others are the recorded result itself. */
 export const isFileEvidence = (type: string): boolean => type === EVIDENCE_TYPE.PHOTO || type === EVIDENCE_TYPE.VIDEO;

@@ -172,3 +172,13 @@ test('a task of which the service sends nothing but nulls can be looked at', () 
   expect([task, item].map((each) => taskActions(each, viewer, moment()).canReport)).toEqual([false, false]);
   expect(notesAbove(item, taskActions(item, viewer, moment()))).toEqual({ first: [], last: [] });
 });
+
+test.each([
+  [{ passed: null }, undefined],
+  [{ passed: null, measuredValue: 12 }, false],
+  [{ passed: null, measuredValue: 3 }, true],
+  [{ passed: false }, false],
+])('a result of %j has passed: %s', (outcome, passed) => {
+  const item = vaskItem({ acceptableRange: { max: 4 }, outcome: { ...vaskItem().outcome!, ...outcome } as never });
+  expect(wholeTask(vaskTask({ checklist: [item] })).checklist[0]!.outcome?.passed).toBe(passed);
+});

@@ -30,6 +30,11 @@ export function useTaskDetail(taskId: string) {
   return {
     state: joinQueries(query, dispensable(profile)),
     reload: () => void query.refetch(),
+    /** Without the profile one's own task counts as a colleague's, and can't be reported done. */
+    findMe:
+      profile.isError && !profile.data && task?.assignee && !isMe(task.assignee.id)
+        ? () => void profile.refetch()
+        : undefined,
     task,
     standing:
       task &&

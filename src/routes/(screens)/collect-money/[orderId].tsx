@@ -1,1 +1,1 @@
-export { CollectMoneyScreenNew as default } from '@/features/orders/collectMoney/CollectMoneyScreenNew';
+export { CollectMoneyScreen as default } from '@/features/orders';

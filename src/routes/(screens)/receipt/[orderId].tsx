@@ -1,1 +1,1 @@
-export { ReceiptScreen as default } from '@/features/orders/bills/ReceiptScreen';
+export { ReceiptScreen as default } from '@/features/orders';

@@ -1,1 +1,1 @@
-export { TemporaryBillScreen as default } from '@/features/orders/bills/TemporaryBillScreen';
+export { TemporaryBillScreen as default } from '@/features/orders';

@@ -1,1 +1,1 @@
-export { OrdersScreen as default } from '@/features/orders/list/OrdersScreen';
+export { OrdersScreen as default } from '@/features/orders';

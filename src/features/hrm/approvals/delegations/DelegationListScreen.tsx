@@ -4,6 +4,7 @@ import { CButton } from '@/components/CButton';
 import {
   HrmAccessDenied,
   HrmHeader,
+  HrmOldRow,
   HrmQuestion,
   HrmScreenState,
   HrmSectionedListSkeleton,
@@ -50,6 +51,7 @@ export function DelegationListScreen() {
         emptyHint="Thiết lập uỷ quyền để đồng nghiệp duyệt đơn thay bạn khi nghỉ phép hoặc đi công tác."
         emptyAction={<CButton title="Tạo uỷ quyền mới" onPress={create} />}
       >
+        <HrmOldRow list={state} />
         <ScrollView style={hrmLayout.fill} contentContainerStyle={hrmLayout.form}>
           <SectionLabel>Đang uỷ quyền</SectionLabel>
           {active.map((delegation) => (

@@ -7,6 +7,7 @@ import {
   HrmChipGroup,
   HrmList,
   HrmScreenState,
+  knownCount,
   Text,
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
@@ -66,7 +67,7 @@ export function ApprovalInboxScreen({ asTab = false }: { asTab?: boolean }) {
         selectMode={selectMode}
         asTab={asTab}
         subtitle={
-          isKnown || hasAwaiting
+          knownCount(list) !== undefined || hasAwaiting
             ? pendingSubtitle({
                 awaitingConfirm: swaps.length + otRequests.length,
                 approvals: items.length,

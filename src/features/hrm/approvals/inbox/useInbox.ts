@@ -26,7 +26,7 @@ export function useInbox() {
     /** One that has slipped to the next page meanwhile stands there once. */
     items: [...new Map(list.records.map((item) => [item.sessionId, item])).values()],
     /** Until then nobody can say that nothing waits. */
-    isKnown: inbox.data !== undefined,
+    isKnown: list.records.length > 0 || (inbox.data !== undefined && !inbox.isError),
     swaps,
     otRequests,
   };

@@ -6,6 +6,7 @@ import {
   HrmHeader,
   HrmList,
   HrmSegmentedTabs,
+  knownCount,
   PressableView,
   Text,
   useHrmList,
@@ -28,8 +29,7 @@ const TITLE = 'Người mới';
 
 export function ExpectedArrivalsScreen() {
   const { allowed } = useTeamAccess();
-  const query = useExpectedArrivalsQuery({ refetchOnMount: 'always' });
-  const list = useHrmList(query);
+  const list = useHrmList(useExpectedArrivalsQuery({ refetchOnMount: 'always' }));
   const today = useIctToday();
   const [tab, setTab] = useState<'expected' | 'arrived'>('expected');
   const [range, setRange] = useState(NO_RANGE);
@@ -51,7 +51,7 @@ export function ExpectedArrivalsScreen() {
       <View style={styles.tabs}>
         <HrmSegmentedTabs
           tabs={[
-            { key: 'expected', label: 'Sắp đến', count: query.data?.length },
+            { key: 'expected', label: 'Sắp đến', count: knownCount(list) },
             { key: 'arrived', label: 'Đã đến' },
           ]}
           value={tab}

@@ -1,5 +1,5 @@
 import { useHrmList } from '@/components/hrm';
-import { dispensable } from '@/services/query/joinQueries';
+import { dispensable, joinQueries } from '@/services/query/joinQueries';
 import { withFields } from '@/utils/withFields';
 import { useIncomingReinforcementsQuery, useMyProfileQuery, useTeamByTierQuery } from '../useEmployeesQueries';
 
@@ -16,7 +16,12 @@ export function useTeamRoster() {
   // Without a record of one's own there is nobody to lead.
   const leadsNobody = me.data !== undefined && !id;
   return {
-    list: { ...list, isError: list.isError && !leadsNobody },
+    list: {
+      ...list,
+      isError: list.isError && !leadsNobody,
+      // Those who are lent say it themselves.
+      hasFailed: joinQueries(me, team).hasFailed,
+    },
     unitName: me.data?.primaryAppointment?.orgUnit?.name,
     team: list.records,
     lent: withFields(lent.data ?? [], 'employee'),

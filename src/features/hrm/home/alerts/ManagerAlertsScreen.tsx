@@ -5,9 +5,11 @@ import {
   type HrmChipItem,
   HrmHeader,
   HrmIcon,
+  HrmOldRow,
   HrmScreenState,
   HrmSectionCard,
   HrmSectionedListSkeleton,
+  knownCount,
   PressableView,
   Text,
 } from '@/components/hrm';
@@ -70,14 +72,12 @@ function useAlerts() {
 /** What needs the manager. Read marks live as long as the screen. */
 export function ManagerAlertsScreen() {
   const { allowed } = useTeamAccess();
-  const { alerts, isLoading, isError, error, onRetry } = useAlerts();
+  const { alerts, ...state } = useAlerts();
+  const isKnown = knownCount({ ...state, records: alerts }) !== undefined;
   const [read, setRead] = useState<ReadonlySet<string>>(new Set());
   const [filter, setFilter] = useState<Filter>('all');
   const shown = alerts.filter(({ level }) => filter === 'all' || level === filter);
-  const isMisplacedTap = useSteadyTaps(
-    filter,
-    shown.map(({ id }) => id),
-  );
+  const isMisplacedTap = useSteadyTaps(filter, [...(state.hasFailed ? ['old'] : []), ...shown.map(({ id }) => id)]);
   if (!allowed) return <HrmTeamAccessDenied title="Cảnh báo" />;
 
   const unread = alerts.filter(({ id }) => !read.has(id));
@@ -93,7 +93,7 @@ export function ManagerAlertsScreen() {
     <Page style={hrmLayout.screen}>
       <HrmHeader
         title="Cảnh báo"
-        subtitle={unread.length ? `${unread.length} chưa đọc` : 'Tất cả đã đọc'}
+        subtitle={unread.length ? `${unread.length} chưa đọc` : isKnown ? 'Tất cả đã đọc' : undefined}
         subtitleTone={unread.length ? 'danger' : 'default'}
         right={unread.length > 0 && <ReadAll onPress={() => setRead(new Set(alerts.map(({ id }) => id)))} />}
       />
@@ -101,16 +101,15 @@ export function ManagerAlertsScreen() {
         <HrmChipGroup scroll testID="ManagerAlerts#filter" items={chips} value={filter} onChange={setFilter} />
       </View>
       <HrmScreenState
-        isLoading={isLoading}
+        {...state}
+        isError={!isKnown}
         skeleton={<HrmSectionedListSkeleton groups={2} rows={2} avatar={false} />}
-        isError={isError}
-        error={error}
-        onRetry={onRetry}
         isEmpty={filter !== 'all' && !shown.length}
         emptyIcon="notifications-outline"
         emptyTitle="Không có cảnh báo mới"
         emptyHint="Mọi thứ đang vận hành ổn."
       >
+        <HrmOldRow list={state} />
         <ScrollView contentContainerStyle={styles.list}>
           {ALERT_BUCKETS.map(([bucket, title]) => {
             const ofBucket = shown.filter((alert) => alert.bucket === bucket);

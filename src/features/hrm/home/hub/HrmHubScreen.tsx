@@ -86,7 +86,7 @@ function GreetingBand({ count }: { count: number }) {
 
 function MyMonth() {
   const me = useMyProfileQuery().data?.id;
-  const balances = useMyLeaveBalancesQuery(me, undefined, { refetchOnMount: 'always' }).data;
+  const balances = useMyLeaveBalancesQuery(me).data;
   const quota = useMyOtQuotaQuery({ refetchOnMount: 'always' }).data;
   return <MetricTiles leaveBalances={balances} otQuota={quota} />;
 }

@@ -8,10 +8,14 @@ import type { AlertPreviewItem } from './alertPreview';
 import { ALERT_LEVEL_TONE } from '../alerts/managerAlerts';
 import { SectionHeader } from '../SectionHeader';
 
-type Props = { preview: readonly AlertPreviewItem[]; isLoading: boolean; isError: boolean; onRetry: () => void };
+type Props = Record<'isLoading' | 'isError' | 'hasFailed', boolean> & {
+  preview: readonly AlertPreviewItem[];
+  onRetry: () => void;
+};
 
 /** The most pressing alerts; only when all sources have answered may it say that there is none. */
-export function AlertsSection({ preview, isLoading, isError, onRetry }: Props) {
+export function AlertsSection({ preview, isLoading, isError, hasFailed, onRetry }: Props) {
+  const isIncomplete = isError || hasFailed;
   const isMisplacedTap = useSteadyTaps(
     '',
     preview.map(({ id }) => id),
@@ -35,7 +39,7 @@ export function AlertsSection({ preview, isLoading, isError, onRetry }: Props) {
           />
         ))}
         {!preview.length && isLoading && <HrmBone height={40} style={styles.bone} />}
-        {isError && (
+        {isIncomplete && (
           <PressableView style={styles.row} pressedStyle={styles.pressed} onPress={onRetry}>
             <HrmIconChip icon="cloud-offline-outline" />
             <Text size={13} color="on-surface-variant" style={hrmLayout.fill}>
@@ -46,7 +50,7 @@ export function AlertsSection({ preview, isLoading, isError, onRetry }: Props) {
             </Text>
           </PressableView>
         )}
-        {!preview.length && !isLoading && !isError && (
+        {!preview.length && !isLoading && !isIncomplete && (
           <View style={styles.row}>
             <HrmIconChip icon="checkmark-circle" tone="success" />
             <Text size={13} color="on-surface-variant" style={hrmLayout.fill}>

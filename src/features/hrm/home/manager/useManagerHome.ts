@@ -64,7 +64,9 @@ export function useManagerHome() {
     profile,
     day,
     dashboard,
-    approvals: canApprove ? { ...summarizeApprovals(items), overdue, isKnown: !!inbox.data } : undefined,
+    approvals: canApprove
+      ? { ...summarizeApprovals(items), overdue, isKnown: items.length > 0 || inbox.isSuccess }
+      : undefined,
     alerts: { preview, ...joinQueries(...sources) },
     mayCheckIn:
       can(HRM_PERMISSIONS.ATTENDANCE_CHECKIN) && profile.data?.primaryAppointment?.requiresAttendance !== false,

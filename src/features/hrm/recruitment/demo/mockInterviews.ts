@@ -54,8 +54,9 @@ export const myRecording = ({ recordings }: MockInterview, me: string) =>
 
 // Where an interview stands
 
-export type InterviewBucket = 'can-ghi' | 'sap-toi' | 'da-qua' | 'da-huy';
-const bucketOrder: readonly InterviewBucket[] = ['can-ghi', 'sap-toi', 'da-qua', 'da-huy'];
+/** In the order of lists and tabs. */
+export const INTERVIEW_BUCKETS = ['can-ghi', 'sap-toi', 'da-qua', 'da-huy'] as const;
+export type InterviewBucket = (typeof INTERVIEW_BUCKETS)[number];
 
 /** Here an interview waits for its result from its start on. */
 export function interviewBucket(interview: MockInterview, me: string, now: string): InterviewBucket {
@@ -70,7 +71,7 @@ export const needsRecord = (interview: MockInterview, me: string, now: string): 
 /** Group by group; what is to come or to do begins with the earliest, what has been with the latest. */
 export function sortInterviews(interviews: readonly MockInterview[], me: string, now: string): MockInterview[] {
   const startOf = ({ startIso }: MockInterview) => parseInstant(startIso);
-  return bucketOrder.flatMap((bucket) => {
+  return INTERVIEW_BUCKETS.flatMap((bucket) => {
     const direction = bucket === 'can-ghi' || bucket === 'sap-toi' ? 1 : -1;
     return interviews
       .filter((interview) => interviewBucket(interview, me, now) === bucket)

@@ -57,9 +57,10 @@ test.each(['<b>', '<script>', '<ul><li>', '</b><i>', '<a href="', '<a x= ', '<!-
   (part) => {
     const depth = (nodes: readonly GuideNode[]): number =>
       Math.max(0, ...nodes.slice(0, 9).map((node) => (node.kind === 'el' ? 1 + depth(node.children) : 0)));
-    const before = performance.now();
+    // Its own time alone: others may keep the machine busy.
+    const before = process.cpuUsage();
     const { nodes } = sanitizeGuideHtml(part.repeat(50_000));
-    expect(performance.now() - before).toBeLessThan(2000);
+    expect(process.cpuUsage(before).user / 1000).toBeLessThan(2000);
     expect(depth(nodes)).toBeLessThanOrEqual(50);
   },
 );

@@ -15,6 +15,12 @@ export const RECRUIT_BOX = {
   borderRadius: 12,
   backgroundColor: RC.bg.neutral,
 } as const satisfies ViewStyle;
+/** A strip between header and content. */
+export const RECRUIT_BAND = {
+  paddingHorizontal: 16,
+  paddingVertical: 8,
+  backgroundColor: RC.bg.paper,
+} as const satisfies ViewStyle;
 /** How wide the times stand beside the calendar's cards. */
 export const TIME_COLUMN = 44;
 

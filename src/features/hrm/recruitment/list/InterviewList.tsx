@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { HrmList, pullToRefresh, Text } from '@/components/hrm';
+import { boardList, HrmList, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { RecruitFilterTags } from '../kit/RecruitFilterTags';
 import { RecruitGroupLabel } from '../kit/RecruitGroupLabel';
@@ -21,23 +21,13 @@ type Props = {
   onOpen: (id: string) => void;
 };
 
-const allThere = { hasMore: false, isComing: false, hasFailed: false, onLoadMore() {}, onRetry: () => undefined };
-
 export function InterviewList({ rows, tab, nowIso, mine, choice, onOpen }: Props) {
   const { filterTags, onRemoveTag, onClearFilter } = choice;
   const isFiltered = filterTags.length > 0;
   return (
     <HrmList
       name="recruit-interviews"
-      list={{
-        ...mine.refreshing,
-        isLoading: false,
-        isError: false,
-        records: rows,
-        updatedAt: 0,
-        nextPages: allThere,
-        onPull: () => void pullToRefresh(mine.refreshing),
-      }}
+      list={boardList(rows, { ...mine.refreshing, isLoading: false, isError: false }, mine.refreshing)}
       view={`${tab}${filterTags.map(({ value }) => value).join()}`}
       renderRow={(row, steady) => {
         if ('group' in row)

@@ -1,6 +1,5 @@
-import { useRef, useState } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
-import { SegmentedControl } from '@/components/design';
+import { useState } from 'react';
+import { View } from 'react-native';
 import { HrmHeader } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -14,7 +13,7 @@ import { DEFAULT_LIVE_FILTER, liveFilterTags, removeLiveTag } from '../interview
 import { RecruitBigHeader } from '../kit/RecruitBigHeader';
 import { RecruitFilterButton } from '../kit/RecruitFilterButton';
 import { RecruitFilterChips } from '../kit/RecruitFilterChips';
-import { RC } from '../kit/recruitLook';
+import { RECRUIT_BAND } from '../kit/recruitLook';
 import { RecruitNote } from '../kit/RecruitNote';
 import { summarizeLivePeriod } from '../liveCalendar';
 import { LIST_TABS, listTabOf, LIVE_BUCKET_LABEL, liveBucketOf } from '../liveInterviews';
@@ -27,19 +26,15 @@ import { headlineOf, interviewRows, type ListTabKey } from './myInterviews';
 import { useCalendarChoice } from './useCalendarChoice';
 import { useFilterChoice } from './useFilterChoice';
 import { useMyInterviews } from './useMyInterviews';
-
-const VIEWS = [
-  { key: 'ds', label: 'Danh sách' },
-  { key: 'lich', label: 'Lịch' },
-] as const;
+import { type InterviewView, ViewSwitch } from './ViewSwitch';
 
 /** The interviews that the signed-in person takes part in. */
 export function MyInterviewsLiveScreen() {
   const choice = useFilterChoice(DEFAULT_LIVE_FILTER, liveFilterTags, removeLiveTag);
-  const { selectToday, ...calendar } = useCalendarChoice(ictTodayIso);
-  const scrollRef = useRef<ScrollView>(null);
+  const calendar = useCalendarChoice(ictTodayIso);
+  const { scrollRef } = calendar;
   const mine = useMyInterviews(choice.filter);
-  const [view, setView] = useState<'ds' | 'lich'>('lich');
+  const [view, setView] = useState<InterviewView>('lich');
   const [tab, setTab] = useState<ListTabKey>('tat-ca');
   // Each opening of the list begins at its top.
   const [opening, setOpening] = useState(0);
@@ -83,11 +78,6 @@ export function MyInterviewsLiveScreen() {
         nowMs={nowMs}
         needsIds={needsResult}
         summary={summary}
-        scrollRef={scrollRef}
-        onToday={() => {
-          selectToday();
-          scrollRef.current?.scrollTo({ y: 0, animated: true });
-        }}
         onOpenFilter={() => setSheet('filter')}
         onOpenSession={open}
         onRecordSession={goRecordLiveInterview}
@@ -112,20 +102,14 @@ export function MyInterviewsLiveScreen() {
         />
       )}
       {isReady && mine.isWaitingUnknown && (
-        <View style={styles.band}>
+        <View style={RECRUIT_BAND}>
           <RecruitNote tone="warning" title="Chưa tải được nhóm Cần ghi kết quả">
             Các buổi cần ghi tạm nằm ở nhóm cũ. Kéo xuống để tải lại.
           </RecruitNote>
         </View>
       )}
       {hasChoices && (
-        <View style={styles.band}>
-          <SegmentedControl
-            items={VIEWS}
-            activeKey={view}
-            onChange={(key) => (key === 'ds' ? showList('tat-ca') : setView(key))}
-          />
-        </View>
+        <ViewSwitch view={view} onShowList={() => showList('tat-ca')} onShowCalendar={() => setView('lich')} />
       )}
       {hasChoices && view === 'ds' && (
         <RecruitFilterChips
@@ -193,7 +177,3 @@ export function MyInterviewsLiveScreen() {
     </Page>
   );
 }
-
-const styles = StyleSheet.create({
-  band: { paddingHorizontal: 16, paddingVertical: 8, backgroundColor: RC.bg.paper },
-});

@@ -1,10 +1,12 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
 import { addDays, monthPeriod, weekPeriod, weekStartOf } from '@/utils/calendarDays';
 
-/** The day, week or month that the person looks at; at first today's. */
+/** The day, week or month that the person looks at, at first today's, in the view that `scrollRef` scrolls. */
 export function useCalendarChoice(todayKey: () => string) {
   const [selectedKey, setSelectedKey] = useState(todayKey);
   const [monthOpen, setMonthOpen] = useState(false);
+  const scrollRef = useRef<ScrollView>(null);
   return {
     selectedKey,
     monthOpen,
@@ -12,6 +14,10 @@ export function useCalendarChoice(todayKey: () => string) {
     onToggleMonth: () => setMonthOpen(!monthOpen),
     onSelectDay: setSelectedKey,
     onShiftWeek: (weeks: -1 | 1) => setSelectedKey(addDays(weekStartOf(selectedKey), 7 * weeks)),
-    selectToday: () => setSelectedKey(todayKey()),
+    scrollRef,
+    onToday: () => {
+      setSelectedKey(todayKey());
+      scrollRef.current?.scrollTo({ y: 0, animated: true });
+    },
   };
 }

@@ -5,6 +5,7 @@ import { showToast } from '@/platform/toast';
 import { useStaysAwake } from '@/platform/useStaysAwake';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { forgetPerson } from '@/stores/sessionData';
 import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../../test/backEnd';
 import { files, microphone } from '../../../../../test/fakeFiles';
 import { wrapper } from '../../../../../test/queryHooks';
@@ -39,7 +40,7 @@ beforeEach(async () => {
   microphone.reset();
   await resetBackEnd();
   await signInAs(MANAGER);
-  useAuthStore.setState({ isAuthorized: true, user: { id: MANAGER } as never });
+  useAuthStore.setState({ accessToken: 'session', isAuthorized: true, user: { id: MANAGER } as never });
   const { items } = await listInterviews({ mine: true, limit: 100 });
   running = items.find(({ durationMinutes }) => durationMinutes === 45)!.id;
   recorded = items.find(({ hasRecording }) => hasRecording)!.id;
@@ -274,6 +275,47 @@ test('whoever leaves while the take runs leaves nothing behind', async () => {
   const leave = await show();
   await startTake();
   leave();
+  await waitFor(() => expect([microphone.isOn, files.size]).toEqual([false, 0]));
+});
+
+test.each([
+  ['runs', startTake],
+  ['waits', takeOne],
+  [
+    'is being uploaded',
+    async () => {
+      await takeOne();
+      await failNext({ path: `${SERVICE}/uploads/presign`, kind: 'slow', milliseconds: 200 });
+      await press('ing-upload');
+    },
+  ],
+])('a take that %s when the session expires waits for its person, and for nobody else', async (_how, begin) => {
+  const expire = async (leave: () => void) => {
+    useAuthStore.setState({ accessToken: null });
+    leave();
+    await waitFor(() => expect([microphone.isOn, files.size]).toEqual([false, 1]));
+    useAuthStore.setState({ accessToken: 'next session' });
+  };
+  const leave = await show();
+  await begin();
+  await expire(leave);
+  const leaveAgain = await show();
+  expect([isConsentTicked(), isOff('ing-upload')]).toEqual([true, false]);
+  expect(onPendingChange).toHaveBeenLastCalledWith(true);
+
+  await expire(leaveAgain);
+  await forgetPerson();
+  expect(files.size).toBe(0);
+  await show();
+  expect([isConsentTicked(), screen.queryByTestId('recording-file')]).toEqual([false, null]);
+});
+
+test('a take that ends only when somebody else has come is deleted', async () => {
+  const leave = await show();
+  await startTake();
+  useAuthStore.setState({ accessToken: null });
+  leave();
+  void forgetPerson();
   await waitFor(() => expect([microphone.isOn, files.size]).toEqual([false, 0]));
 });
 

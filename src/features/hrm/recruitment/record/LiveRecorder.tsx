@@ -5,6 +5,7 @@ import type { AudioRecording } from '@/platform/audioRecording';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { RecruitButton } from '../kit/RecruitButton';
 import { RC, RECRUIT_BOX } from '../kit/recruitLook';
+import { isInterrupted } from './interruptedWork';
 import { BACKGROUND_STOP_TEXT, createLiveTake, type RecorderPhase, type TakeReports } from './liveTake';
 import { LIVE_RECORDING_MAX_SECONDS } from './uploadFiles';
 
@@ -22,12 +23,15 @@ const two = (number: number) => String(number).padStart(2, '0');
 /** "09:59", "90:00" */
 const clockText = (seconds: number) => `${two(Math.floor(seconds / 60))}:${two(seconds % 60)}`;
 
-/** Records by the phone's microphone. A take that runs when this goes, or when the consent is withdrawn, is thrown away. */
+/**
+ * Records by the phone's microphone. A take that runs when the person leaves, or when the consent is withdrawn, is thrown
+ * away; one under which the session ends is kept.
+ */
 export function LiveRecorder({ audio, consent, phase, disabled, hasTake, ...reports }: Props) {
   const [seconds, setSeconds] = useState(0);
   const [take] = useState(() => createLiveTake(audio, setSeconds));
   useEffect(() => take.tell(reports));
-  useEffect(() => () => take.abort(), [take]);
+  useEffect(() => () => (isInterrupted() ? take.finish() : take.abort()), [take]);
   // Nor does one begin during an upload, which ends by taking the consent back.
   const mayRecord = consent && !disabled;
   useEffect(() => {

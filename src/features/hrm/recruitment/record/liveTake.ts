@@ -144,6 +144,15 @@ export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: numbe
     reports?.onError(take ? NOT_KEPT : STOP_FAILED);
   }
 
+  /** Throws away what there is, also when it is only beginning or just ending. */
+  function abort() {
+    isWanted = false;
+    if (isBusy || !recorder) return;
+    isBusy = true;
+    enter('idle');
+    void discard().then(() => (isBusy = false));
+  }
+
   return {
     /** Its reports go there from now on. */
     tell: (to: TakeReports) => void (reports = to),
@@ -167,13 +176,8 @@ export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: numbe
         reports?.onError(START_FAILED);
       }
     },
-    /** Throws away what there is, also when it is only beginning or just ending. */
-    abort: () => {
-      isWanted = false;
-      if (isBusy || !recorder) return;
-      isBusy = true;
-      enter('idle');
-      void discard().then(() => (isBusy = false));
-    },
+    abort,
+    /** Ends what runs, and begins nothing any more. */
+    finish: () => (phase === 'idle' ? abort() : void stop()),
   };
 }

@@ -30,6 +30,10 @@ export const noteBodyOf = (
   nextStep: nextStep.trim(),
 });
 
+/** The service would hold the same. */
+export const areSameNotes = (one: NoteValues, other: NoteValues): boolean =>
+  JSON.stringify(noteBodyOf(one, false)) === JSON.stringify(noteBodyOf(other, false));
+
 /** Before a result is recorded ahead of its interview. */
 export function earlyQuestion(startAt: string, candidate: string, now: string): string {
   const day = vnDayKey(startAt) === vnDayKey(now) ? 'hôm nay' : weekdayDate(startAt);

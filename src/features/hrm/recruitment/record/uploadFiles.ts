@@ -20,6 +20,10 @@ export type PickedUploadFile = {
   durationSeconds?: number;
 };
 
+/** Made by the app's own recorder. */
+export const isTake = (file: PickedUploadFile | undefined): file is PickedUploadFile =>
+  file?.durationSeconds !== undefined;
+
 type Check = { ok: true; file: PickedUploadFile } | { ok: false; message: string };
 const refuse = (message: string): Check => ({ ok: false, message });
 

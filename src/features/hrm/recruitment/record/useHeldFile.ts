@@ -1,17 +1,25 @@
 import { useEffect, useState } from 'react';
-import { deleteTempFile, type PickedUploadFile } from './uploadFiles';
+import { interruptedTake, isInterrupted } from './interruptedWork';
+import { deleteTempFile, isTake, type PickedUploadFile } from './uploadFiles';
 
-function createHolder(show: (file?: PickedUploadFile) => void) {
-  let held: PickedUploadFile | undefined;
+function createHolder(interviewId: string, show: (file?: PickedUploadFile) => void) {
+  const interrupted = interruptedTake(interviewId);
+  let held = interrupted.found;
   /** Hurried taps may send it twice. */
   let senders = 0;
   let hasLeft = false;
+  let wasInterrupted = false;
 
   const hold = (file?: PickedUploadFile) => {
     if (held) deleteTempFile(held.uri);
     held = file;
     show(file);
-    if (file && hasLeft) hold();
+    if (file && hasLeft) letGo();
+  };
+  const letGo = () => {
+    if (!wasInterrupted || !isTake(held)) return senders ? undefined : hold();
+    interrupted.keep(held);
+    held = undefined;
   };
   return {
     /** Without a file nothing waits any more. */
@@ -23,26 +31,28 @@ function createHolder(show: (file?: PickedUploadFile) => void) {
         return await upload();
       } finally {
         senders--;
-        if (hasLeft && !senders) hold();
+        if (hasLeft) letGo();
       }
     },
     stay: () => {
       hasLeft = false;
+      interrupted.take();
       return () => {
         hasLeft = true;
-        if (!senders) hold();
+        wasInterrupted = isInterrupted();
+        letGo();
       };
     },
   };
 }
 
 /**
- * The one file that waits to be uploaded. It is deleted when another takes its place or none does, and when its screen
- * goes; if it is being sent just then, as soon as that has ended.
+ * The one file that waits to be uploaded to an interview. It is deleted when another takes its place or none does, and
+ * when its screen goes; if it is being sent just then, as soon as that has ended. A take outlives an expired session.
  */
-export function useHeldFile() {
-  const [file, setFile] = useState<PickedUploadFile>();
-  const [{ hold, send, stay }] = useState(() => createHolder(setFile));
+export function useHeldFile(interviewId: string) {
+  const [file, setFile] = useState(() => interruptedTake(interviewId).found);
+  const [{ hold, send, stay }] = useState(() => createHolder(interviewId, setFile));
   useEffect(stay, [stay]);
   return { file, hold, send };
 }

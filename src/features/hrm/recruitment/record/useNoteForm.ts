@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { showToast } from '@/platform/toast';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { getToastMessage } from '@/services/query/getToastMessage';
@@ -6,7 +6,8 @@ import { closedKindOf, nameOf, NOTE_ERR, type ClosedKind } from '../interviewNot
 import type { Interview, InterviewNote, SaveMyNoteBody } from '../recruitmentApi';
 import { useSaveMyNoteMutation } from '../useInterviewQueries';
 import { useOnePress } from '../useOnePress';
-import { noteBodyOf, noteValuesOf, type NoteValues } from './noteValues';
+import { interruptedNotes, isInterrupted } from './interruptedWork';
+import { areSameNotes, noteBodyOf, noteValuesOf, type NoteValues } from './noteValues';
 
 type Options = {
   interview: Interview;
@@ -20,7 +21,9 @@ type Options = {
 
 /** The reader's note on an interview: its fields and its saving. */
 export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: Options) {
-  const [values, setValues] = useState(() => noteValuesOf(mine));
+  const [interrupted] = useState(() => interruptedNotes(interview.id));
+  const [values, setValues] = useState(interrupted.found ?? noteValuesOf(mine));
+  const [saved, setSaved] = useState(() => noteValuesOf(mine));
   const [error, setError] = useState<string>();
   const [lacksResult, setLacksResult] = useState(false);
   /** What waits for the answer to the question about an early result. */
@@ -34,8 +37,17 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
     setLacksResult(false);
   };
 
-  function succeed({ draft }: SaveMyNoteBody) {
+  const keepUnsaved = useEffectEvent(() => {
+    if (isInterrupted() && !areSameNotes(values, saved)) interrupted.keep(values);
+  });
+  useEffect(() => {
+    interrupted.take();
+    return () => keepUnsaved();
+  }, [interrupted]);
+
+  function succeed({ draft, ...sent }: SaveMyNoteBody) {
     setHeld(undefined);
+    setSaved(sent);
     if (draft) {
       showToast({ type: 'info', message: `Đã lưu nháp buổi với ${candidate}.` });
       return onLeave();

@@ -11,7 +11,7 @@ import { useBusy } from '@/utils/useBusy';
 import { closedKindOf, type ClosedKind } from '../interviewNotes';
 import type { RecorderPhase } from './liveTake';
 import { recordingErrorText, recordingView } from './recordingView';
-import { checkPickedRecording, deleteTempFile, type PickedUploadFile } from './uploadFiles';
+import { checkPickedRecording, deleteTempFile, isTake, type PickedUploadFile } from './uploadFiles';
 import { useHeldFile } from './useHeldFile';
 import {
   fetchRecordings,
@@ -32,9 +32,6 @@ export type RecordingProps = {
   /** A take is under way, or waits to be uploaded. */
   onPendingChange: (isPending: boolean) => void;
 };
-
-/** Made by the app's own recorder. */
-const isTake = (file: PickedUploadFile | undefined) => file?.durationSeconds !== undefined;
 
 /** An upload whose last answer may get lost: the service then says whether it has the recording. */
 function useSureUpload(interviewId: string, replace: boolean) {
@@ -78,9 +75,10 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   const [picker] = useState(loadDocumentPicker);
   const picking = useBusy();
 
-  const { file, hold, send } = useHeldFile();
+  const { file, hold, send } = useHeldFile(interviewId);
   const [phase, setPhase] = useState<RecorderPhase>('idle');
-  const [consent, setConsent] = useState(false);
+  // That of a take goes with it.
+  const [consent, setConsent] = useState(isTake(file));
   const [isReplacing, setIsReplacing] = useState(false);
   const [error, setError] = useState<string>();
 

@@ -7,6 +7,7 @@ import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { isObjectEmpty } from '@/utils/validators';
 import { FailureLine } from '../kit/FailureLine';
 import { RecruitField, RecruitInput } from '../kit/RecruitField';
 import { RecruitFormScroll } from '../kit/RecruitFormScroll';
@@ -123,9 +124,7 @@ function Registration({ onRegistered }: { onRegistered: (registered: Registered)
           </RecruitSection>
         </RecruitFormScroll>
         <FootBar>
-          {Object.keys(errors).length > 0 && (
-            <FailureLine>Còn thông tin thiếu hoặc chưa đúng, xem chữ đỏ ở trên.</FailureLine>
-          )}
+          {!isObjectEmpty(errors) && <FailureLine>Còn thông tin thiếu hoặc chưa đúng, xem chữ đỏ ở trên.</FailureLine>}
           {!!failure && <FailureLine>{failure}</FailureLine>}
           <Button testID="walk-in-register" size="lg" fullWidth loading={isBusy} onPress={register}>
             {failure ? 'Thử lại' : 'Lưu ứng viên'}

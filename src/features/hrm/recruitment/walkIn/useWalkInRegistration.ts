@@ -3,6 +3,7 @@ import { useBackOnce } from '@/components/useBackOnce';
 import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { useSureWrite } from '@/services/query/useSureWrite';
+import { isObjectEmpty } from '@/utils/validators';
 import { type CreatedApplication, useCreateApplicationMutation } from '../useApplicationsQueries';
 import type { CreateApplicationBody } from '../recruitmentApi';
 import { useFailure } from './useFailure';
@@ -42,7 +43,7 @@ export function useWalkInRegistration(onRegistered: (registered: Registered) => 
 
   async function register() {
     setIsChecked(true);
-    if (Object.keys(errors).length) return;
+    if (!isObjectEmpty(errors)) return;
     clear();
     const body = toCreateApplicationBody(form);
     const name = body.candidate.fullName;

@@ -84,3 +84,13 @@ test('a half hour narrows the list and its counts, and the list goes back with t
     `/(screens)/hrm/reports/shift/late?employeeId=late&date=${DAY}&fullName=Tr%E1%BA%A7n%20V%C4%83n%20An`,
   );
 });
+
+test('after midnight, who still works yesterday’s night shift hasn’t forgotten to check out', async () => {
+  const night = [...rows, person('night', 'Ngô Yến', testShift('22:00-06:00', { in: '21:55' }))];
+  const at = (time: string) => props(time, { rows: night, todayIso: '2024-05-02' });
+  const { rerender } = render(<TeamDayView {...at('+1 02:00')} />);
+  expect(await screen.findByText('Có mặt 3 · Vắng 2')).toBeTruthy();
+  expect(screen.getAllByText('Đang làm')).toHaveLength(2);
+  rerender(<TeamDayView {...at('+1 06:00')} />);
+  expect(await screen.findByText('Có mặt 3/5 · Vắng 2 · Đi muộn 0 · Thiếu chấm ra 2')).toBeTruthy();
+});

@@ -60,8 +60,6 @@ export function TeamDayView({
   const { height } = useWindowDimensions();
   const [opened, setOpened] = useState<{ dateIso: string; row: TeamDayRow | null }>({ dateIso, row: null });
   const openRow = opened.dateIso === dateIso ? opened.row : null;
-  // The panel lies over all screens.
-  const isInFront = useScreenFocused();
 
   const showsTitles = !wide || day.active === 'all';
   const lines = teamDayLines(day.groups, showsTitles);
@@ -148,16 +146,7 @@ export function TeamDayView({
           contentContainerStyle={{ paddingTop: 4, paddingBottom: day.bin || day.lane ? height * 0.6 : 24 }}
         />
       </HrmScreenState>
-      {wide && (
-        <HrmSidePanel
-          visible={!!openRow && isInFront}
-          title="Chi tiết ca"
-          subtitle={openRow && `${openRow.employeeName} · ${formatVnDate(dateIso)}`}
-          onClose={() => setOpened({ dateIso, row: null })}
-        >
-          {openRow && <OpenedShift row={openRow} dateIso={dateIso} onClose={() => setOpened({ dateIso, row: null })} />}
-        </HrmSidePanel>
-      )}
+      {wide && <ShiftPanel row={openRow} dateIso={dateIso} onClose={() => setOpened({ dateIso, row: null })} />}
     </View>
   );
 }
@@ -191,7 +180,24 @@ const WithoutShift = ({ names }: { names: readonly string[] }) =>
     </Text>
   );
 
-function OpenedShift({ row, dateIso, onClose }: { row: TeamDayRow; dateIso: string; onClose: () => void }) {
+type PanelProps = { row: TeamDayRow | null; dateIso: string; onClose: () => void };
+
+function ShiftPanel({ row, dateIso, onClose }: PanelProps) {
+  // The panel lies over all screens.
+  const isInFront = useScreenFocused();
+  return (
+    <HrmSidePanel
+      visible={!!row && isInFront}
+      title="Chi tiết ca"
+      subtitle={row && `${row.employeeName} · ${formatVnDate(dateIso)}`}
+      onClose={onClose}
+    >
+      {row && <OpenedShift row={row} dateIso={dateIso} onClose={onClose} />}
+    </HrmSidePanel>
+  );
+}
+
+function OpenedShift({ row, dateIso, onClose }: PanelProps & { row: TeamDayRow }) {
   const { shiftId, employeeId, employeeName } = row;
   return (
     <>

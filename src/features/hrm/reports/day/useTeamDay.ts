@@ -1,6 +1,6 @@
 import { employeesAt, BIN_MIDDLE, buildCoverage, coverageLanes } from '../../coverage/coverageModel';
 import { coverageEntries } from '../../coverage/coverageEntries';
-import { dayPhaseOf } from '../../coverage/dayMinutes';
+import { runningPhaseOf } from '../../coverage/dayMinutes';
 import { useCoverageSelection } from '../../coverage/useCoverageSelection';
 import { givenNameOf, splitRosterDay } from '../../shifts/rosterCells';
 import type { RosterRow } from '../../shifts/rostersApi';
@@ -25,9 +25,8 @@ type Params = {
 
 /** What a roster says of a day's attendance, and what the chosen half hour, lane and kind leave of it. */
 export function useTeamDay({ rows, dateIso, todayIso, nowMs, filter }: Params) {
-  const { phase, nowMin: exactMin } = dayPhaseOf(dateIso, todayIso, nowMs);
-  const nowMin = Math.floor(exactMin);
   const { scheduled, unscheduled } = splitRosterDay(rows, dateIso);
+  const { phase, nowMin } = runningPhaseOf(scheduled, dateIso, todayIso, nowMs);
   const dayRows = teamDayRows(scheduled, dateIso, phase, nowMin);
   const entries = coverageEntries(scheduled, dateIso, phase, nowMin);
   const coverage = buildCoverage(entries, [], phase, nowMin);

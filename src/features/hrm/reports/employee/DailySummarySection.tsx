@@ -64,7 +64,7 @@ export function DailySummarySection({ range, employeeId }: { range: MonthRange; 
           <HrmScreenState
             isLoading={isLoading}
             skeleton={<HrmPickerSkeleton rows={4} avatar={false} />}
-            isError={summary.isError && !summary.data}
+            isError={summary.isError && !items.length}
             error={summary.error}
             onRetry={joinQueries(summary).onRetry}
             isEmpty={!items.length}

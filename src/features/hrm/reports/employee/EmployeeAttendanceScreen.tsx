@@ -45,7 +45,7 @@ export function EmployeeAttendanceScreen() {
   const [range, setRange] = useState(currentMonthRange);
   const attendance = useEmployeeAttendanceQuery(employeeId, range, { refetchOnMount: true });
   useRenewOnReturn(attendance);
-  const { isError, refresh } = useAskedRefresh(attendance, range.from);
+  const { isError, refresh } = useAskedRefresh(attendance, range.from, attendance.data?.shifts);
   if (!allowed) return <HrmTeamAccessDenied title="Công theo ngày" />;
 
   const { data, isPlaceholderData: isOtherMonth, dataUpdatedAt } = attendance;
@@ -76,7 +76,7 @@ export function EmployeeAttendanceScreen() {
               employee={data?.employee}
               today={knowsToday ? (shifts.find(({ date }) => date === today) ?? null) : undefined}
             />
-            <Figures shifts={shifts} month={monthLabel(range)} />
+            <Figures shifts={isLoading || isError ? undefined : shifts} month={monthLabel(range)} />
             <OtLeaveSection employeeId={employeeId} period={range.from.slice(0, 7)} />
             <HrmMonthScoper value={range} onChange={setRange} presets={['thang-nay', 'thang-truoc']} />
             {hasContent && (
@@ -125,8 +125,9 @@ export function EmployeeAttendanceScreen() {
   );
 }
 
-function Figures({ shifts, month }: { shifts: readonly EmployeeAttendanceShift[]; month: string }) {
-  const { hours, count, night, nightShare } = shiftFigures(shifts);
+/** Without shifts nobody knows them: 0 would be a number. */
+function Figures({ shifts, month }: { shifts?: readonly EmployeeAttendanceShift[]; month: string }) {
+  const { hours = '—', count = '—', night = '—', nightShare } = shifts ? shiftFigures(shifts) : {};
   return (
     <View style={styles.figures}>
       <KpiTile icon="time-outline" tone="info" label="GIỜ CÔNG" value={`${hours}h`} unit={month || 'trong kỳ'} />

@@ -213,6 +213,7 @@ function ShiftEditor({ shift, onDone }: { shift: RosterShift; onDone: (title: st
         searchable
         searchPlaceholder="Tìm theo tên hoặc mã NV"
         emptyText="Không có nhân viên cấp dưới"
+        state={substitution.peopleState}
         onSelect={substitution.choose}
         onClose={close}
       />

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { showToast } from '@/platform/toast';
+import { joinQueries } from '@/services/query/joinQueries';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { useMyProfileQuery, useAllSubordinatesQuery } from '../../employees/useEmployeesQueries';
@@ -28,7 +29,8 @@ type Callbacks = {
 
 /** Somebody else on a shift. */
 export function useSubstitution(shift: RosterShift, { onReplaced, onOver, onRefused }: Callbacks) {
-  const subordinates = useAllSubordinatesQuery(useMyProfileQuery().data?.id);
+  const me = useMyProfileQuery();
+  const subordinates = useAllSubordinatesQuery(me.data?.id);
   const people = (subordinates.data ?? []).filter(({ id }) => id !== shift.employeeId);
   const [chosenId, setChosenId] = useState('');
   const [reason, setReason] = useState('');
@@ -78,6 +80,7 @@ export function useSubstitution(shift: RosterShift, { onReplaced, onOver, onRefu
 
   return {
     people,
+    peopleState: joinQueries(me, subordinates),
     chosen,
     error,
     /** Of the last sending: one that failed is sent again with it. */

@@ -23,12 +23,12 @@ export type WeekTap = (
 
 const cellName = (employeeId: string, day: string, shift: Shift | undefined) => `${employeeId} ${day} ${shift?.id}`;
 
-const cellNames = (rows: readonly RosterRow[], columns: readonly string[]) =>
-  new Map(
-    rows.flatMap((row, index) =>
-      columns.map((day) => [`${index} ${day}`, cellName(row.employeeId, day, liveShiftOn(row, day))] as const),
-    ),
-  );
+function cellNames(rows: readonly RosterRow[], columns: readonly string[]) {
+  const names = new Map<string, string>();
+  for (const [index, row] of rows.entries())
+    for (const day of columns) names.set(`${index} ${day}`, cellName(row.employeeId, day, liveShiftOn(row, day)));
+  return names;
+}
 
 /** Where each day's shift is, when that is another manager's place. */
 export const foreignNames = (

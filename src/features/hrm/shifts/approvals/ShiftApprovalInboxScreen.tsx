@@ -10,6 +10,7 @@ import {
   HrmHeader,
   HrmList,
   HrmToolbarButton,
+  knownCount,
   Text,
   useBottomSpace,
   useHrmList,
@@ -72,7 +73,7 @@ export function ShiftApprovalInboxScreen() {
         <SelectHeader selection={selection} onExit={exitSelect} />
       ) : (
         <HrmHeader
-          title={`${list.records.length} đơn chờ`}
+          title={`${knownCount(list) ?? '—'} đơn chờ`}
           subtitle={['Hộp duyệt đơn', view.overdue > 0 && `${view.overdue} quá hạn`].filter(Boolean).join(' · ')}
           subtitleTone={view.overdue > 0 ? 'danger' : 'default'}
           right={

@@ -197,7 +197,7 @@ export function checkinStep(state: CheckinState, event: CheckinEvent): CheckinSt
     case 'code':
       return onCode(state, event);
     case 'unlock':
-      return { state: state.phase === 'scan' ? { ...state, isLocked: false } : state };
+      return { state: state.phase === 'scan' && state.isLocked ? { ...state, isLocked: false } : state };
     case 'still':
       return { state: state.phase === 'detected' && event.uri ? { ...state, still: event.uri } : state };
     case 'start':

@@ -13,7 +13,7 @@ import { canActOnOrder } from '@/utils/permissions';
 import { fromRouteParam, toRouteParam } from '@/utils/routeParams';
 import { PATH } from '@/utils/routePaths';
 import { useRouteParam } from '@/utils/useRouteParam';
-import { useScreenFocused } from '@/utils/useScreenFocused';
+import { useMayHoldCamera } from '@/utils/useScreenFocused';
 import { ATTENDANCE_KIND_LABEL } from '../shiftLabels';
 import type { AttendanceResult, BypassReasonCode } from '../shiftsApi';
 import type { AttendanceTrace } from './attendanceWrite';
@@ -41,7 +41,7 @@ export function useCheckin(shifts: CheckinShifts) {
   const asked = useRouteParam('kind');
   const qr = useRouteParam('qr');
   const { permission, ensure } = useCameraPermission('quét mã QR và chụp ảnh chấm công');
-  const isFocused = useScreenFocused();
+  const isFocused = useMayHoldCamera();
   const { send, settle } = useAttendanceWrite(shifts.fetchShifts);
   const camera = useRef<QrCameraRef>(null);
   const deviceId = useRef<string>(undefined);

@@ -36,7 +36,8 @@ export function CorrectionCreateScreen() {
   const fixedShiftId = useRouteParam('shiftId');
   const [range] = useState(() => correctableRange(Date.now()));
   const shifts = useMyShiftsQuery(range, { refetchOnMount: 'always' });
-  const locations = useWorkLocationsQuery().data ?? [];
+  const places = useWorkLocationsQuery();
+  const locations = places.data ?? [];
   const annualLeave = useAnnualLeave();
   const form = useCorrectionForm({
     shifts: shifts.data,
@@ -118,6 +119,7 @@ export function CorrectionCreateScreen() {
         searchable={locations.length > 8}
         searchPlaceholder="Tìm địa điểm"
         emptyText="Chưa có địa điểm"
+        state={joinQueries(places)}
         onSelect={(locationId) => change({ locationId })}
         onClose={close}
       />

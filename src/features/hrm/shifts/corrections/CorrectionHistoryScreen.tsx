@@ -26,7 +26,7 @@ export function CorrectionHistoryScreen() {
   const [openKey, setOpenKey] = useState<string | null>(null);
   if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
   return (
-    <RequestHistoryFrame title={TITLE} count={list.records.length} statuses={STATUSES} filter={filter}>
+    <RequestHistoryFrame title={TITLE} list={list} statuses={STATUSES} filter={filter}>
       <HrmList
         name="hrm-correction-history"
         list={list}

@@ -17,7 +17,7 @@ import type { Subordinate } from '../../employees/employeesApi';
 
 type Props = {
   members: readonly Subordinate[];
-  state: Pick<ReturnType<typeof joinQueries>, 'isLoading' | 'isError' | 'error' | 'onRetry'>;
+  state: ReturnType<typeof joinQueries>;
   selectedId?: string;
   onSelect: (employeeId: string) => void;
   onClose: () => void;
@@ -26,18 +26,12 @@ type Props = {
 export const positionOf = ({ jobTitleName, orgUnit }: Subordinate) =>
   [jobTitleName || '—', orgUnit?.name].filter(Boolean).join(' · ');
 
-export function EmployeePickerSheet({
-  members,
-  state: { isLoading, isError, error, onRetry },
-  selectedId,
-  onSelect,
-  onClose,
-}: Props) {
+export function EmployeePickerSheet({ members, state, selectedId, onSelect, onClose }: Props) {
   const { sheet, choose, onClosed } = useSheetChoice(onClose);
   return (
     <HrmSheet ref={sheet} title="Chọn nhân viên" snapPoint={70} onClose={onClosed}>
       <HrmScreenState
-        {...{ isLoading, isError, error, onRetry }}
+        {...state}
         errorText="Không tải được danh sách nhân viên. Vui lòng thử lại."
         isEmpty={!members.length}
         emptyIcon="people-outline"

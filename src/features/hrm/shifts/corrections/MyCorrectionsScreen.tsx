@@ -1,6 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmAccessDenied, HrmCardListSkeleton, HrmChipGroup, HrmHeader, HrmList, HrmQuestion } from '@/components/hrm';
+import {
+  HrmAccessDenied,
+  HrmCardListSkeleton,
+  HrmChipGroup,
+  HrmHeader,
+  HrmList,
+  HrmQuestion,
+  knownCount,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
@@ -44,7 +52,7 @@ export function MyCorrectionsScreen() {
   };
   return (
     <Page style={hrmLayout.screen}>
-      <HrmHeader title="Đơn của tôi" subtitle={`${list.records.length} đơn`} />
+      <HrmHeader title="Đơn của tôi" subtitle={`${knownCount(list) ?? '—'} đơn`} />
       <View style={styles.chips}>
         <HrmChipGroup scroll testID="MyCorrections#filter" items={FILTERS} value={filter} onChange={setFilter} />
       </View>

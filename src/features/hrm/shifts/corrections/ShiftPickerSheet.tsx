@@ -8,7 +8,7 @@ import { dayOfShift } from './ShiftField';
 type Props = {
   title: string;
   shifts: readonly Shift[];
-  state: Pick<ReturnType<typeof joinQueries>, 'isLoading' | 'isError' | 'error' | 'onRetry'>;
+  state: ReturnType<typeof joinQueries>;
   errorText: string;
   emptyHint: string;
   selectedId?: string;
@@ -25,21 +25,13 @@ const stateAndTimes = ({ state, actualCheckIn, actualCheckOut }: Shift) =>
     .filter(Boolean)
     .join(' · ');
 
-export function ShiftPickerSheet({
-  title,
-  shifts,
-  state: { isLoading, isError, error, onRetry },
-  errorText,
-  emptyHint,
-  selectedId,
-  onSelect,
-  onClose,
-}: Props) {
+export function ShiftPickerSheet({ title, shifts, state, errorText, emptyHint, selectedId, onSelect, onClose }: Props) {
   const { sheet, choose, onClosed } = useSheetChoice(onClose);
   return (
     <HrmSheet ref={sheet} title={title} snapPoint={90} onClose={onClosed}>
       <HrmScreenState
-        {...{ isLoading, isError, error, errorText, onRetry }}
+        {...state}
+        errorText={errorText}
         isEmpty={!shifts.length}
         emptyIcon="calendar-clear-outline"
         emptyTitle="Không có ca trong tháng"

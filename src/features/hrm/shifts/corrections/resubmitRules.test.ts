@@ -32,6 +32,24 @@ test.each<[string, Partial<CorrectionRequest>, Parameters<typeof resubmissionOf>
     { reason, checkOut: clock('06:05') },
     { requestedCheckOut: '2024-05-02T06:05:00+07:00' },
   ],
+  [
+    'who left before midnight, not after it, did so the day before',
+    { requestedCheckIn: '2024-05-01T14:00:00+07:00', requestedCheckOut: '2024-05-02T00:30:00+07:00' },
+    { reason, checkIn: clock('14:00'), checkOut: clock('23:45') },
+    { requestedCheckIn: '2024-05-01T14:00:00+07:00', requestedCheckOut: '2024-05-01T23:45:00+07:00' },
+  ],
+  [
+    'who came before midnight, too, whenever they left',
+    { requestedCheckIn: '2024-05-02T00:10:00+07:00', requestedCheckOut: '2024-05-02T06:00:00+07:00' },
+    { reason, checkIn: clock('23:50'), checkOut: clock('06:10') },
+    { requestedCheckIn: '2024-05-01T23:50:00+07:00', requestedCheckOut: '2024-05-02T06:10:00+07:00' },
+  ],
+  [
+    'a new check-in lies before the check-out',
+    { requestedCheckOut: '2024-05-02T02:00:00+07:00' },
+    { reason, checkIn: clock('18:00'), checkOut: clock('02:00') },
+    { requestedCheckIn: '2024-05-01T18:00:00+07:00', requestedCheckOut: '2024-05-02T02:00:00+07:00' },
+  ],
   ['without any day no time is sent', {}, { reason, checkOut: clock('06:05') }, {}],
 ])('%s', (_, item, entered, body) => expect(resubmissionOf(correction(item), entered).body).toEqual(body));
 

@@ -1,6 +1,6 @@
 import { formatClock } from '@/utils/calendarDays';
 import { HRM_REASON_MIN } from '@/utils/hrm/hrmReasonRules';
-import { buildVnIso, ictDayOf, parseInstant } from '@/utils/vietnamTime';
+import { buildVnIso, formatVnTime, ictDayOf, parseInstant } from '@/utils/vietnamTime';
 import type {
   CorrectionRequest,
   CorrectionResubmitBody,
@@ -38,14 +38,37 @@ const dayOf = (instant: string | null | undefined) => {
   return Number.isNaN(time) ? undefined : ictDayOf(time);
 };
 
-/** A picked clock time keeps the day of the time that it replaces, else that of the other one. */
-function rebuiltTime(
-  picked: Date | undefined,
-  own: string | null | undefined,
-  other: string | null | undefined,
-): string | undefined {
-  const day = dayOf(own) ?? dayOf(other);
-  return picked && day ? buildVnIso(day, formatClock(picked)) : undefined;
+type Asked = Pick<CorrectionRequest, 'requestedCheckIn' | 'requestedCheckOut'>;
+type Picked = { checkIn?: Date; checkOut?: Date };
+
+const DAY = 86_400_000;
+
+/** How far a time would be from the one that it replaces, so many milliseconds later; nothing keeps a new one. */
+const distance = (time: string, later: number, replaced: string | null | undefined) =>
+  Math.abs(parseInstant(time) + later - parseInstant(replaced)) || 0;
+
+const moved = (time: string, later: number) => buildVnIso(ictDayOf(parseInstant(time) + later), formatVnTime(time));
+
+/**
+ * The times to ask for: a picked clock time keeps the day of the time that it replaces, else that of the other one. But
+ * who left at 23:45 rather than at 00:30 did so the day before: where both are no shift, the one moves that comes nearer
+ * to what it replaces.
+ */
+export function askedTimes(
+  { requestedCheckIn: oldIn, requestedCheckOut: oldOut }: Asked,
+  { checkIn, checkOut }: Picked,
+) {
+  const on = (day: string | undefined, picked: Date | undefined) =>
+    picked && day ? buildVnIso(day, formatClock(picked)) : undefined;
+  const newIn = on(dayOf(oldIn) ?? dayOf(oldOut), checkIn);
+  const newOut = on(dayOf(oldOut) ?? dayOf(oldIn), checkOut);
+  if (!newIn || !newOut) return { checkIn: newIn, checkOut: newOut };
+  const length = parseInstant(newOut) - parseInstant(newIn);
+  if (length >= 0 && length < DAY) return { checkIn: newIn, checkOut: newOut };
+  const later = length < 0 ? DAY : -DAY;
+  return distance(newOut, later, oldOut) <= distance(newIn, -later, oldIn)
+    ? { checkIn: newIn, checkOut: moved(newOut, later) }
+    : { checkIn: moved(newIn, -later), checkOut: newOut };
 }
 
 const ACCEPTED = /\.(jpe?g|png|pdf)$/i;
@@ -63,20 +86,20 @@ export type Resubmission =
 /** Only what has a value; without new photos the old ones stay. */
 export function resubmissionOf(
   target: ResubmitTarget,
-  { reason: text, checkIn, checkOut }: { reason: string; checkIn?: Date; checkOut?: Date },
+  { reason: text, ...times }: Picked & { reason: string },
 ): Resubmission {
   const reason = changedReason(text, target);
   const changed = reason === undefined ? {} : { reason };
   const { id } = target.item;
   if (target.kind === 'regularization') return { kind: target.kind, id, body: changed };
-  const { requestedCheckIn, requestedCheckOut } = target.item;
-  const [newIn, newOut] = [
-    rebuiltTime(checkIn, requestedCheckIn, requestedCheckOut),
-    rebuiltTime(checkOut, requestedCheckOut, requestedCheckIn),
-  ];
+  const { checkIn, checkOut } = askedTimes(target.item, times);
   return {
     kind: target.kind,
     id,
-    body: { ...(newIn && { requestedCheckIn: newIn }), ...(newOut && { requestedCheckOut: newOut }), ...changed },
+    body: {
+      ...(checkIn && { requestedCheckIn: checkIn }),
+      ...(checkOut && { requestedCheckOut: checkOut }),
+      ...changed,
+    },
   };
 }

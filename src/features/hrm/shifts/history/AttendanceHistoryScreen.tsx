@@ -5,7 +5,9 @@ import {
   HrmCardListSkeleton,
   HrmIcon,
   type HrmIconName,
+  HrmOldRow,
   HrmScreenState,
+  knownCount,
   Text,
   useHrmList,
 } from '@/components/hrm';
@@ -28,28 +30,40 @@ export function AttendanceHistoryScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.SHIFT_VIEW);
   const [range, setRange] = useState(currentMonthRange);
   const [openId, setOpenId] = useState<string>();
-  const { records: shifts, ...state } = useHrmList(useMyShiftsQuery(range, { refetchOnMount: 'always' }));
+  // Another month's days and hours never stand in.
+  const list = useHrmList(useMyShiftsQuery(range, { refetchOnMount: 'always', keepData: false }));
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
-  const records = listedRecords(shifts);
-  const { worked, scheduled, late, totalHours } = monthSummary(shifts);
+  const records = listedRecords(list.records);
+  const figures = knownCount(list) === undefined ? undefined : monthSummary(list.records);
   const step = (months: number) => setRange(monthRangeAfter(monthOf(range)!, months));
   return (
     <Page style={hrmLayout.screen}>
       <AttendanceHistoryHeader title={TITLE} range={range} onPrevious={() => step(-1)} onNext={() => step(1)} />
       <View style={styles.summary}>
-        <SummaryTile label="Ngày công" value={`${worked}/${scheduled}`} icon="calendar-outline" tone="brand" />
-        <SummaryTile label="Đi trễ" value={`${late} lần`} icon="alert-circle-outline" tone="danger" />
-        <SummaryTile label="Tổng giờ" value={formatWorkHours(totalHours)} icon="time-outline" tone="success" />
+        <SummaryTile
+          label="Ngày công"
+          value={figures ? `${figures.worked}/${figures.scheduled}` : '—'}
+          icon="calendar-outline"
+          tone="brand"
+        />
+        <SummaryTile label="Đi trễ" value={`${figures?.late ?? '—'} lần`} icon="alert-circle-outline" tone="danger" />
+        <SummaryTile
+          label="Tổng giờ"
+          value={figures ? formatWorkHours(figures.totalHours) : '—'}
+          icon="time-outline"
+          tone="success"
+        />
       </View>
       <HrmScreenState
-        {...state}
+        {...list}
         skeleton={<HrmCardListSkeleton avatar={false} tiles={3} />}
         isEmpty={!records.length}
         emptyIcon="time-outline"
         emptyTitle="Chưa có lịch sử chấm công"
         emptyHint="Tháng này bạn chưa có ca làm việc nào đã hoàn thành."
       >
+        <HrmOldRow list={list} />
         <ScrollView contentContainerStyle={hrmLayout.content}>
           {records.map((record) => (
             <AttendanceRecordRow

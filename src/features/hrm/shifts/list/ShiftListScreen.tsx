@@ -7,6 +7,7 @@ import {
   HrmHeader,
   HrmIcon,
   HrmIconChip,
+  HrmOldRow,
   HrmScreenState,
   HrmWeekNavigator,
   PressableView,
@@ -21,6 +22,7 @@ import { addDays, weekStartOf } from '@/utils/calendarDays';
 import { toSecondaryAppointmentSummaries } from '@/utils/hrm/secondaryAppointments';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { PATH } from '@/utils/routePaths';
+import { useOfNow } from '@/utils/useOfNow';
 import { formatVnDate, vnWeekday } from '@/utils/vietnamTime';
 import { useMyProfileQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { useHrmPermission } from '../../useHrmPermission';
@@ -32,15 +34,17 @@ import { daysOfWeek, isoOf, rangeForWeek, weekRangeLabel } from './shiftWeeks';
 
 const TITLE = 'Lịch làm việc';
 
-/** The buttons are offered for the instant at which the day was chosen, or its shifts came. */
-const choiceOf = (day: string) => ({ day, weekStart: weekStartOf(day), at: Date.now() });
+/** The buttons are offered for the instant at which the day was chosen, or its shifts came. No day: whichever today is. */
+const choiceOf = (day?: string) => ({ day, at: Date.now() });
 
 /** The own schedule, one week at a time. */
 export function ShiftListScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.SHIFT_VIEW);
-  const [today] = useState(() => isoOf(Date.now()));
-  const [chosen, setChosen] = useState(() => choiceOf(today));
-  const { day, weekStart } = chosen;
+  // Whoever left the app open at night sees the new day in the morning.
+  const today = useOfNow(isoOf);
+  const [chosen, setChosen] = useState(() => choiceOf());
+  const day = chosen.day ?? today;
+  const weekStart = weekStartOf(day);
   const range = rangeForWeek(weekStart);
   const query = useMyShiftsQuery(range, { refetchOnMount: 'always' });
   const list = useHrmList(query);
@@ -50,7 +54,7 @@ export function ShiftListScreen() {
   if (query.data && !query.isPlaceholderData && known.from !== range.from) setKnown(range);
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
-  const choose = (next: string) => setChosen(choiceOf(next));
+  const choose = (next?: string) => setChosen(choiceOf(next));
   const now = Math.max(chosen.at, list.updatedAt);
   const days = daysOfWeek(weekStart, list.records, known);
   const shifts = shiftsOfDay(list.records, day, today, now);
@@ -67,11 +71,12 @@ export function ShiftListScreen() {
         emptyTitle="Chưa có ca làm việc"
         emptyHint="Ngày nghỉ hoặc bạn chưa được phân ca trong khoảng thời gian này."
       >
+        <HrmOldRow list={list} />
         <HrmWeekNavigator
           label={weekRangeLabel(weekStart)}
           onPrev={() => choose(addDays(weekStart, -7))}
           onNext={() => choose(addDays(weekStart, 7))}
-          onToday={() => choose(today)}
+          onToday={() => choose()}
         />
         <View style={styles.strip}>
           {days.map((each) => (

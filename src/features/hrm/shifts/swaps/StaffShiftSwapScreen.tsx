@@ -71,10 +71,9 @@ type StepProps = { proposal: SwapProposal; range: ReturnType<typeof forwardRange
 
 function OwnShifts({ proposal: { mine, chooseMine }, range }: StepProps) {
   const shifts = useMyShiftsQuery(range, { refetchOnMount: 'always' });
-  const { isLoading, isError, error, onRetry } = joinQueries(shifts);
   return (
     <HrmScreenState
-      {...{ isLoading, isError, error, onRetry }}
+      {...joinQueries(shifts)}
       isEmpty={!shifts.data?.length}
       emptyIcon="calendar-clear-outline"
       emptyTitle="Không có ca sắp tới"
@@ -98,7 +97,7 @@ function PeersShifts({ proposal: { mine, theirs, chooseTheirs }, range: { from, 
     // Colleagues of another place must not be offered meanwhile.
     { refetchOnMount: 'always', keepData: false },
   );
-  const { isLoading, isError, error, onRetry } = joinQueries(peers);
+  const { isError, ...state } = joinQueries(peers);
   return (
     <>
       <View style={[hrmLayout.card, styles.given]}>
@@ -111,7 +110,7 @@ function PeersShifts({ proposal: { mine, theirs, chooseTheirs }, range: { from, 
         Đồng nghiệp cùng địa điểm
       </Text>
       <HrmScreenState
-        {...{ isLoading, error, onRetry }}
+        {...state}
         // Without a place nobody is asked for, and there is nobody.
         isError={isError && !!locationId}
         isEmpty={!peers.data?.length}

@@ -6,6 +6,7 @@ import {
   HrmCallout,
   HrmDetailSkeleton,
   HrmHeader,
+  HrmOldRow,
   HrmQuestion,
   HrmScreenState,
 } from '@/components/hrm';
@@ -25,16 +26,17 @@ import { useSwapAnswer } from './useSwapAnswer';
 export function SwapDetailScreen() {
   const swap = useShiftSwapQuery(useRouteParam('id'));
   const me = useMyProfileQuery();
-  const { isLoading, isError, error, onRetry, refresh } = joinQueries(swap, me);
+  const { isError, refresh, ...state } = joinQueries(swap, me);
   useComesToFront(() => void refresh());
   return (
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader title="Đề xuất đổi ca" />
       <HrmScreenState
-        {...{ isLoading, error, onRetry }}
+        {...state}
         isError={isError || !swap.data}
         skeleton={<HrmDetailSkeleton sections={2} withActionBar />}
       >
+        <HrmOldRow list={state} what="Đề xuất này" />
         {swap.data && <Detail swap={swap.data} myId={me.data?.id} />}
       </HrmScreenState>
     </Page>

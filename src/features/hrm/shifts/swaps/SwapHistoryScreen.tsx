@@ -41,7 +41,7 @@ export function SwapHistoryScreen() {
   const list = useHrmList(useShiftSwapsQuery(params, { enabled: allowed, refetchOnMount: 'always' }));
   if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
   return (
-    <RequestHistoryFrame title={TITLE} count={list.records.length} statuses={STATUSES} filter={filter}>
+    <RequestHistoryFrame title={TITLE} list={list} statuses={STATUSES} filter={filter}>
       <HrmList
         name="hrm-swap-history"
         list={list}

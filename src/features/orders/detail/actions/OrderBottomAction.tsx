@@ -10,7 +10,7 @@ import type { EditOrderSession } from '@/stores/useOrderEditStore';
 import { R } from '@/theme/R';
 import { shadow } from '@/theme/shadow';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { ItemSeparatorComponent } from '../../infoRows/ItemSeparatorComponent';
+import { ItemSeparatorComponent } from '../../infoRows';
 import type { OrderStep } from './actionStep';
 import { askToSave } from './askToSave';
 import { orderActionFacts } from './orderActionFacts';

@@ -1,6 +1,6 @@
-import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { EmptyState, SegmentedControl } from '@/components/design';
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { EmptyState } from '@/components/design';
 import { HrmHeader } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { useOnceInFront } from '@/components/useOnceInFront';
@@ -10,9 +10,9 @@ import { vnDayKey } from '../../interviewTimes';
 import { RecruitBigHeader } from '../../kit/RecruitBigHeader';
 import { RecruitFilterButton } from '../../kit/RecruitFilterButton';
 import { RecruitFilterChips } from '../../kit/RecruitFilterChips';
-import { RC } from '../../kit/recruitLook';
 import { useCalendarChoice } from '../../list/useCalendarChoice';
 import { useFilterChoice } from '../../list/useFilterChoice';
+import { type InterviewView, ViewSwitch } from '../../list/ViewSwitch';
 import { WalkInCandidateButton } from '../../list/WalkInButtons';
 import { goRecordInterview, goRecordWalkIn } from '../../recruitmentRoutes';
 import { useAfterSheet } from '../../useAfterSheet';
@@ -25,8 +25,8 @@ import { MockGuideSheet } from '../MockGuideSheet';
 import {
   applicationOf,
   interviewBucket,
-  type InterviewBucket,
   myInterviews,
+  needsRecord,
   personName,
   sortInterviews,
   unitName,
@@ -39,19 +39,14 @@ import { RecruitDemoBar } from './RecruitDemoBar';
 import { SessionDetailSheet } from './SessionDetailSheet';
 import { WalkInSheet } from './WalkInSheet';
 
-const VIEWS = [
-  { key: 'ds', label: 'Danh sách' },
-  { key: 'lich', label: 'Lịch' },
-] as const;
-
 /** The interviews of whoever the demo is played as. */
 export function MyInterviewsScreen() {
   const { data: stored, meId, viewState, setViewState } = useRecruitStore();
   const data: RecruitMockData = viewState === 'rong' ? { ...stored, interviews: [] } : stored;
   const choice = useFilterChoice(DEFAULT_FILTER, (filter) => filterTags(data, filter), removeFilterTag);
-  const { selectToday, ...calendar } = useCalendarChoice(() => vnDayKey(data.nowIso));
-  const scrollRef = useRef<ScrollView>(null);
-  const [view, setView] = useState<'ds' | 'lich'>('lich');
+  const calendar = useCalendarChoice(() => vnDayKey(data.nowIso));
+  const { scrollRef } = calendar;
+  const [view, setView] = useState<InterviewView>('lich');
   const [tab, setTab] = useState<DemoTab>('tat-ca');
   const [query, setQuery] = useState('');
   const [limit, setLimit] = useState(PAGE);
@@ -64,9 +59,8 @@ export function MyInterviewsScreen() {
 
   const { filter, selected, onClearFilter } = choice;
   const mine = sortInterviews(myInterviews(data, meId), meId, data.nowIso);
-  const countOf = (bucket: InterviewBucket) =>
-    mine.filter((interview) => interviewBucket(interview, meId, data.nowIso) === bucket).length;
-  const [due, upcoming] = [countOf('can-ghi'), countOf('sap-toi')];
+  const due = mine.filter((interview) => needsRecord(interview, meId, data.nowIso)).length;
+  const upcoming = mine.filter((interview) => interviewBucket(interview, meId, data.nowIso) === 'sap-toi').length;
   const list = demoList(data, mine, meId, { filter, tab, query });
   const summary = summarizePeriod(data, meId, calendar.period, filter, selected);
   const isLoaded = viewState === 'binh-thuong' || viewState === 'rong';
@@ -116,11 +110,6 @@ export function MyInterviewsScreen() {
           data={data}
           meId={meId}
           summary={summary}
-          scrollRef={scrollRef}
-          onToday={() => {
-            selectToday();
-            scrollRef.current?.scrollTo({ y: 0, animated: true });
-          }}
           onOpenFilter={() => setSheet('filter')}
           onOpenSession={setDetailId}
           onRecordSession={record}
@@ -165,13 +154,7 @@ export function MyInterviewsScreen() {
           onPressHeadline={due ? () => showList('can-ghi') : undefined}
         />
       )}
-      <View style={styles.band}>
-        <SegmentedControl
-          items={VIEWS}
-          activeKey={view}
-          onChange={(key) => (key === 'ds' ? showList('tat-ca') : setView(key))}
-        />
-      </View>
+      <ViewSwitch view={view} onShowList={() => showList('tat-ca')} onShowCalendar={() => setView('lich')} />
       {view === 'ds' && isLoaded && mine.length > 0 && (
         <RecruitFilterChips
           items={list.tabs}
@@ -232,7 +215,3 @@ export function MyInterviewsScreen() {
     </Page>
   );
 }
-
-const styles = StyleSheet.create({
-  band: { paddingHorizontal: 16, paddingVertical: 8, backgroundColor: RC.bg.paper },
-});

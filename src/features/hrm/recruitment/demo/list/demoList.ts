@@ -2,10 +2,15 @@ import { inListTab, VIEWER_STATUS_LABEL } from '../../viewerStatuses';
 import type { InterviewFilter } from '../demoFilter';
 import type { MockInterview, RecruitMockData } from '../demoModel';
 import { matchesFilter } from '../mockCalendar';
-import { applicationOf, candidateName, interviewBucket, type InterviewBucket } from '../mockInterviews';
+import {
+  applicationOf,
+  candidateName,
+  INTERVIEW_BUCKETS,
+  interviewBucket,
+  type InterviewBucket,
+} from '../mockInterviews';
 import { matchesQuery } from './walkInRows';
 
-const BUCKETS: readonly InterviewBucket[] = ['can-ghi', 'sap-toi', 'da-qua', 'da-huy'];
 export type DemoTab = 'tat-ca' | InterviewBucket;
 
 /** How many more each press shows. */
@@ -29,7 +34,7 @@ export function demoList(
     return matchesQuery(query, candidateName(data, application), application?.position ?? '');
   });
   return {
-    tabs: (['tat-ca', ...BUCKETS] as const).map((key) => ({
+    tabs: (['tat-ca', ...INTERVIEW_BUCKETS] as const).map((key) => ({
       key,
       label: key === 'tat-ca' ? 'Tất cả' : VIEWER_STATUS_LABEL[key],
       count: inTab(key).length,
@@ -37,7 +42,7 @@ export function demoList(
     })),
     entries,
     /** A tab of one kind has no groups. */
-    groups: (tab === 'tat-ca' ? BUCKETS : []).map((bucket) => ({
+    groups: (tab === 'tat-ca' ? INTERVIEW_BUCKETS : []).map((bucket) => ({
       bucket,
       title: VIEWER_STATUS_LABEL[bucket],
       count: entries.filter((entry) => entry.bucket === bucket).length,

@@ -1,0 +1,39 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { getMyProfile } from '../employees/employeesApi';
+import * as api from './leavesApi';
+import { useLeaveForm } from './useLeaveForm';
+
+jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
+jest.mock('../employees/employeesApi');
+jest.mock('./leavesApi');
+const mocked = jest.mocked(api);
+
+isolateEachTest();
+
+test('days of January, asked for in December, are held against next year’s balance, as it is now', async () => {
+  jest.setSystemTime(new Date('2026-12-20T08:00:00+07:00'));
+  useAuthStore.setState({ isAuthorized: true });
+  jest.mocked(getMyProfile).mockReturnValue(answer({ id: 'me' }));
+  mocked.listLeaveTypes.mockReturnValue(answer([{ id: 'annual', name: 'Phép năm' }]));
+  mocked.listMyMonthlyLeaveQuota.mockReturnValue(answer([]));
+  const left = { 2026: 0.5, 2027: 12 };
+  mocked.listMyLeaveBalances.mockImplementation((_, year = 2026) =>
+    answer([{ leaveTypeId: 'annual', available: left[year as keyof typeof left] }]),
+  );
+  const freeOn = async (day: string) => {
+    const { result, unmount } = renderHook(useLeaveForm, { wrapper });
+    await wait();
+    act(() => result.current.chooseType('annual'));
+    act(() => result.current.chooseDays(day, day));
+    await wait();
+    const { available } = result.current;
+    unmount();
+    return available;
+  };
+  expect(await freeOn('2026-12-31')).toBe(0.5);
+  expect(await freeOn('2027-01-04')).toBe(12);
+  left[2027] = 9;
+  expect(await freeOn('2027-01-04')).toBe(9);
+});

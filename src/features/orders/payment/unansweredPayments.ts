@@ -1,0 +1,59 @@
+import { create } from 'zustand';
+import type { SureWriteMemory, UnansweredWrite } from '@/services/query/sureWrite';
+import { STORAGE_KEYS } from '@/services/storage';
+import { storedMap } from '@/stores/storedMap';
+import { useAuthStore } from '@/stores/useAuthStore';
+import type { OrderPayment } from '@/utils/orders/paymentRecords';
+import type { TakenMoney } from './paymentRules';
+
+/** The payments of the order before the request. */
+export type KnownPayments = Pick<OrderPayment, 'id'>[];
+
+export type UnansweredPayment = UnansweredWrite<unknown, KnownPayments> & {
+  kind: 'payment' | 'deposit';
+  orderId: string;
+  by: string;
+  taken: readonly TakenMoney[];
+};
+type All = readonly UnansweredPayment[];
+
+/** By then the day's money has been counted. */
+const KEPT_FOR = 24 * 3_600_000;
+
+/**
+ * Money that was sent for an order and has no answer. Whoever comes back to the order, even after the phone has closed
+ * the app, must not take it twice. Each entry names who sent it, and outlasts their sign-out.
+ */
+export const useUnansweredPaymentsStore = create<{ all: All }>(() => ({ all: [] }));
+
+const stored = storedMap<All>({
+  key: STORAGE_KEYS.UNANSWERED_PAYMENTS,
+  get: () => useUnansweredPaymentsStore.getState().all,
+  set: (all) => useUnansweredPaymentsStore.setState({ all }),
+  decode: (list) =>
+    Array.isArray(list) ? (list as All).filter((each) => each?.taken && each.at > Date.now() - KEPT_FOR) : [],
+  // Errors hold whole requests, and can't always be written.
+  encode: (all) => all.map(({ error: _, ...rest }) => rest),
+});
+
+export const currentPerson = (): string => String(useAuthStore.getState().user?.id ?? '');
+
+export const forgetUnanswered = (settled: All): void =>
+  void stored.update((all) => all.filter((each) => !settled.includes(each)));
+
+/** Where `useSureWrite` keeps what this person has sent for the order. */
+export function unansweredPayments<Request>(
+  kind: UnansweredPayment['kind'],
+  orderId: string,
+  takenBy: (request: Request) => readonly TakenMoney[],
+): SureWriteMemory<Request, KnownPayments> {
+  const by = currentPerson();
+  const isIts = (each: UnansweredPayment) => each.kind === kind && each.orderId === orderId && each.by === by;
+  return {
+    get: () => useUnansweredPaymentsStore.getState().all.filter(isIts) as UnansweredWrite<Request, KnownPayments>[],
+    set: (unanswered) => {
+      const own = unanswered.map((each) => ({ ...each, kind, orderId, by, taken: takenBy(each.request) }));
+      void stored.update((all) => [...all.filter((each) => !isIts(each)), ...own]);
+    },
+  };
+}

@@ -1,0 +1,17 @@
+import Toast from 'react-native-toast-message';
+import { showToast } from './toast';
+
+jest.mock('react-native-toast-message', () => ({ __esModule: true, default: { show: jest.fn() } }));
+
+test('news of others wait until a failure could be read, the latest of them alone', () => {
+  jest.useFakeTimers();
+  const shown = () => jest.mocked(Toast.show).mock.calls.map(([toast]) => toast.text1);
+  const tell = (message: string) => showToast({ type: 'success', message, isNews: true });
+  showToast({ type: 'danger', message: 'Món đã đổi trạng thái' });
+  for (const table of ['Bàn 1', 'Bàn 2']) tell(table);
+  jest.advanceTimersByTime(2999);
+  expect(shown()).toEqual(['Món đã đổi trạng thái']);
+  jest.advanceTimersByTime(1);
+  tell('Bàn 3');
+  expect(shown()).toEqual(['Món đã đổi trạng thái', 'Bàn 2', 'Bàn 3']);
+});
