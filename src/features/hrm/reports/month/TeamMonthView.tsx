@@ -27,6 +27,8 @@ type Props = {
   error: unknown;
   onRetry: () => void;
   refreshing: boolean;
+  /** The rows are those of the last month, or unit. */
+  isOutdated: boolean;
   dataUpdatedAt: number;
   /** Nobody knows yet which unit to ask for. */
   missingOrgUnit: boolean;
@@ -66,7 +68,7 @@ export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...prop
   const Row = wide ? MonthMatrixRow : MonthRow;
   return (
     <HrmScreenState {...stateOf(props)} isEmpty={!rows.length}>
-      <KeyboardArea>
+      <KeyboardArea style={props.isOutdated && hrmLayout.outdated}>
         <RichListView
           ref={list}
           name="hrm-attendance-team"
