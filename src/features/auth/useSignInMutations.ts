@@ -16,7 +16,10 @@ export const useCheckStaffMutation = () =>
     request: checkStaff,
     onSuccess: async ({ data: body }, { phone }) => {
       const { name } = (body?.data || body || {}) as { name?: string | null };
-      await useAuthStore.getState().setCheckStaff({ name, phone });
+      const { setToken, setCheckStaff } = useAuthStore.getState();
+      // A session that still waits for a network isn't theirs.
+      await setToken(null);
+      await setCheckStaff({ name, phone });
       router.navigate('/(auth)/login');
     },
     failure: 'Không tìm thấy nhân viên với số điện thoại này',
