@@ -40,6 +40,14 @@ module.exports = [
         'error',
         { property: 'toSorted', message: "The phone's engine has none: [...list].sort()." },
       ],
+      'no-restricted-imports': [
+        'error',
+        {
+          name: 'react-native',
+          importNames: ['Modal'],
+          message: 'ModalWindow keeps hurried taps from what lies beneath.',
+        },
+      ],
       'import/no-cycle': 'error',
       'import/no-restricted-paths': [
         'error',

@@ -90,13 +90,17 @@ test('a bulk rejection of which one was decided elsewhere, on the smallest phone
   });
   await page.getByText('Từ chối', { exact: true }).click();
   const reason = page.getByTestId('DecisionReasonModal#input');
-  await reason.fill('Ngày này thiếu người phục vụ');
+  await reason.fill('Thiếu');
   await raiseKeyboard(page);
+  // Under the field, and above the button that stays grey.
   await expect(async () => {
-    const box = (await reason.boundingBox())!;
-    expect(box.y).toBeGreaterThan(0);
-    expect(box.y + 30).toBeLessThan(568 - 250);
+    const hint = (await page.getByText('Cần nhập thêm 5 ký tự (tối thiểu 10)').boundingBox())!;
+    const button = (await page.getByTestId('DecisionReasonModal#confirm').boundingBox())!;
+    expect((await reason.boundingBox())!.y).toBeGreaterThan(0);
+    expect(hint.y + hint.height).toBeLessThan(button.y);
+    expect(button.y + button.height).toBeLessThan(568 - 250);
   }).toPass();
+  await reason.fill('Ngày này thiếu người phục vụ');
   await raiseKeyboard(page, 0);
 
   // Refused as a whole: what was typed is there again.

@@ -183,6 +183,28 @@ test('who asks again for more while the manager counts has the new amount confir
   expect((await held(backEnd)).session).toMatchObject({ session_code, status: 'CONFIRMED', cash_amount: 1_977_000 });
 });
 
+test('old figures say so, and who takes more cash while the manager counts hears of the confirmation', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'cashier');
+  await openScreen(page, '/(screens)/handover-cash');
+  await expect(button(page, 'Bàn giao 1.056.000')).toBeVisible();
+  await backEnd.fault({ path: `${path}/handoverInfo`, kind: 'loginPage', times: 99 });
+  await leaveAndComeBack(page);
+  await expect(page.getByText(/^Chưa tải lại được\. Đây là dữ liệu lúc/)).toBeInViewport({ ratio: 1 });
+  await backEnd.mend();
+  await button(page, 'Thử lại').click();
+  await expect(page.getByText(/^Chưa tải lại được/)).toBeHidden();
+
+  await button(page, 'Bàn giao 1.056.000').click();
+  await expect(qrCode(page)).toBeVisible();
+  const { session_code } = (await held(backEnd)).session;
+  await collect(backEnd);
+  await backEnd.request('manager', 'POST', confirmPath, { session_code });
+  await expect(dialog(page, 'Quản lý đã xác nhận nhận tiền bàn giao.')).toBeVisible();
+});
+
 test('what could not be loaded never reads as nothing', async ({ page, backEnd }) => {
   await signIn(page, 'cashier');
   for (const [address, request, text] of [

@@ -105,3 +105,30 @@ test('profiles that can’t be loaded don’t pass for none; a saved one is chos
   );
   expect(data).toHaveLength(3);
 });
+
+test('an invoice typed for one customer isn’t written for another, to whom a colleague has given the order', async ({
+  page,
+  backEnd,
+}) => {
+  const order = await seatGuests(backEnd);
+  const giveTo = (customer_id: number) =>
+    backEnd.request('manager', 'POST', `${path}/updateCustomerInfo`, { order_id: order, customer_id });
+  await giveTo(2);
+  await signIn(page, 'manager');
+  await openScreen(page, `/(screens)/order-detail/${order}`);
+  await button(page, 'Yêu cầu tính tiền').click();
+  await page.getByRole('checkbox', { name: 'Xuất hóa đơn đỏ' }).click();
+  await page.getByLabel('Mã số thuế').fill('0311111111');
+  await page.getByLabel('Tên đơn vị (công ty / hộ kinh doanh)').fill('QUÁN LINH');
+  await page.getByLabel('Địa chỉ').fill('1 Lê Lợi');
+  await giveTo(3);
+  await button(page, 'Yêu cầu trả hàng và tính tiền').click();
+  await expect(page.getByRole('dialog')).toContainText('Máy khác vừa đổi khách hàng của đơn này');
+  await page.getByRole('dialog').getByRole('button', { name: 'Quay lại' }).click();
+  await expect(page.getByRole('radio', { name: 'CÔNG TY CỔ PHẦN XÂY DỰNG LÊ MINH TUẤN' })).toBeChecked();
+  await button(page, 'Yêu cầu trả hàng và tính tiền').click();
+  await expect(page.getByText('Yêu cầu tính tiền thành công')).toBeVisible();
+  expect((await held(backEnd, order)).order_payment).toMatchObject({
+    invoice_info: { customer_id: 3, tax_code: '0309876543-001' },
+  });
+});

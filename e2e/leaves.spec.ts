@@ -1,7 +1,7 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { LeaveRequest } from '@/features/hrm/leaves/leavesApi';
 import { approve } from './approve';
-import { expect, openScreen, signIn, test } from './fixtures';
+import { expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
 
 const DAY = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + 7 * 3_600_000 + days * DAY).toISOString().slice(0, 10);
@@ -243,4 +243,18 @@ test('an empty list can be pulled', async ({ page, backEnd }) => {
     await page.mouse.wheel(0, -200);
     await expect(page.getByText('Nghỉ phép năm')).toBeVisible({ timeout: 1000 });
   }).toPass();
+});
+
+test('on the smallest phone the keyboard leaves in sight what a reason still lacks', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await signIn(page, 'waiter');
+  await openScreen(page, '/(screens)/hrm/leaves/create');
+  await page.getByTestId('LeaveCreate#reason').click();
+  await raiseKeyboard(page);
+  await page.keyboard.type('Về quê');
+  const lacks = page.getByText('Cần nhập thêm 4 ký tự');
+  const topOf = async (item: Locator) => (await item.boundingBox())!.y;
+  await expect
+    .poll(async () => (await topOf(page.getByTestId('LeaveCreate#submit'))) - (await topOf(lacks)))
+    .toBeGreaterThan(16);
 });

@@ -144,7 +144,8 @@ test('who can’t take an assignment is named, also after another search; a forg
   backEnd,
 }) => {
   await signIn(page, 'manager');
-  await openScreen(page, '/(screens)/hrm/overtime/assign');
+  await openScreen(page, '/(screens)/hrm/reports/dashboard');
+  await page.getByText('Tạo OT cho NV').click();
   await page.getByTestId(`OtAssignScreen#employee-${employee(12)}`).click();
   await page.getByTestId(`OtAssignScreen#employee-${employee(11)}`).click();
   await page.getByTestId('OtAssignScreen#search').fill('Khôi');

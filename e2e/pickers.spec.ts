@@ -54,3 +54,22 @@ test('a place is chosen once, however often it is tapped', async ({ page, backEn
   await choose(page, 'Văn miếu Trấn Biên').dblclick();
   await expect(page).toHaveURL(/\/search-restaurant$/);
 });
+
+test('the second of two hurried taps that put a window away presses nothing beneath', async ({ page }) => {
+  await signIn(page, 'manager');
+  await page.getByTestId('Tab/orders').click();
+  const { x, y, width, height } = (await page.getByTestId('Tab/account').boundingBox())!;
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  await page.getByTestId('RestaurantDropdownModal#button').click();
+  const backdrop = page.getByTestId('RestaurantDropdownModal#backdrop');
+  await expect(backdrop).toBeVisible();
+  const pause = () => page.waitForTimeout(400);
+  await pause();
+  await tap();
+  await tap();
+  await expect(backdrop).toHaveCount(0);
+  await pause();
+  await expect(page).toHaveURL(/orders$/);
+  await tap();
+  await expect(page).toHaveURL(/account$/);
+});

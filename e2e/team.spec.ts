@@ -184,3 +184,16 @@ test('on a small phone a thumb finds a half hour and reads it, and a scroll over
   await expect(readout).toBeHidden();
   expect((await plot.boundingBox())!.y).toBeLessThan(box.y);
 });
+
+test('whoever leaves the team’s attendance open at night reads the new day in the morning', async ({ page }) => {
+  const midnight = Date.parse(`${today()}T00:00:00+07:00`);
+  await page.clock.install({ time: midnight - MINUTE });
+  await signIn(page, 'manager');
+  await openScreen(page, ATTENDANCE);
+  const [, month, day] = today().split('-');
+  const newDay = page.getByText(new RegExp(`^Hôm nay · .*, ${day}/${month}$`));
+  await expect(page.getByText(/^Hôm nay · /).first()).toBeVisible();
+  await expect(newDay).toBeHidden();
+  await page.clock.fastForward(2 * MINUTE);
+  await expect(newDay).toBeVisible();
+});

@@ -1,8 +1,8 @@
 import { useNavigationState } from 'expo-router/react-navigation';
-import { type ReactNode, useEffect, useRef } from 'react';
-import { type GestureResponderEvent, StyleSheet } from 'react-native';
+import { type ReactNode, useEffect, useLayoutEffect } from 'react';
+import { StyleSheet } from 'react-native';
 import { noteNewFront } from '@/components/goBack';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { isHurriedTap, noteNewLayer } from '@/components/hurriedTaps';
 import { TouchGuard } from '@/components/TouchGuard';
 
 type Navigator = {
@@ -21,26 +21,19 @@ function screenInFront({ routes }: Navigator): string {
   return `${front?.key}${isUnderDrawer ? ' under its drawer' : ''}`;
 }
 
-/** A thumb that taps twice doesn't fall on quite the same point. */
+/** Screens count their touches alike. */
 const SAME_PLACE = 48;
 
 /**
- * The second of two hurried taps is meant for the screen before: one that has just come to the front takes no touch
- * where the last one was. Everywhere else quick hands go on at once. Sheets and questions guard themselves.
+ * The second of two hurried taps is meant for the screen or window before: what has just come to the front takes no
+ * touch where the last one was. Everywhere else quick hands go on at once. Sheets and questions guard themselves.
  */
 export function ScreenGuard({ children }: { children: ReactNode }) {
   const front = useNavigationState((state) => screenInFront(state as Navigator));
   useEffect(noteNewFront, [front]);
-  const isMisplacedTap = useSteadyTaps('', [front]);
-  const last = useRef({ pageX: Infinity, pageY: Infinity });
-  const isMisplaced = (event: GestureResponderEvent) => {
-    const { pageX, pageY } = event.nativeEvent;
-    const distance = Math.hypot(pageX - last.current.pageX, pageY - last.current.pageY);
-    last.current = { pageX, pageY };
-    return distance < SAME_PLACE && isMisplacedTap(front, event);
-  };
+  useLayoutEffect(() => noteNewLayer(SAME_PLACE), [front]);
   return (
-    <TouchGuard style={styles.fill} isMisplaced={isMisplaced}>
+    <TouchGuard style={styles.fill} isMisplaced={isHurriedTap}>
       {children}
     </TouchGuard>
   );

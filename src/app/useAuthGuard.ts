@@ -66,7 +66,9 @@ export function useAuthGuard(): boolean {
   useAppState({
     onGoForeground: () => {
       recheckExpiry(land);
-      if (rechecking.current || !useAuthStore.getState().isLoggedIn) return;
+      const { isInitialized: isStarted, isLoggedIn, checkStaff } = useAuthStore.getState();
+      // Who found no network at the start may have it by now. Whoever is signing in is left alone.
+      if (rechecking.current || !isStarted || (!isLoggedIn && checkStaff)) return;
       rechecking.current = true;
       void useAuthStore
         .getState()

@@ -1,6 +1,7 @@
 import { nativeBuildVersion } from 'expo-application';
 import { useEffect } from 'react';
-import { Alert, Linking } from 'react-native';
+import { Linking } from 'react-native';
+import { alertAnybody } from '@/platform/alertQueue';
 import { updateChannel } from '@/platform/appUpdates';
 import { buildSettings } from '@/platform/buildSettings';
 import { needsNativeUpdate, pickDownloadUrl, pickRequiredBuild, type AppsManifest } from './nativeBuild';
@@ -10,7 +11,7 @@ const APPS_MANIFEST_URL = `${DOWNLOAD_SITE_URL}/public/apps.json`;
 
 /** Cannot be closed: its button opens the download page and the alert comes back. */
 function askForNewBuild(url: string): void {
-  Alert.alert(
+  alertAnybody(
     'Cần cài bản mới',
     'VELM Zuzer trên máy đã cũ, cần cài bản mới để tiếp tục sử dụng. Bấm Tải bản mới để mở trang tải.',
     [

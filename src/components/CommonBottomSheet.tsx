@@ -77,6 +77,8 @@ type Props = {
   busy?: boolean;
   renderFooter?: () => ReactNode;
   keyboardBehavior?: 'extend' | 'interactive' | 'none';
+  /** What stays visible below the field that is being typed into. */
+  room?: number;
   contentContainerStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
@@ -88,7 +90,6 @@ const CLOSED_AFTER = 500;
 const BACK_AFTER = 100;
 /** So long a sheet takes no touch: it may be the second of the two hurried taps that opened it. */
 const ARRIVING = 350;
-const INPUT_GAP = 8;
 /** A sheet that fits its content leaves this free above it, also over the keyboard. */
 const TOP_GAP = 32;
 
@@ -117,6 +118,7 @@ export function CommonBottomSheet({
   busy = false,
   renderFooter,
   keyboardBehavior = 'extend',
+  room = 8,
   contentContainerStyle,
   children,
 }: Props) {
@@ -233,7 +235,7 @@ export function CommonBottomSheet({
       input.measureInWindow((_x, top, _width, height) => {
         if (typingIn.current !== input) return;
         const bodyBottom = bodyTop + bodyHeight - (fitContent ? footerSpace : 0);
-        const shift = top < bodyTop ? top - bodyTop : Math.max(0, top + height - (bodyBottom - INPUT_GAP));
+        const shift = top < bodyTop ? top - bodyTop : Math.max(0, top + height - (bodyBottom - room));
         if (shift) scroll.current?.scrollTo({ y: Math.max(0, scrollOffset.current + shift), animated: true });
       }),
     );

@@ -18,50 +18,51 @@ type Props = ScrollViewProps & {
   frameStyle?: StyleProp<ViewStyle>;
 };
 
+/** React Native's types keep the view of the whole content to themselves. */
+type Scroll = ScrollView & { getInnerViewRef: () => HostInstance | null };
+
+const placeOf = (view: Pick<HostInstance, 'measureInWindow'>) =>
+  new Promise<{ top: number; height: number }>((resolve) =>
+    view.measureInWindow((_x, top, _width, height) => resolve({ top, height })),
+  );
+
 /** A form that may be longer than what the keyboard leaves of the screen: the field being typed into stays in sight. */
 export function FormScrollView({ room = 8, last, frameStyle = { flex: 1 }, children, ...rest }: Props) {
   const frame = useRef<View>(null);
-  const scroll = useRef<ScrollView>(null);
-  const offset = useRef(0);
+  const scroll = useRef<Scroll>(null);
   const typingIn = useRef<HostInstance>(null);
 
   useEffect(() => {
     if (last) scroll.current?.scrollToEnd();
   }, [last]);
 
-  const showFocusedInput = () => {
+  const showFocusedInput = async () => {
     const input = typingIn.current;
     if (!input || !isKeyboardVisible()) return;
-    frame.current?.measureInWindow((_frameX, frameTop, _frameWidth, frameHeight) =>
-      input.measureInWindow((_x, top, _width, height) => {
-        if (typingIn.current !== input) return;
-        const below = top + height + room - (frameTop + frameHeight);
-        // On a small screen the field itself matters more than the room below it.
-        const shift = top < frameTop ? top - frameTop : Math.min(Math.max(0, below), top - frameTop);
-        if (shift) scroll.current?.scrollTo({ y: Math.max(0, offset.current + shift), animated: true });
-      }),
-    );
+    const content = scroll.current?.getInnerViewRef();
+    if (!frame.current || !content) return;
+    // Where the content stands tells how far it is scrolled: the system may have moved it without a word yet.
+    const [form, whole, field] = await Promise.all([frame.current, content, input].map(placeOf));
+    if (typingIn.current !== input) return;
+    const above = field!.top - form!.top;
+    const below = above + field!.height + room - form!.height;
+    // On a small screen the field itself matters more than the room below it.
+    const shift = above < 0 ? above : Math.min(Math.max(0, below), above);
+    if (shift) scroll.current?.scrollTo({ y: Math.max(0, form!.top - whole!.top + shift), animated: true });
   };
 
   return (
     <View
       ref={frame}
       style={frameStyle}
-      onLayout={showFocusedInput}
+      onLayout={() => void showFocusedInput()}
       onFocus={() => {
         typingIn.current = focusedInput();
-        showFocusedInput();
+        void showFocusedInput();
       }}
       onBlur={() => (typingIn.current = null)}
     >
-      <ScrollView
-        ref={scroll}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        scrollEventThrottle={16}
-        {...rest}
-        onScroll={(event) => (offset.current = event.nativeEvent.contentOffset.y)}
-      >
+      <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false} {...rest}>
         {children}
       </ScrollView>
     </View>

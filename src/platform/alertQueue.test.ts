@@ -63,3 +63,18 @@ test('what was asked before a sign-out does nothing for the next person', () => 
   Alert.alert('Chào Hùng');
   expect(mockShown.map(({ title }) => title)).toEqual(['Huỷ ca của Thảo?', 'Chào Hùng']);
 });
+
+test('what concerns the phone outlives a sign-out', () => {
+  mockShown.at(-1)!.press('OK');
+  mockShown.length = 0;
+  const { alertAnybody, forgetAlerts } = jest.requireActual<typeof import('./alertQueue')>('./alertQueue');
+  const open = jest.fn();
+  const ask = () => alertAnybody('Cần cài bản mới', '', [{ text: 'Tải', onPress: () => (open(), ask()) }]);
+  ask();
+  forgetAlerts();
+  mockShown[0]!.press('Tải');
+  forgetAlerts();
+  mockShown[1]!.press('Tải');
+  expect(open).toHaveBeenCalledTimes(2);
+  expect(mockShown).toHaveLength(3);
+});

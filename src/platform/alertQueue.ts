@@ -3,7 +3,9 @@ import { Alert, type AlertButton } from 'react-native';
 // Android closes an open alert for the next one, and its "OK" never comes: the whole app's alerts show in turn.
 type Args = Parameters<typeof Alert.alert>;
 const show = Alert.alert;
-const waiting: Args[] = [];
+let waiting: Args[] = [];
+/** Those about the app itself, which no sign-out takes away. */
+const lasting = new WeakSet<Args>();
 let isOpen = false;
 /** Changes when alerts are forgotten. */
 let era = 0;
@@ -18,11 +20,12 @@ function showNext(): void {
   isOpen = true;
   const shownAt = Date.now();
   const own = era;
+  const isForgotten = () => own !== era && !lasting.has(next);
   const closing =
     (then?: (value?: never) => void) =>
     (value?: unknown): void => {
       try {
-        if (own === era) then?.(value as never);
+        if (!isForgotten()) then?.(value as never);
       } finally {
         isOpen = false;
         showNext();
@@ -39,7 +42,7 @@ function showNext(): void {
       onDismiss: () => {
         if (Date.now() - shownAt >= UNREAD) return dismiss();
         isOpen = false;
-        if (own === era) waiting.unshift(next);
+        if (!isForgotten()) waiting.unshift(next);
         showNext();
       },
     },
@@ -50,10 +53,18 @@ function showNext(): void {
 /** Takes those that wait away. The system closes no open one for us, but its buttons do nothing more. */
 export function forgetAlerts(): void {
   era++;
-  waiting.length = 0;
+  waiting = waiting.filter((each) => lasting.has(each));
 }
 
-Alert.alert = (...args) => {
+function ask(args: Args): void {
   waiting.push(args);
   showNext();
-};
+}
+
+Alert.alert = (...args) => ask(args);
+
+/** For what concerns whoever holds the phone: it stays when the session ends meanwhile. */
+export function alertAnybody(...args: Args): void {
+  lasting.add(args);
+  ask(args);
+}

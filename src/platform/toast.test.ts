@@ -15,3 +15,8 @@ test('news of others wait until a failure could be read, the latest of them alon
   tell('Bàn 3');
   expect(shown()).toEqual(['Món đã đổi trạng thái', 'Bàn 2', 'Bàn 3']);
 });
+
+test('a long message stays until it could be read', () => {
+  showToast({ type: 'danger', message: 'Mất kết nối nên chưa rõ. '.repeat(5) });
+  expect(jest.mocked(Toast.show).mock.lastCall![0].visibilityTime).toBeGreaterThan(6000);
+});

@@ -7,7 +7,7 @@ export type ToastOptions = {
   type: ToastKind;
   message: string;
   description?: string;
-  /** Milliseconds. */
+  /** Milliseconds; without it, as long as the message takes to read. */
   duration?: number;
   icon?: ToastKind;
   onPress?: () => void;
@@ -22,7 +22,8 @@ let news: ReturnType<typeof setTimeout> | undefined;
 
 /** Shows a toast in the host that the root layout mounts, in place of the last one. */
 export function showToast(toast: ToastOptions): void {
-  const { type, message, description, duration = 3000, icon, onPress, isNews } = toast;
+  const { type, message, description, icon, onPress, isNews } = toast;
+  const { duration = Math.max(3000, message.length * 60) } = toast;
   const now = performance.now();
   if (isNews && now < failureReadAt) {
     clearTimeout(news);

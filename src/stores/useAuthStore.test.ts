@@ -75,15 +75,17 @@ describe('the session check', () => {
 
   const noAnswer = { message: 'no network' };
 
-  test('signs out when no profile comes at the start', async () => {
+  test('signs out when no profile comes at the start, until the next check', async () => {
     await storedToken.write(first);
     await storageAsync.set('hrm_shift_edit_recent_reasons', { 1: ['Ốm'] });
     profile.mockRejectedValue(noAnswer);
     expect(await store().checkAuth()).toBe(false);
-    expect(await storedToken.read()).toBeNull();
     expect(header()).toBeUndefined();
     expect(store()).toMatchObject({ user: null, isLoggedIn: false, isAuthorized: false });
     expect(await storageAsync.get('hrm_shift_edit_recent_reasons')).toBeNull();
+    profile.mockResolvedValueOnce({ data: { data: { id: 1 } } });
+    expect(await store().checkAuth()).toBe(true);
+    expect(store()).toMatchObject({ accessToken: first, user: { id: 1 }, isLoggedIn: true });
   });
 
   test.each([

@@ -43,7 +43,7 @@ type AuthState = {
 
   /**
    * Restores the stored session, or confirms the present one; false, and signed out, when there is none, when it is
-   * refused, or when at the start no answer comes.
+   * refused, or when at the start no answer comes: then the next check may still restore it.
    */
   checkAuth: () => Promise<boolean>;
   setToken: (token?: string | null) => Promise<void>;
@@ -123,9 +123,14 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
       return true;
     } catch (error) {
       if (isOvertaken()) return false;
+      const isUnanswered = isValidToken(accessToken) && (isTurnedAway(error) || !isRefusal(error));
       // Whoever comes back without network goes on with what they were doing; the next return asks again.
-      if (present && isValidToken(accessToken) && (isTurnedAway(error) || !isRefusal(error))) return true;
-      await get().setToken(null);
+      if (present && isUnanswered) return true;
+      if (isUnanswered) {
+        // After a power cut the router starts later than the kitchen's tablet: the token waits for the next look.
+        setSession(null);
+        set(signedOut);
+      } else await get().setToken(null);
       if (accessToken) void forgetSession();
       return false;
     } finally {

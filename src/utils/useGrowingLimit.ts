@@ -1,6 +1,6 @@
 import { startTransition, useEffect, useState } from 'react';
 
-const FIRST = 4;
+const FIRST = 2;
 const STEP = 6;
 
 /**

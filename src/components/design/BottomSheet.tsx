@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ModalWindow } from '@/components/ModalWindow';
 import { Icon } from './Icon';
 import { PT } from '@/theme/PT';
 import { Text } from './Text';
@@ -17,7 +18,7 @@ type Props = {
 export function BottomSheet({ visible, onClose, title, showHandle = true, children }: Props) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <Modal
+    <ModalWindow
       transparent
       statusBarTranslucent
       navigationBarTranslucent
@@ -47,7 +48,7 @@ export function BottomSheet({ visible, onClose, title, showHandle = true, childr
           </ScrollView>
         </View>
       </KeyboardAvoidingView>
-    </Modal>
+    </ModalWindow>
   );
 }
 

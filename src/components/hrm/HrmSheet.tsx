@@ -32,6 +32,8 @@ export function HrmSheet({ showHandle = false, footer, children, ...sheet }: Pro
         {...sheet}
         enableScroll
         showHandle={showHandle}
+        // For what a field says of itself: how many letters are missing.
+        room={28}
         renderFooter={footer ? () => <SheetFooter>{footer}</SheetFooter> : undefined}
         contentContainerStyle={footer ? undefined : { paddingBottom: 24 + bottom }}
       >

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ModalWindow } from '@/components/ModalWindow';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { RoundIconButton } from './RoundIconButton';
@@ -23,7 +24,7 @@ export function HrmSidePanel({ visible, title, subtitle, onClose, children, widt
   const { top, bottom } = useSafeAreaInsets();
   const panelWidth = useWindowWidth((window) => Math.min(width, Math.round(window * 0.62)));
   return (
-    <Modal
+    <ModalWindow
       transparent
       statusBarTranslucent
       navigationBarTranslucent
@@ -65,7 +66,7 @@ export function HrmSidePanel({ visible, title, subtitle, onClose, children, widt
           <View style={styles.body}>{children}</View>
         </View>
       </View>
-    </Modal>
+    </ModalWindow>
   );
 }
 

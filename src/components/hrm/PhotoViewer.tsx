@@ -1,5 +1,6 @@
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ModalWindow } from '@/components/ModalWindow';
 import { StoredPhoto } from './StoredPhoto';
 import { HrmIcon, HrmIconChip } from './HrmIcon';
 
@@ -14,7 +15,7 @@ type Props = {
 export function PhotoViewer({ uri, onClose, onError }: Props) {
   const { top } = useSafeAreaInsets();
   return (
-    <Modal
+    <ModalWindow
       transparent
       statusBarTranslucent
       navigationBarTranslucent
@@ -28,7 +29,7 @@ export function PhotoViewer({ uri, onClose, onError }: Props) {
           <HrmIconChip round icon="close" color="#FFFFFF" background="rgba(255,255,255,0.25)" />
         </View>
       </Pressable>
-    </Modal>
+    </ModalWindow>
   );
 }
 

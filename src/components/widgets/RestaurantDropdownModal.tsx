@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ModalWindow } from '@/components/ModalWindow';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
@@ -45,7 +46,7 @@ export function RestaurantDropdownModal<T extends Restaurant>({
         </CText>
         <CIcon source={images.icAngleDown} size={20} />
       </CTouchable>
-      <Modal visible={open} transparent animationType="fade" statusBarTranslucent onRequestClose={close}>
+      <ModalWindow visible={open} transparent animationType="fade" statusBarTranslucent onRequestClose={close}>
         <Pressable
           testID="RestaurantDropdownModal#backdrop"
           accessibilityLabel="Đóng"
@@ -71,7 +72,7 @@ export function RestaurantDropdownModal<T extends Restaurant>({
             );
           })}
         </ScrollView>
-      </Modal>
+      </ModalWindow>
     </>
   );
 }

@@ -183,6 +183,7 @@ export function RichList<T>({
       onEndReached={loadMore}
       onEndReachedThreshold={0.2}
       drawDistance={500}
+      overrideProps={BY_THE_SCREENFUL}
       CellRendererComponent={Cell}
       listStyle={StyleSheet.flatten(style)}
     />
@@ -199,6 +200,9 @@ function useRedrawStamp(data: unknown, dataUpdatedAt?: number) {
 }
 
 const NOT_MAINTAINED = { disabled: true };
+
+/** By itself a list that opens measures two rows, draws, measures two more, until the screen is full. */
+const BY_THE_SCREENFUL = { initialDrawBatchSize: 8 };
 
 /**
  * The frame of a row. Its size may still be told after the list has grown shorter, and the list then throws where nobody

@@ -22,7 +22,7 @@ type Props<T extends TabItem> = {
   large?: boolean;
 };
 
-/** Tabs over pages. The page in front is drawn first, the others right after; every page stays. */
+/** Tabs over pages. The strip is drawn first, the page in front right after, then the others; every page stays. */
 export default function TabBarPagerView<T extends TabItem>({
   items,
   renderPage,
@@ -34,6 +34,7 @@ export default function TabBarPagerView<T extends TabItem>({
   const windowWidth = useWindowDimensions().width;
   const [measuredWidth, setMeasuredWidth] = useState(0);
   const [chosen, setChosen] = useState(0);
+  const isAfterFrame = useAfterFirstPicture();
   const pages = useRef<ScrollView>(null);
   /** The page that the pager is scrolling to by itself: those in between don't get the focus. */
   const heading = useRef<number | null>(null);
@@ -61,7 +62,7 @@ export default function TabBarPagerView<T extends TabItem>({
     place.current = focused;
   }, [focused]);
   useEffect(() => {
-    pages.current?.scrollTo({ x: place.current * width, animated: false });
+    if (place.current) pages.current?.scrollTo({ x: place.current * width, animated: false });
   }, [width]);
 
   return (
@@ -118,12 +119,14 @@ export default function TabBarPagerView<T extends TabItem>({
       >
         {items.map((item, index) => (
           <View key={item.key} style={[styles.page, { width }]}>
-            <Page
-              item={item}
-              index={index}
-              isActive={index === focused}
-              renderPage={renderPage as RenderPage<TabItem>}
-            />
+            {isAfterFrame && (
+              <Page
+                item={item}
+                index={index}
+                isActive={index === focused}
+                renderPage={renderPage as RenderPage<TabItem>}
+              />
+            )}
           </View>
         ))}
       </ScrollView>

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
-import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ModalWindow } from '@/components/ModalWindow';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
@@ -37,7 +38,7 @@ export function EnvDropdown({ env, onSelect }: Props) {
         <CText size="small">{getEnvLabel(env)}</CText>
         <CIcon source={images.icAngleDown} size={20} />
       </CTouchable>
-      <Modal visible={isOpen} transparent animationType="fade" statusBarTranslucent onRequestClose={close}>
+      <ModalWindow visible={isOpen} transparent animationType="fade" statusBarTranslucent onRequestClose={close}>
         <Pressable accessibilityLabel="Đóng" style={styles.backdrop} onPress={close} />
         <View style={[styles.card, { top: place.y + place.height + 8, right }]}>
           {ENVIRONMENTS.map(({ envType, name }) => (
@@ -55,7 +56,7 @@ export function EnvDropdown({ env, onSelect }: Props) {
             </CTouchable>
           ))}
         </View>
-      </Modal>
+      </ModalWindow>
     </>
   );
 }

@@ -37,9 +37,9 @@ export function ForgotPasswordScreen() {
     <PasswordResetForm
       title={text('step_1_title')}
       description={
-        code.isError
-          ? undefined
-          : `Mã xác thực OTP đã được gửi đến số điện thoại ${phone}, vui lòng nhập mã xác thực OTP để tiếp tục.`
+        code.isSuccess
+          ? `Mã xác thực OTP đã được gửi đến số điện thoại ${phone}, vui lòng nhập mã xác thực OTP để tiếp tục.`
+          : undefined
       }
       field={field}
       onConfirm={toStep2}

@@ -157,13 +157,19 @@ describe('signing in', () => {
 });
 
 test('a password reset forgets the code and the password and never signs in', async () => {
-  api.forgotPassword!.mockRejectedValueOnce({ message: 'Mã OTP không đúng' }).mockResolvedValue({ data: {} });
+  api
+    .forgotPassword!.mockRejectedValueOnce({ error_code: 400, message: 'Mã OTP không đúng' })
+    .mockRejectedValueOnce({ message: 'Đã xảy ra lỗi' })
+    .mockResolvedValue({ data: {} });
   passwordReset.keep({ otp: '123456' });
   passwordReset.keep({ newPassword: 'Mới' });
   const reset = use(useForgotPasswordMutation);
   const sent = { phone: '1', otp: '123456', newPassword: 'Mới', reNewPassword: 'Mới' };
   act(() => reset.current.mutate(sent));
   await waitFor(() => expect(toasts()).toEqual(['danger: Mã OTP không đúng']));
+  await settled();
+  act(() => reset.current.mutate(sent));
+  await waitFor(() => expect(toasts()[1]).toContain('chưa rõ mật khẩu đã đổi hay chưa'));
   expect(passwordReset.read()).toEqual({ otp: '123456', newPassword: 'Mới' });
   await settled();
   act(() => reset.current.mutate(sent));

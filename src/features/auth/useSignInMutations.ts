@@ -6,6 +6,7 @@ import { answerContent } from '@/services/apis/httpClients';
 import { jwtDecode } from '@/services/apis/token';
 import { toSessionUser, type UserProfile } from '@/services/apis/userProfile';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { isRefusal } from '@/utils/isRefusal';
 import { passwordReset } from './passwordReset';
 import { useSignInRequest } from './useSignInRequest';
 
@@ -15,7 +16,10 @@ export const useCheckStaffMutation = () =>
     request: checkStaff,
     onSuccess: async ({ data: body }, { phone }) => {
       const { name } = (body?.data || body || {}) as { name?: string | null };
-      await useAuthStore.getState().setCheckStaff({ name, phone });
+      const { setToken, setCheckStaff } = useAuthStore.getState();
+      // A session that still waits for a network isn't theirs.
+      await setToken(null);
+      await setCheckStaff({ name, phone });
       router.navigate('/(auth)/login');
     },
     failure: 'Không tìm thấy nhân viên với số điện thoại này',
@@ -63,9 +67,16 @@ export const useGetOTPMutation = () =>
     failure: 'Gửi OTP thất bại. Vui lòng thử lại',
   });
 
+const MAY_BE_CHANGED =
+  'Mất kết nối nên chưa rõ mật khẩu đã đổi hay chưa. Hãy thử đăng nhập bằng mật khẩu mới; nếu không được, lấy lại mật khẩu lần nữa.';
+
+/** A code counts once: who is only told to try again would be refused, with the new password long in force. */
+const resetPassword = (typed: Parameters<typeof forgotPassword>[0]) =>
+  forgotPassword(typed).catch((error) => Promise.reject(isRefusal(error) ? error : { message: MAY_BE_CHANGED }));
+
 export const useForgotPasswordMutation = () =>
   useSignInRequest({
-    request: forgotPassword,
+    request: resetPassword,
     onSuccess: () => {
       passwordReset.forget();
       showToast({ type: 'success', icon: 'success', message: 'Đổi mật khẩu thành công' });

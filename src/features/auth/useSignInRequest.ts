@@ -26,18 +26,19 @@ function showFailure(error: unknown, failure: string) {
  */
 export function useSignInRequest<Variables, Answer>({ request, onSuccess, failure }: Step<Variables, Answer>) {
   const { isBusy: isPending, run } = useBusy();
-  const [isError, setIsError] = useState(false);
+  const [outcome, setOutcome] = useState<'success' | 'error'>();
   const { mutateAsync } = useAppMutation<Answer, Variables>({ mutationFn: request, ...quiet });
 
   const mutate = (variables: Variables) =>
     run(async () => {
-      setIsError(false);
+      setOutcome(undefined);
       try {
         await onSuccess(await mutateAsync(variables), variables);
+        setOutcome('success');
       } catch (error) {
-        setIsError(true);
+        setOutcome('error');
         showFailure(error, failure);
       }
     });
-  return { mutate, isPending, isError };
+  return { mutate, isPending, isError: outcome === 'error', isSuccess: outcome === 'success' };
 }

@@ -6,6 +6,7 @@ import { HrmIcon } from '@/components/hrm';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
 import { useBackOnce } from '@/components/useBackOnce';
 import FooterButton from '@/components/widgets/FooterButton';
+import { OutdatedRow } from '@/components/widgets/OutdatedRow';
 import type { HandoverInfo } from '@/services/apis/paymentApi';
 import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
@@ -67,6 +68,7 @@ export function HandoverCashScreen() {
             code={isManager ? undefined : handoverCode(request.code, codeTime)}
           />
         </ScrollView>
+        <OutdatedRow query={query} />
         {buttons.includes('confirm') && (
           <FooterButton
             title={`Xác nhận nhận ${amountText(request.cash)}`}
@@ -99,6 +101,7 @@ export function HandoverCashScreen() {
       <ScrollView contentContainerStyle={styles.content}>
         {view.kind === 'nothing' ? <NothingContent info={info} /> : <CollectingContent info={info} />}
       </ScrollView>
+      <OutdatedRow query={query} />
       {view.buttons.includes('request') && (
         <FooterButton
           title={`Bàn giao ${amountText(cash)}`}

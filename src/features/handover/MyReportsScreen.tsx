@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { HrmIcon } from '@/components/hrm';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
+import { OutdatedRow } from '@/components/widgets/OutdatedRow';
 import { useMyReportsQuery } from '@/features/orders/data/usePaymentQueries';
 import type { CashCollectionReport } from '@/services/apis/paymentApi';
 import { TONE_TEXT } from '@/theme/hrmTones';
@@ -66,6 +67,7 @@ export function MyReportsScreen() {
           )}
         </Section>
       </ScrollView>
+      <OutdatedRow query={query} />
     </FloatingBackPage>
   );
 }

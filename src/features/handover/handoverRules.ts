@@ -47,10 +47,10 @@ export function createdHandover(answer: HandoverCashResult | null, sent: number)
   };
 }
 
-const isWaiting = (session: Session, code?: string): session is HandoverSession =>
+export const isWaiting = (session: Session, code?: string): session is HandoverSession =>
   session?.status === WAITING && (code === undefined || session.session_code === code);
 
-const wasConfirmed = ({ session, session_history = [] }: HandoverInfo, code?: string) =>
+export const wasConfirmed = ({ session, session_history = [] }: HandoverInfo, code?: string) =>
   (session?.status === CONFIRMED && session.session_code === code) ||
   session_history.some(({ session_code }) => session_code === code);
 

@@ -2,7 +2,8 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { Alert } from 'react-native';
 import { useHandoverInfoQuery } from '@/features/orders/data/usePaymentQueries';
-import { CONFIRMED, WAITING } from './handoverRules';
+import type { HandoverInfo } from '@/services/apis/paymentApi';
+import { isWaiting, wasConfirmed } from './handoverRules';
 
 /**
  * The person's own session, fetched whenever its screen opens or comes back to the front. Who has seen it wait here is
@@ -21,19 +22,21 @@ export function useOwnHandover(onConfirmed?: () => void) {
     }, [refetch]),
   );
 
-  const status = data?.session?.status;
-  const lastSeen = useRef<string>(undefined);
-  const follow = useEffectEvent((now: string) => {
-    if (lastSeen.current === WAITING && now === CONFIRMED)
+  const waiting = useRef<string>(undefined);
+  const follow = useEffectEvent((info: HandoverInfo) => {
+    const { session } = info;
+    // Who has taken cash meanwhile is in another session by then.
+    const isConfirmed = !!waiting.current && wasConfirmed(info, waiting.current);
+    // An answer without a session takes nothing back that was seen.
+    if (session || isConfirmed) waiting.current = isWaiting(session) ? session.session_code : undefined;
+    if (isConfirmed)
       Alert.alert('Thành công', 'Quản lý đã xác nhận nhận tiền bàn giao. Phiên thu tiền đã hoàn tất.', [
         { text: 'OK', onPress: onConfirmed },
       ]);
-    lastSeen.current = now;
   });
   useEffect(() => {
-    // An answer without a session takes nothing back that was seen.
-    if (status) follow(status);
-  }, [status]);
+    if (data) follow(data);
+  }, [data]);
 
   return query;
 }

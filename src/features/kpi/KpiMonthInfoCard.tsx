@@ -14,11 +14,14 @@ type Props = { tracking: KpiTracking; year: number; month: number };
 
 /** What is left of the month, and what it may bring. */
 export function KpiMonthInfoCard({ tracking: { current_revenue, remaining_days }, year, month }: Props) {
-  const remaining = remaining_days ?? 0;
-  const { average, projection } = monthFigures(toMoneyNumber(current_revenue), remaining, year, month);
+  // Without the days nothing can be said of the month.
+  const hasDays = remaining_days != null;
+  const { average, projection } = hasDays
+    ? monthFigures(toMoneyNumber(current_revenue), remaining_days, year, month)
+    : {};
   return (
     <KpiCard caption="Thông tin tháng">
-      <InfoRow icon="calendar-outline" label="Còn lại" value={`${remaining} ngày`} />
+      <InfoRow icon="calendar-outline" label="Còn lại" value={hasDays ? `${remaining_days} ngày` : '—'} />
       {average !== undefined && (
         <InfoRow
           hasLine

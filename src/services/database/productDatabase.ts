@@ -131,6 +131,8 @@ export async function saveMenu({ productList }: { productList: MenuProduct[] }):
     await insert(tx, 'products', products);
     await insert(tx, 'product_extras', extras);
   });
+  // Whoever takes the next order doesn't wait for it to be read.
+  void storedMenu().catch(() => {});
 }
 
 /** Empties the stored menu. */
@@ -200,19 +202,20 @@ async function readMenu(db: SQLiteDatabase): Promise<Entry[]> {
   }));
 }
 
+const storedMenu = () =>
+  inTurn(async (db) => {
+    const entries = menu ?? (await readMenu(db));
+    if (!isLost) menu = entries;
+    return entries;
+  });
+
 async function knownMenu(): Promise<Entry[]> {
   if (menu?.length) return menu;
-  const read = () =>
-    inTurn(async (db) => {
-      const entries = menu ?? (await readMenu(db));
-      if (!isLost) menu = entries;
-      return entries;
-    });
-  const entries = await read();
+  const entries = await storedMenu();
   if (!isLost && entries.length) return entries;
   loading ??= loadAgain().finally(() => (loading = undefined));
   await loading;
-  return read();
+  return storedMenu();
 }
 
 /** False after a search that found no menu at all, and could load none. */

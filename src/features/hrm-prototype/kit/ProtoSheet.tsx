@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ModalWindow } from '@/components/ModalWindow';
 import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Text } from '@/components/hrm';
@@ -32,7 +33,7 @@ type Props = {
 export function ProtoSheet({ visible, modal, ...sheet }: Props) {
   if (!modal) return visible && <Layer {...sheet} />;
   return (
-    <Modal
+    <ModalWindow
       transparent
       statusBarTranslucent
       navigationBarTranslucent
@@ -41,7 +42,7 @@ export function ProtoSheet({ visible, modal, ...sheet }: Props) {
       onRequestClose={sheet.onClose}
     >
       <Layer {...sheet} />
-    </Modal>
+    </ModalWindow>
   );
 }
 

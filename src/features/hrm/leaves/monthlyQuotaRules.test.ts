@@ -136,6 +136,11 @@ test.each([
     { side: 'both', joinDay: 11, lastDay: 25, daysInMonth: 30 },
     'Bạn vào làm và nghỉ việc trong cùng tháng nên hạn mức tháng này là 1,5 ngày (2 × 20/30 = 1,33, làm tròn 1,5).',
   ],
+  [
+    { side: 'hire', joinDay: 11, daysInMonth: 30 },
+    'Bạn vào làm ngày 11/6 nên hạn mức tháng này là 1,5 ngày (2 × 20/30 = 1,33, làm tròn 1,5).',
+  ],
+  [{ side: 'leave', day: null, daysInMonth: 30 }, null],
   [null, null],
 ])('%j', (prorate, text) => expect(prorationText(quota({ prorate, effectiveDays: 1.5 }))).toBe(text));
 

@@ -117,12 +117,13 @@ export function monthlyMarkers(requests: readonly LeaveRequest[], leaveTypeId: s
 export function prorationText({ prorate, baseDays, effectiveDays, month }: MonthlyLeaveQuota): string | null {
   if (!prorate || typeof baseDays !== 'number' || typeof effectiveDays !== 'number') return null;
   const { side, day, joinDay, lastDay, daysInMonth } = prorate;
-  if (!daysInMonth) return null;
+  const named = day ?? (side === 'hire' ? joinDay : lastDay);
+  if (!daysInMonth || !named) return null;
   const fromJoin = daysInMonth - (joinDay ?? day ?? 1) + 1;
   const last = lastDay ?? day ?? daysInMonth;
   const counted = side === 'hire' ? fromJoin : side === 'leave' ? last : Math.min(fromJoin, last);
   const exact = roundDecimals((baseDays * counted) / daysInMonth, 2);
-  const date = `${day}/${Number(month.slice(5, 7))}`;
+  const date = `${named}/${Number(month.slice(5, 7))}`;
   const lead =
     side === 'hire'
       ? `Bạn vào làm ngày ${date}`

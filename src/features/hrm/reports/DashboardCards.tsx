@@ -34,9 +34,11 @@ export const OvertimeCard = ({ hours, card, badges }: OvertimeProps) => (
   >
     <Figure value={hours} unit="giờ trong kỳ" />
     <Caption>NV gần chạm giới hạn năm</Caption>
-    {!card && <HrmCallout tone="info">Danh sách NV gần chạm giới hạn OT năm đang được cập nhật.</HrmCallout>}
-    {card?.employeesNearLimit.length === 0 && <Nobody>Không có ai gần chạm giới hạn tăng ca năm.</Nobody>}
-    {card?.employeesNearLimit.map((entry, index, { length }) => (
+    {!card?.employeesNearLimit && (
+      <HrmCallout tone="info">Danh sách NV gần chạm giới hạn OT năm đang được cập nhật.</HrmCallout>
+    )}
+    {card?.employeesNearLimit?.length === 0 && <Nobody>Không có ai gần chạm giới hạn tăng ca năm.</Nobody>}
+    {card?.employeesNearLimit?.map((entry, index, { length }) => (
       <OtNearLimitRow
         key={entry.employeeId}
         entry={entry}
@@ -58,7 +60,7 @@ export const LeaveBalanceCard = ({ hours, card, badges }: LeaveProps) => (
   >
     <Figure value={hours} unit="giờ nghỉ trong kỳ" />
     {card && <Caption>{`Còn dưới ${card.thresholdDays ?? '—'} ngày phép`}</Caption>}
-    {!card && (
+    {!card?.employees && (
       <View style={styles.person}>
         <HrmAvatarInitials name="?" size={36} />
         <Text size={13} color="tertiary" style={hrmLayout.fill}>
@@ -67,8 +69,8 @@ export const LeaveBalanceCard = ({ hours, card, badges }: LeaveProps) => (
         <HrmStatusPill tone="purple" label="— ngày" />
       </View>
     )}
-    {card?.employees.length === 0 && <Nobody>Không có nhân sự nào dưới ngưỡng quỹ phép.</Nobody>}
-    {card?.employees.map((entry, index, { length }) => (
+    {card?.employees?.length === 0 && <Nobody>Không có nhân sự nào dưới ngưỡng quỹ phép.</Nobody>}
+    {card?.employees?.map((entry, index, { length }) => (
       <LowLeaveBalanceRow
         key={entry.employeeId}
         entry={entry}

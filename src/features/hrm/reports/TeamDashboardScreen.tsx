@@ -98,7 +98,7 @@ function QuickActions() {
           icon="trending-up-outline"
           tone="info"
           title="Tạo OT cho NV"
-          onPress={() => goHrm(PATH.HRM.OT_CREATE)}
+          onPress={() => goHrm(PATH.HRM.OT_ASSIGN)}
         />
         <HrmQuickActionTile
           icon="grid-outline"

@@ -54,8 +54,8 @@ export type TeamDashboard = {
   dataFreshnessAt?: string | null;
   /** Only when asked for; a card is missing until the service has reckoned it. */
   teamCards?: Maybe<{
-    overtimeMonth?: Maybe<{ totalHours: number; deltaPercent: number; employeesNearLimit: NearOtLimit[] }>;
-    lowLeaveBalance?: Maybe<{ thresholdDays: number; employees: LowLeaveBalance[] }>;
+    overtimeMonth?: Maybe<{ totalHours: number; deltaPercent: number; employeesNearLimit?: NearOtLimit[] | null }>;
+    lowLeaveBalance?: Maybe<{ thresholdDays: number; employees?: LowLeaveBalance[] | null }>;
   }>;
 };
 

@@ -46,7 +46,10 @@ export function useTeamAttendance() {
   const todayIso = useIctToday();
   const params = { tab: useRouteParam('tab'), date: useRouteParam('date'), filter: useRouteParam('filter') };
   const [tab, setTab] = useState<AttendanceTab>(params.tab === 'thang' ? 'thang' : 'ngay');
-  const [date, setDate] = useState(() => openingDay(params.date, todayIso));
+  // No day of its own while it shows today: left open at night, it shows the new day in the morning.
+  const otherDay = (day: string) => (day === todayIso ? undefined : day);
+  const [chosenDay, setChosenDay] = useState(() => otherDay(openingDay(params.date, todayIso)));
+  const date = chosenDay ?? todayIso;
   const [filter, setFilter] = useState(() => parseTeamDayFilter(params.filter));
   const [range, setRange] = useState(currentMonthRange);
   const unit = useTeamUnit(tab);
@@ -69,7 +72,7 @@ export function useTeamAttendance() {
   const askedGrid = useAskedRefresh(grid, `${unit.id} ${range.from}`, grid.data?.rows);
 
   const showDay = (day: string) => {
-    setDate(day);
+    setChosenDay(otherDay(day));
     setFilter('all');
   };
   /** Where the unit itself is missing, that is what went wrong, and what to ask for again. */

@@ -80,7 +80,7 @@ test('dishes finished here reach the service though the first answer was lost', 
 
 test('a dish is cancelled as the service holds it, and without an answer the cook hears what has become of it', async () => {
   const path = '/fnb/v1/staff/order/';
-  const [lost, unknown, begun] = linesOf(held(2)).map(({ order_id, line }) => ({ order_id: order_id!, id: line.id }));
+  const [lost, unknown, done] = linesOf(held(2)).map(({ order_id, line }) => ({ order_id: order_id!, id: line.id }));
   const cancel = ({ id }: { id: number | string } = lost!) =>
     sendCancellation({ order_detail_id: id, reason_cancel: 'Hết cá', current_status_id: 2 });
   await failNext({ path: `${path}cancelOrderDetail`, kind: 'failed' });
@@ -93,6 +93,7 @@ test('a dish is cancelled as the service holds it, and without an answer the coo
   await failNext({ path: `${path}getOrderList`, kind: 'failed', times: 2 });
   await expect(cancel(unknown)).rejects.toThrow('chưa rõ món đã hủy hay chưa');
 
-  await sendStatusChange({ order_id: begun!.order_id, order_detail_ids: [begun!.id], status: 3 });
-  await expect(cancel(begun)).rejects.toThrow('Món vừa chuyển sang "Đang chế biến" nên chưa bị huỷ');
+  for (const status of [3, 4])
+    await sendStatusChange({ order_id: done!.order_id, order_detail_ids: [done!.id], status });
+  await expect(cancel(done)).rejects.toThrow('Món vừa chuyển sang "Đã chế biến" nên chưa bị huỷ');
 });

@@ -5,23 +5,39 @@ import { findOrderDetailInCache } from '@/features/orders/data/kitchenListCache'
 import type { FnbEnvelope } from '@/services/apis/fnbEnvelope';
 import { cancelOrderDetail, type CancelOrderDetailRequest } from '@/services/apis/orderApi';
 import { LOOK_UP_LIMIT } from '@/services/query/whileLoading';
+import { useAuthStore } from '@/stores/useAuthStore';
 import { isRefusal } from '@/utils/isRefusal';
+import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { withinTime } from '@/utils/withinTime';
 
+const { processed, served } = PROCESS_PRODUCT_STATUS;
+const leftKitchen: readonly unknown[] = [processed.id, served.id];
+
+const personId = () => useAuthStore.getState().user?.id;
+
+/** What speaks against it. Steps within the kitchen may be called otherwise in an order, and not every dish stands there. */
+function objectionTo(dish: CancelOrderDetailRequest, order: OrderDetail): string | undefined {
+  const line = [...order.orderProducts, ...order.cancelledOrderProducts].find(isDish(dish));
+  const askedStatusId = leftKitchen.includes(line?.statusId) ? dish.current_status_id : undefined;
+  return line && dishChange(order, dish.order_detail_id, askedStatusId ?? 0);
+}
+
 /**
- * Cancels a dish on the board, unless its order has been paid or the dish moved on since the board was renewed. Where
+ * Cancels a dish on the board, unless its order has been paid or the dish finished since the board was renewed. Where
  * no answer comes, the order tells whether it is cancelled.
  */
 export async function sendCancellation(dish: CancelOrderDetailRequest): Promise<{ data: FnbEnvelope<unknown> }> {
-  const { order_detail_id: id, current_status_id: statusId = 0 } = dish;
   // The push about it takes the dish off the board, and with it the way to its order.
-  const orderId = findOrderDetailInCache(id, statusId)?.group.order_id;
+  const orderId = findOrderDetailInCache(dish.order_detail_id, dish.current_status_id ?? '')?.group.order_id;
   const readOrder = () => readOrderDetail(orderId!);
+  const person = personId();
 
   // Who may not read orders is left to the service's own checks. On a dead connection it ends here, with nothing sent.
   const before = await withinTime(LOOK_UP_LIMIT, () => readOrder().catch(() => undefined));
-  const change = before && dishChange(before, id, statusId);
-  if (change) throw new Error(change);
+  const objection = before && objectionTo(dish, before);
+  if (objection) throw new Error(objection);
+  if (personId() !== person) throw new Error('The cook has signed out');
   try {
     return await cancelOrderDetail(dish);
   } catch (error) {

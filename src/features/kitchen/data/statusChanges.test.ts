@@ -94,6 +94,18 @@ test.each([
   expect(await sendStatusChange(change).catch((error: unknown) => error)).toEqual(outcome);
 });
 
+test('on a dead connection the board is free again after 20 seconds', async () => {
+  jest.useFakeTimers();
+  const never = new Promise<never>(() => {});
+  jest.mocked(api.changeListOrderDetailStatus).mockReturnValue(never);
+  jest.mocked(api.getProcessProductList).mockReturnValue(never);
+  const failed = jest.fn();
+  sendStatusChange({ order_id: 1, order_detail_ids: [5], status: 4 }).catch(failed);
+  await jest.advanceTimersByTimeAsync(20_000);
+  jest.useRealTimers();
+  expect(failed).toHaveBeenCalledWith(new Error('Kết nối quá chậm. Vui lòng thử lại!'));
+});
+
 test('lines move with what only the old list knew; what the answer says wins, null too', async () => {
   const known = { parent_name: 'Combo', kitchen_area: 2, kitchen_name: 'Phở' };
   show(2, [order(1, { id: 5, ...known }, { id: 6 }), order(2, { id: 7 })]);

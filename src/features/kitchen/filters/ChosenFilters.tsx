@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
+import { noteGone } from '@/components/hurriedTaps';
 import { R } from '@/theme/R';
-import { noteGone } from '../lines/hurriedTaps';
 
 const { colors } = R;
 

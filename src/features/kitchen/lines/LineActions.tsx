@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { use } from 'react';
 import { Alert, type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
+import { noteGone } from '@/components/hurriedTaps';
 import { useProcessPriorityStore } from '@/stores/useProcessPriorityStore';
 import { accents } from '@/theme/accents';
 import { R } from '@/theme/R';
@@ -13,7 +14,6 @@ import { useProcessProductActions } from '../queue/ProcessProductContext';
 import { processProductMapping } from '../data/processProductMapping';
 import type { ProcessProduct } from '../data/processProducts';
 import { isQuickCompletion } from '../data/quickCompletion';
-import { noteGone } from './hurriedTaps';
 import { QueueTapsContext } from './queueTaps';
 import { useBusy } from '@/utils/useBusy';
 

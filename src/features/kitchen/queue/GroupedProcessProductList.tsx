@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import NumberFormat from '@/components/widgets/NumberFormat';
 import { R } from '@/theme/R';
+import { roundDecimals } from '@/utils/decimals';
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 import { OrderGroupHeader } from '../lines/OrderGroupHeader';
 import { GAP } from './useBoardColumns';
@@ -31,7 +32,7 @@ export const GroupedProcessProductList = memo(({ groupBy, grouped, tabKey }: Pro
       <View style={[styles.order, styles.dish]}>
         <CText type="bold" size={22} accessibilityRole="header" style={styles.dishHeader}>
           <NumberFormat
-            value={grouped.quantity}
+            value={roundDecimals(grouped.quantity ?? 0, 3)}
             renderText={(text) => (
               <CText type="bold" size={22} color={colors.primaryStrong}>
                 {text} {grouped.unitName}{' '}

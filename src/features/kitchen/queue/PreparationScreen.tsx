@@ -5,7 +5,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Page } from '@/components/layout/Page';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
-import { TouchGuard } from '@/components/TouchGuard';
 import { useToastStrip } from '@/components/toastStrip';
 import { lockOrientation } from '@/platform/orientation';
 import { GoogleTTS } from '@/services/speech/GoogleTTS';
@@ -14,7 +13,6 @@ import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSe
 import { PROCESS_PRODUCT_CATEGORY, PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 import { useIsKitchenEnabled } from '../data/kitchenMode';
 import { PreparationHeader } from './PreparationHeader';
-import { missesBoard } from '../lines/hurriedTaps';
 import { PreparationSettingsModal } from '../settings/PreparationSettingsModal';
 import { ProcessProductContextProvider } from './ProcessProductContext';
 import { ProcessProductPagerView } from './ProcessProductPagerView';
@@ -95,15 +93,13 @@ export function PreparationScreen() {
       <DarkStatusBar />
       <ClockRow />
       <ProcessProductContextProvider>
-        <TouchGuard style={styles.board} isMisplaced={missesBoard}>
-          <TabBarPagerView
-            items={tabList}
-            renderPage={drawPage}
-            scrollEnabled={false}
-            large={!isLow}
-            titleComponent={header}
-          />
-        </TouchGuard>
+        <TabBarPagerView
+          items={tabList}
+          renderPage={drawPage}
+          scrollEnabled={false}
+          large={!isLow}
+          titleComponent={header}
+        />
       </ProcessProductContextProvider>
       <QueueNotice />
       <PreparationSettingsModal
@@ -115,4 +111,4 @@ export function PreparationScreen() {
   );
 }
 
-const styles = StyleSheet.create({ clockRow: { marginHorizontal: 88 }, board: { flex: 1 } });
+const styles = StyleSheet.create({ clockRow: { marginHorizontal: 88 } });

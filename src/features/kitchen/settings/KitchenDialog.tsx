@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ModalWindow } from '@/components/ModalWindow';
 import { CText } from '@/components/CText';
 import { ToastHost } from '@/components/ToastHost';
-import { TouchGuard } from '@/components/TouchGuard';
 import { R } from '@/theme/R';
-import { missesDialog } from '../lines/hurriedTaps';
 
 const { colors } = R;
 
@@ -36,19 +35,14 @@ type Props = { visible: boolean; onClose: () => void; children: ReactNode };
 
 /** What it holds is built anew each time that it shows. */
 export const KitchenDialog = ({ visible, onClose, children }: Props) => (
-  <Modal visible={visible} transparent animationType="fade" onRequestClose={onClose}>
-    {visible && (
-      <TouchGuard style={styles.fill} isMisplaced={missesDialog}>
-        {children}
-      </TouchGuard>
-    )}
+  <ModalWindow visible={visible} transparent animationType="fade" onRequestClose={onClose}>
+    {visible && children}
     {/* The app's own toasts lie under a window of this kind. */}
     {visible && <ToastHost />}
-  </Modal>
+  </ModalWindow>
 );
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   dimmed: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 12, backgroundColor: colors.overlay05 },
   card: {
     width: '100%',

@@ -19,7 +19,8 @@ export const startRefund = (items: readonly RefundableItem[]): ProductRefund =>
 export const hasRefund = (refund: ProductRefund): boolean => Object.values(refund).some((quantity) => quantity > 0);
 
 /** What the sheet settles, each part as the order holds it. */
-const partsOf = ({ dataCanRefund, order_payment: held }: ChargeOrder) => ({
+const partsOf = ({ customer, dataCanRefund, order_payment: held }: ChargeOrder) => ({
+  customer: customer.id,
   refund: startRefund(dataCanRefund),
   invoice: [Number(held?.invoice) || 0, held?.invoice_info ?? null],
   split: [Number(held?.bill_splitting) || 0, held?.bill_splitting_note ?? ''],
@@ -27,6 +28,7 @@ const partsOf = ({ dataCanRefund, order_payment: held }: ChargeOrder) => ({
 export type BillPart = keyof ReturnType<typeof partsOf>;
 
 export const BILL_PART_LABELS: Record<BillPart, string> = {
+  customer: 'khách hàng',
   refund: 'trả hàng',
   invoice: 'hóa đơn đỏ',
   split: 'tách hóa đơn',

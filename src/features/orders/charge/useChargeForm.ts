@@ -93,9 +93,10 @@ export function useChargeForm({
   const requestBill = useRequestBillMutation();
   const updateReturned = useUpdateReturnedProductMutation();
   const { isBusy, press } = useSureWrite({
-    prepare: async () => {
+    prepare: async (request: BillRequest) => {
       const now = await look();
-      const parts = changedParts(known, now);
+      // Whose order it is matters only to whom an invoice is written.
+      const parts = changedParts(known, now).filter((part) => part !== 'customer' || request.isVATInvoice);
       if (parts.length) throw new ChangedBill(now, parts);
     },
     send: (request: BillRequest) =>

@@ -12,6 +12,7 @@ import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useOrderPendingStore } from '@/stores/useOrderPendingStore';
 import { R } from '@/theme/R';
 import { PATH } from '@/utils/routePaths';
+import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
 import { isObjectEmpty } from '@/utils/validators';
 import { type NewOrderParams, readNewOrder } from './newOrderParams';
 import { openProductPicker } from './openProductPicker';
@@ -62,6 +63,8 @@ export function CreateOrderScreen() {
     return useOrderPendingStore.getState().clearAllPending;
   }, []);
   usePickedChoices();
+  // The menu opens over this screen at once, and people look for that.
+  const isAfterFrame = useAfterFirstPicture();
 
   const hasDishes = useCreateOrderStore(({ orderProducts }) => !isObjectEmpty(orderProducts));
   const mayLeave = useRef(false);
@@ -97,12 +100,16 @@ export function CreateOrderScreen() {
   return (
     <Page>
       <Header title="Tạo đơn hàng" />
-      <TabBarPagerView items={pages} renderPage={drawPage} />
-      <TotalBar />
-      <View style={styles.buttons}>
-        <CButton title="Huỷ" variant="secondary" flex={1} disabled={isCreating} onPress={cancel} />
-        <CButton title="Tạo đơn hàng" flex={2} disabled={isCreating} onPress={create} />
-      </View>
+      {isAfterFrame && (
+        <>
+          <TabBarPagerView items={pages} renderPage={drawPage} />
+          <TotalBar />
+          <View style={styles.buttons}>
+            <CButton title="Huỷ" variant="secondary" flex={1} disabled={isCreating} onPress={cancel} />
+            <CButton title="Tạo đơn hàng" flex={2} disabled={isCreating} onPress={create} />
+          </View>
+        </>
+      )}
     </Page>
   );
 }

@@ -63,6 +63,13 @@ export function useChargeInvoice({ customer, snapshot, isPaid, isWanted }: Optio
   const form = useInvoiceForm(buyerName);
   /** The profile that is being added, or with an id changed. */
   const [draft, setDraft] = useState<{ id?: number; isDefault: boolean } | null>(null);
+  // Another phone has given the order to another customer, to whom the profile being changed doesn't belong.
+  const [lastCustomer, setLastCustomer] = useState(customerId);
+  if (customerId !== lastCustomer) {
+    setLastCustomer(customerId);
+    setDraft(null);
+    form.change({ ...form.value, buyer_name: buyerName ?? '' });
+  }
 
   const { mutateAsync } = useSaveInvoiceProfileMutation();
   const {

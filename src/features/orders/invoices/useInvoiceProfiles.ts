@@ -12,7 +12,7 @@ import { orderQueryKeys } from '../data/orderQueryKeys';
 
 type CustomerId = number | string | null | undefined;
 
-/** To whom a customer's VAT invoices may be written. */
+/** To whom a customer's VAT invoices may be written. Never shows one customer's while another's load. */
 export const useInvoiceProfilesQuery = (customerId: CustomerId, enabled = true) =>
   useAppQuery(
     orderQueryKeys.customerInvoiceProfiles(customerId),
@@ -21,7 +21,7 @@ export const useInvoiceProfilesQuery = (customerId: CustomerId, enabled = true) 
       return (data?.data ?? []).filter(Boolean);
     },
     // The tills change them too, and a bill request may have added one.
-    { enabled: enabled && !!customerId, staleTime: 0, refetchOnMount: 'always' },
+    { enabled: enabled && !!customerId, keepData: false, staleTime: 0, refetchOnMount: 'always' },
   );
 
 /** With an `id` an existing profile is changed. */

@@ -84,7 +84,7 @@ test('known orders come back when their renewal fails or takes long', async () =
   list.mockReturnValueOnce(new Promise(() => {}));
   renew();
   await wait();
-  expect(screen.getAllByLabelText('Đang tải')).toHaveLength(6);
+  expect(screen.getByLabelText('Đang tải')).toBeTruthy();
   await wait(3000);
   expect(screen.queryByLabelText('Đang tải')).toBeNull();
 });

@@ -18,11 +18,12 @@ import { orderPath } from '@/utils/routePaths';
 import type { Order } from '@/utils/transform/transformOrder';
 import { useDebounceFn } from '@/utils/useDebounceFn';
 import { useForAMoment } from '@/utils/useForAMoment';
+import { useIsInFront } from '@/utils/useIsInFront';
 import { useOrderListInfiniteQuery } from '../data/useOrderQueries';
 import { ORDER_FILTERS } from './orderFilters';
-import { OrderItemSkeleton } from './OrderItemSkeleton';
 import { orderListRows } from './orderListRows';
 import { OrderListRow } from './OrderListRow';
+import { OrderListSkeleton } from './OrderListSkeleton';
 
 const { colors, images, values } = R;
 
@@ -30,7 +31,6 @@ const { colors, images, values } = R;
 const LOCK = 2000;
 /** Whoever waits longer for a renewed list goes on with the known one. */
 const PLACEHOLDERS_AT_MOST = 3000;
-const PLACEHOLDERS = [0, 1, 2, 3, 4, 5];
 
 type Props = { restaurant: { id: number | string }; category: OrderCategory; types: readonly OrderTypeId[] };
 
@@ -52,9 +52,11 @@ export function OrderPagerView({ restaurant, category, types }: Props) {
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: true }), [view]);
 
   const refresh = useDebounceFn(() => void orders.refetch(), LOCK);
+  const isInFront = useIsInFront();
   const loadMore = useDebounceFn(
     () => {
-      if (hasNextPage && !isFetching) void fetchNextPage();
+      // In browsers a covered list has no height, and seems to be at its end.
+      if (hasNextPage && !isFetching && isInFront()) void fetchNextPage();
     },
     LOCK,
     // The list reports its end only once.
@@ -75,47 +77,43 @@ export function OrderPagerView({ restaurant, category, types }: Props) {
   const hideTabBar = useTabBarAutoHide();
   const tabBarSpace = useTabBarSpace();
   const hasFailed = orders.isError && !data;
+  const isWaiting = !data && !hasFailed;
 
   return (
     <View style={styles.fill}>
       <FilterView filters={filters} selected={filter} onChangeFilter={setFilter} />
       {orders.isRefetchError && !isFetching && <RetryRow text="Chưa làm mới được danh sách." onRetry={refresh} />}
       <View style={styles.fill}>
-        <RichListView
-          ref={list}
-          name={`OrderList_${types.join('_')}`}
-          data={hasFailed ? [] : rows}
-          dataUpdatedAt={openedAt}
-          renderItem={({ item, index }) => <OrderListRow item={item} index={index} onPress={open} />}
-          renderSkeleton={({ index }) => <OrderItemSkeleton index={index} />}
-          ItemSeparatorComponent={ItemSeparatorComponent}
-          ListEmptyComponent={
-            hasFailed ? (
-              <LoadFailure title="Chưa tải được danh sách đơn" onRetry={() => void orders.refetch()} />
-            ) : (
-              <NoOrders />
-            )
-          }
-          onRefresh={refresh}
-          canLoadMore={hasNextPage}
-          onLoadMore={loadMore}
-          renderLoadingMore={
-            orders.isFetchNextPageError
-              ? () => <RetryRow text="Không tải được phần tiếp theo." onRetry={() => void fetchNextPage()} />
-              : undefined
-          }
-          onScroll={hideTabBar}
-          scrollEventThrottle={16}
-          contentContainerStyle={{ paddingBottom: tabBarSpace + 24 }}
-        />
-        {/* Over the rows, not in their place: the list stands afterwards where it stood. */}
-        {isRenewing && (
-          <View style={styles.renewing}>
-            {PLACEHOLDERS.map((index) => (
-              <OrderItemSkeleton key={index} index={index} />
-            ))}
-          </View>
+        {!isWaiting && (
+          <RichListView
+            ref={list}
+            name={`OrderList_${types.join('_')}`}
+            data={rows ?? []}
+            dataUpdatedAt={openedAt}
+            renderItem={({ item, index }) => <OrderListRow item={item} index={index} onPress={open} />}
+            ItemSeparatorComponent={ItemSeparatorComponent}
+            ListEmptyComponent={
+              hasFailed ? (
+                <LoadFailure title="Chưa tải được danh sách đơn" onRetry={() => void orders.refetch()} />
+              ) : (
+                <NoOrders />
+              )
+            }
+            onRefresh={refresh}
+            canLoadMore={hasNextPage}
+            onLoadMore={loadMore}
+            renderLoadingMore={
+              orders.isFetchNextPageError
+                ? () => <RetryRow text="Không tải được phần tiếp theo." onRetry={() => void fetchNextPage()} />
+                : undefined
+            }
+            onScroll={hideTabBar}
+            scrollEventThrottle={16}
+            contentContainerStyle={{ paddingBottom: tabBarSpace + 24 }}
+          />
         )}
+        {/* Over the rows, not in their place: the list stands afterwards where it stood. */}
+        {(isWaiting || isRenewing) && <OrderListSkeleton />}
       </View>
     </View>
   );
@@ -142,7 +140,6 @@ function NoOrders() {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  renewing: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: colors.white() },
   none: { alignItems: 'center', gap: values.padding, paddingTop: values.paddingBig },
   pictures: { flexDirection: 'row', gap: values.paddingBig },
 });

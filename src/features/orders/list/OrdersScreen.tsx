@@ -8,6 +8,7 @@ import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
 import { canActOnOrder } from '@/utils/permissions';
+import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
 import { useOrderBadgeQuery } from '../data/useOrderQueries';
 import { useSyncProductMenuMutation } from '../menu/useMenuSync';
 import { OrdersTabHeader } from '../tables/OrdersTabHeader';
@@ -55,10 +56,12 @@ export function OrdersScreen() {
 function Categories({ restaurant }: { restaurant: { id: number } }) {
   const [now, reservation, order] = ORDER_CATEGORIES.map(({ types }) => types.join());
   const restaurant_id = Number(restaurant.id);
+  // Requests take time to set off.
+  const isAfterFrame = useAfterFirstPicture();
   const badges = [
-    useOrderBadgeQuery({ restaurant_id, type: now }).data,
-    useOrderBadgeQuery({ restaurant_id, type: reservation }).data,
-    useOrderBadgeQuery({ restaurant_id, type: order }).data,
+    useOrderBadgeQuery({ restaurant_id, type: now }, isAfterFrame).data,
+    useOrderBadgeQuery({ restaurant_id, type: reservation }, isAfterFrame).data,
+    useOrderBadgeQuery({ restaurant_id, type: order }, isAfterFrame).data,
   ];
   return (
     <TabBarPagerView

@@ -1,4 +1,5 @@
-import { Modal, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
+import { ModalWindow } from '@/components/ModalWindow';
 import { CText } from '@/components/CText';
 import { StoredPhoto } from '@/components/hrm';
 import { R } from '@/theme/R';
@@ -7,7 +8,7 @@ type Props = { uri?: string | null; onClose: () => void; onError?: () => void };
 
 /** One photo over the whole screen, while there is a `uri`. */
 export const ProofPreviewModal = ({ uri, onClose, onError }: Props) => (
-  <Modal
+  <ModalWindow
     transparent
     statusBarTranslucent
     navigationBarTranslucent
@@ -19,7 +20,7 @@ export const ProofPreviewModal = ({ uri, onClose, onError }: Props) => (
       <StoredPhoto source={uri} contentFit="contain" style={styles.photo} onError={onError} />
       <CText color={R.colors.white()}>Đóng</CText>
     </Pressable>
-  </Modal>
+  </ModalWindow>
 );
 
 const styles = StyleSheet.create({

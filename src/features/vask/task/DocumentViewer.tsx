@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { ActivityIndicator, Modal, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ModalWindow } from '@/components/ModalWindow';
 import { HrmIcon, RoundIconButton } from '@/components/hrm';
 import { NC, Text } from '@/components/vask';
 import { WebView } from '@/platform/WebView';
@@ -18,7 +19,7 @@ export function DocumentViewer({ address, title, onClose }: Props) {
   const [hasFailed, setHasFailed] = useState(!isWebPage(address));
   const fail = () => setHasFailed(true);
   return (
-    <Modal visible statusBarTranslucent navigationBarTranslucent animationType="slide" onRequestClose={onClose}>
+    <ModalWindow visible statusBarTranslucent navigationBarTranslucent animationType="slide" onRequestClose={onClose}>
       <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
         <View style={styles.bar}>
           <RoundIconButton
@@ -59,7 +60,7 @@ export function DocumentViewer({ address, title, onClose }: Props) {
           />
         )}
       </View>
-    </Modal>
+    </ModalWindow>
   );
 }
 

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ModalWindow } from '@/components/ModalWindow';
 import { CButton } from '@/components/CButton';
 import { HrmIcon, RoundIconButton, StoredPhoto } from '@/components/hrm';
 import { QrCamera, type QrCameraRef } from '@/components/QrCamera';
@@ -28,9 +29,15 @@ type Props = {
 export function EvidenceCameraModal(props: Props) {
   const { isReady, grant } = useCameraAccess(props.mode === 'video');
   return (
-    <Modal visible statusBarTranslucent navigationBarTranslucent animationType="slide" onRequestClose={props.onClose}>
+    <ModalWindow
+      visible
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="slide"
+      onRequestClose={props.onClose}
+    >
       <View style={styles.window}>{isReady ? <EvidenceCamera {...props} /> : <Access {...props} grant={grant} />}</View>
-    </Modal>
+    </ModalWindow>
   );
 }
 

@@ -40,6 +40,8 @@ test('chips count what is loaded, and the chosen one stays as long as the servic
   expect(chips('tang_ca', [])).toEqual(['Tất cả 0', 'Quá hạn 0 –', 'Tăng ca 0']);
   expect(chips('doi_ca', [])).toEqual(['Tất cả 0', 'Quá hạn 0 –']);
   expect(chips('overdue', [])).toEqual(['Tất cả 0', 'Quá hạn 0']);
+  const untyped = item('untyped', { requestTypeCode: undefined as never });
+  expect(chips('all', [item('typed'), untyped])).toEqual(['Tất cả 2', 'Quá hạn 0 –', 'Nghỉ phép 1']);
 });
 
 test('only requests of one type are chosen together, and no more than 100', () => {

@@ -45,6 +45,7 @@ export function inboxChips(
   for (const type of types) name(type.code, type.name);
   const counts = new Map<string, number>();
   for (const { requestTypeCode: code, requestTypeName } of items) {
+    if (!code) continue;
     name(code, requestTypeName);
     counts.set(code, (counts.get(code) ?? 0) + 1);
   }
@@ -65,7 +66,7 @@ const LIMIT = 100;
 /** Why a request can't join the selected ones, which are given with their types; undefined when it can. */
 export function selectionRefusal(selected: ReadonlyMap<string, string>, typeCode: string): string | undefined {
   const [firstType] = selected.values();
-  if (firstType !== undefined && firstType !== typeCode) return 'Chỉ chọn được các đơn cùng loại để duyệt hàng loạt.';
+  if (selected.size > 0 && firstType !== typeCode) return 'Chỉ chọn được các đơn cùng loại để duyệt hàng loạt.';
   return selected.size < LIMIT ? undefined : `Tối đa ${LIMIT} đơn mỗi lần duyệt hàng loạt.`;
 }
 

@@ -284,7 +284,7 @@ export function approvalHistory(session: ApprovalSession): HrmTimelineStep[] {
   const waiting = pendingAssignments(session)
     .sort((one, other) => one.stepOrder - other.stepOrder)
     .map(({ assigneeName, assigneeCode, assigneeStatus, stepOrder, deadlineAt }): HrmTimelineStep => ({
-      title: joinPresent(assigneeName || `Bước ${stepOrder}`, 'Đang chờ duyệt'),
+      title: joinPresent(assigneeName || `Bước ${stepOrder ?? '—'}`, 'Đang chờ duyệt'),
       subtitle: joinPresent(
         deadlineAt && `Hạn: ${formatVnDateTime(deadlineAt)}`,
         assigneeCode,

@@ -38,7 +38,7 @@ const resubmitRoute = (code: string) =>
 const isLeave = (code: string) => code === 'nghi_phep' || code.startsWith('leave');
 
 /** The viewer's own step, while the request waits for them. */
-export const pendingAssignmentOf = (
+const pendingAssignmentOf = (
   { status, assignments }: ApprovalSession,
   viewerId: string | undefined,
 ): ApprovalAssignment | undefined =>

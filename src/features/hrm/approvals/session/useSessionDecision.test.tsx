@@ -71,3 +71,13 @@ test('a decision whose answer got lost is known by the request; one made by some
   expect(hook.current.decided).toBe('rejected');
   expect(hook.current.unsentText('rejected')).toBeUndefined();
 });
+
+test('an approval whose answer got lost has been given, though the next step waits for the same person', async () => {
+  decide.mockRejectedValue({ message: 'Mất mạng' });
+  const next = { ...assignment, id: '00000000-0000-0000-0000-000000000002', stepOrder: 2 };
+  const moved = { decisions: [{ type: 'approved' }], assignments: [{ ...assignment, status: 'approved' }, next] };
+  jest.mocked(getSession).mockReturnValue(answer({ ...session, ...moved }));
+  const hook = open();
+  await act(() => hook.current.runDecision(assignment, 'approved'));
+  expect(hook.current.decided).toBe('approved');
+});

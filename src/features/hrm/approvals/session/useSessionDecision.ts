@@ -12,12 +12,16 @@ import {
   type DecisionType,
 } from '../approvalsApi';
 import { approvalsKeys, useDecideSessionMutation } from '../useApprovalsQueries';
-import { decisionRequest, pendingAssignmentOf } from './sessionRights';
+import { decisionRequest } from './sessionRights';
 
 const BACK_AFTER = 1200;
 
 const countOf = ({ decisions }: ApprovalSession, action: DecisionType) =>
   decisions?.filter((decision) => decision?.type === action).length ?? 0;
+
+/** The next step may wait for the same person. */
+const isStepPending = ({ status, assignments }: ApprovalSession, assignmentId: string) =>
+  status === 'processing' && !!assignments?.some(({ id, status: step }) => id === assignmentId && step === 'pending');
 
 /** The viewer's answer to a request; afterwards the screen goes back by itself. */
 export function useSessionDecision(session: ApprovalSession) {
@@ -27,16 +31,13 @@ export function useSessionDecision(session: ApprovalSession) {
   const [decided, setDecided] = useState<DecisionType | null>(null);
   const [unsent, setUnsent] = useState<{ action: DecisionType; text?: string }>();
   const isDecidedElsewhere = useRef(false);
-  const { stage, press } = useHrmSending<DecisionRequest, unknown, ApprovalSession, Known>({
+  const { stage, press } = useHrmSending<DecisionRequest, unknown, ApprovalSession, number>({
     rootKey: approvalsKeys.root,
     send: (body) => decide.mutateAsync({ id: session.id, body }),
-    known: ({ action, assignmentId }) => ({
-      count: countOf(session, action),
-      viewerId: session.assignments?.find((each) => each?.id === assignmentId)?.assigneeId,
-    }),
-    lookUp: async ({ action }, { count, viewerId }) => {
+    known: ({ action }) => countOf(session, action),
+    lookUp: async ({ action, assignmentId }, count) => {
       const now = unwrapHrmDetail((await getSession(session.id)).data);
-      const isWaiting = !now || !!pendingAssignmentOf(now, viewerId);
+      const isWaiting = !now || isStepPending(now, assignmentId);
       const isMine = !isWaiting && countOf(now, action) > count;
       isDecidedElsewhere.current = !isWaiting && !isMine;
       return isMine ? now : undefined;
@@ -71,5 +72,3 @@ export function useSessionDecision(session: ApprovalSession) {
     },
   };
 }
-
-type Known = { count: number; viewerId?: string };

@@ -39,7 +39,7 @@ function violationBody(violation: ComplianceViolation): string {
   // "32 tuần" would tell as much as the rule's name.
   const isSecret = isMasked(violation);
   if (employeeName) return [employeeName, !isSecret && actualValue].filter(Boolean).join(' · ');
-  return isSecret ? '' : `Vi phạm quy tắc ${ruleCode}`;
+  return isSecret || !ruleCode ? '' : `Vi phạm quy tắc ${ruleCode}`;
 }
 
 /** What presses most, for the manager's home. */

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { ActivityIndicator, Modal, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ModalWindow } from '@/components/ModalWindow';
 import { HrmHeader, Text, useBottomSpace } from '@/components/hrm';
 import { WebView } from '@/platform/WebView';
 import { RC } from '../kit/recruitLook';
@@ -9,7 +10,7 @@ type Props = { /** Null while it is closed. */ url: string | null; onClose: () =
 
 /** A picture over the whole screen, of which nothing stays on the phone. */
 export const CvViewer = ({ url, onClose }: Props) => (
-  <Modal
+  <ModalWindow
     statusBarTranslucent
     navigationBarTranslucent
     animationType="slide"
@@ -18,7 +19,7 @@ export const CvViewer = ({ url, onClose }: Props) => (
   >
     <HrmHeader title="CV ứng viên" onBack={onClose} />
     {url !== null && <Picture key={url} url={url} />}
-  </Modal>
+  </ModalWindow>
 );
 
 function Picture({ url }: { url: string }) {

@@ -69,7 +69,7 @@ export const ShiftMenu = ({ shift: { state, createdAt }, onChange, onSubstitute,
     )}
     {!canGiveAway(state) && (
       <HrmCallout tone="warning" title="Không thể chỉnh sửa">
-        {`Chỉ ca đang ở trạng thái “đã xếp ca” hoặc “cần xem xét” mới được gán NV thay thế hoặc huỷ. Ca này hiện ở trạng thái “${SHIFT_STATE_LABEL[state] ?? state}”.`}
+        {`Chỉ ca đang ở trạng thái “đã xếp ca” hoặc “cần xem xét” mới được gán NV thay thế hoặc huỷ. Ca này hiện ở trạng thái “${SHIFT_STATE_LABEL[state] ?? state ?? '—'}”.`}
       </HrmCallout>
     )}
     <Text accessibilityRole="header" weight="semibold" size={12} color="on-surface-variant" style={styles.label}>

@@ -6,7 +6,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
-import { isAnnualLeave } from '../../leaves/balanceRules';
+import { isAnnualLeave, totalsOf } from '../../leaves/balanceRules';
 import { useMyLeaveBalancesQuery } from '../../leaves/useLeavesQueries';
 import { useHrmPermission } from '../../useHrmPermission';
 import { useMyShiftsQuery } from '../useShiftsQueries';
@@ -26,9 +26,8 @@ const needsEvidence = ({ id }: { id: string }) => id === 'full_day_business_trip
 /** The yearly leave that is left; undefined until it is known. */
 function useAnnualLeave(): number | undefined {
   const me = useMyProfileQuery();
-  return useMyLeaveBalancesQuery(me.data?.id)
-    .data?.filter((balance) => balance && isAnnualLeave(balance))
-    .reduce((sum, { available }) => sum + (available ?? 0), 0);
+  const own = useMyLeaveBalancesQuery(me.data?.id).data?.filter(isAnnualLeave);
+  return own && totalsOf(own).free;
 }
 
 export function CorrectionCreateScreen() {

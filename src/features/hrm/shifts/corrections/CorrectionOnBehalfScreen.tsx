@@ -9,6 +9,7 @@ import type { Subordinate } from '../../employees/employeesApi';
 import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { isAnnualLeave } from '../../leaves/balanceRules';
+import { availableOf } from '../../leaves/leaveRules';
 import { useTeamLeaveBalancesQuery } from '../../leaves/useLeavesQueries';
 import { useTeamAccess } from '../../useTeamAccess';
 import { useEmployeeShiftsQuery } from '../useShiftsQueries';
@@ -28,10 +29,8 @@ const needsEvidence = ({ evidenceRequired }: CorrectionTypeOption) => evidenceRe
 
 /** The employee's yearly leave, where the manager is told of it. */
 function useAnnualLeaveOf(employeeId: string): number | undefined {
-  const balance = useTeamLeaveBalancesQuery({ limit: 200 }).data?.find(
-    (each) => each?.employeeId === employeeId && isAnnualLeave(each),
-  );
-  return balance && (balance.available ?? 0);
+  const rows = useTeamLeaveBalancesQuery({ limit: 200 }).data;
+  return availableOf(rows?.find((each) => each.employeeId === employeeId && isAnnualLeave(each)));
 }
 
 export function CorrectionOnBehalfScreen() {

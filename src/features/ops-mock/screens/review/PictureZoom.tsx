@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
-import { Modal, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
+import { ModalWindow } from '@/components/ModalWindow';
 import { Text } from '@/components/hrm';
 import { OPS_TEXT } from '../../components';
 
@@ -7,7 +8,7 @@ type Props = { uri?: string; onClose: () => void };
 
 /** The whole of a picture; a tap anywhere closes it. */
 export const PictureZoom = ({ uri, onClose }: Props) => (
-  <Modal
+  <ModalWindow
     transparent
     statusBarTranslucent
     navigationBarTranslucent
@@ -27,7 +28,7 @@ export const PictureZoom = ({ uri, onClose }: Props) => (
         Chạm để đóng
       </Text>
     </Pressable>
-  </Modal>
+  </ModalWindow>
 );
 
 const styles = StyleSheet.create({

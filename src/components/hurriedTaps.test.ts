@@ -1,0 +1,32 @@
+import type { GestureResponderEvent } from 'react-native';
+import { isHurriedTap, noteGone, noteNewLayer } from './hurriedTaps';
+
+let now = 1000;
+let draw = () => {};
+jest.spyOn(performance, 'now').mockImplementation(() => now);
+global.requestAnimationFrame = (callback) => {
+  draw = () => callback(now);
+  return 0;
+};
+
+const touch = (timestamp: number, pageX: number) =>
+  ({ nativeEvent: { timestamp, pageX, pageY: 100 } }) as GestureResponderEvent;
+const isHurried = (time: number, pageX: number) => isHurriedTap(touch(time, pageX));
+
+test('a touch misses what has just come under the finger, and nothing else', () => {
+  expect(isHurried(now, 100)).toBe(false);
+  noteNewLayer();
+  now = 1200; // A slow phone draws late.
+  draw();
+  expect([isHurried(1300, 110), isHurried(1400, 300), isHurried(1600, 310)]).toEqual([true, false, false]);
+  noteGone();
+  now = 2000;
+  draw();
+  expect([isHurried(2200, 900), isHurried(2400, 900)]).toEqual([true, false]);
+});
+
+test('a touch that a window’s own guard and the screen’s both ask about isn’t the second of two', () => {
+  noteNewLayer();
+  const aimed = touch(now, 10);
+  expect([isHurriedTap(aimed), isHurriedTap(aimed)]).toEqual([false, false]);
+});

@@ -1,0 +1,34 @@
+import type { GestureResponderEvent } from 'react-native';
+import { GRACE, isTouchBefore } from './steadyTaps';
+
+/** A finger that taps twice doesn't fall on quite the same point, and some windows count from below the clock. */
+const SAME_PLACE = 72;
+
+let last = { touch: {} as object, pageX: Infinity, pageY: Infinity, isHurried: false };
+let change = { seenAt: -Infinity, reach: 0 };
+
+/**
+ * Another layer is in front: a screen, a window, or what lay beneath one. Touches so near to the last one are still meant
+ * for what was there before.
+ */
+export function noteNewLayer(reach = SAME_PLACE): void {
+  change = { seenAt: Infinity, reach };
+  // A busy page draws it late.
+  requestAnimationFrame(() => (change = { ...change, seenAt: performance.now() }));
+}
+
+/** A tap has taken away what lay over a screen, or pushed its rows down: the next one isn't meant for any of them. */
+export const noteGone = (): void => noteNewLayer(Infinity);
+
+/** Whether this is the second of two hurried taps, of which the first has changed what is in front. */
+export function isHurriedTap(event: GestureResponderEvent): boolean {
+  const touch = event.nativeEvent;
+  const { pageX, pageY } = touch;
+  // On a phone the screen beneath is asked about a window's touches, too.
+  if (touch !== last.touch) {
+    const isNear = Math.hypot(pageX - last.pageX, pageY - last.pageY) < change.reach;
+    const isHurried = isNear && isTouchBefore(change.seenAt + GRACE, event);
+    last = { touch, pageX, pageY, isHurried };
+  }
+  return last.isHurried;
+}

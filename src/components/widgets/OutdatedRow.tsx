@@ -1,0 +1,16 @@
+import { formatClock, formatDay } from '@/utils/calendarDays';
+import { RetryRow } from './RetryRow';
+
+type Props = { query: { isError: boolean; dataUpdatedAt: number; refetch: () => Promise<unknown> } };
+
+/** Beside figures that couldn't be renewed: the morning's must not pass for the present ones. */
+export function OutdatedRow({ query: { isError, dataUpdatedAt, refetch } }: Props) {
+  if (!isError || !dataUpdatedAt) return null;
+  const then = new Date(dataUpdatedAt);
+  return (
+    <RetryRow
+      text={`Chưa tải lại được. Đây là dữ liệu lúc ${formatClock(then)} ngày ${formatDay(then)}.`}
+      onRetry={() => void refetch()}
+    />
+  );
+}
