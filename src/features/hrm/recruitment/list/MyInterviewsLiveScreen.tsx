@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { HrmHeader, HrmOldRow } from '@/components/hrm';
+import { HrmHeader, HrmRetryRow } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useNow } from '@/utils/useNow';
@@ -72,7 +72,9 @@ export function MyInterviewsLiveScreen() {
     if (!hasChoices) return <NoInterviews />;
     return (
       <>
-        {!mine.isWaitingUnknown && <HrmOldRow list={mine.refreshing} what="Lịch" />}
+        {mine.refreshing.hasFailed && !mine.isWaitingUnknown && (
+          <HrmRetryRow text="Lịch có thể đã cũ." onRetry={mine.refreshing.onRetry} />
+        )}
         <LiveCalendarView
           {...calendar}
           {...choice}

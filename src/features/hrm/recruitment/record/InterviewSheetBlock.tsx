@@ -108,7 +108,8 @@ export function InterviewSheetBlock({ interviewId, mine, editable, onClosed }: P
       )}
       {canAttach && (
         <>
-          <PaperFormCapture photos={[]} editable={!isBusy} onChange={attach} />
+          {/* Without its buttons it would say that there is no photo. */}
+          {!isBusy && <PaperFormCapture photos={[]} editable onChange={attach} />}
           <Text size={12} color={RC.grey.g600}>
             {`Ảnh ${SHEET_FORMATS_TEXT}, tối đa 10 MB. Đính xong chưa gỡ được trên app.`}
           </Text>

@@ -20,8 +20,9 @@ export function useNoShowFlow({ id, candidate }: Interview, onDone: () => void) 
     const outcome = await press({ id, reason: reason.trim() });
     if (!outcome) return;
     if ('error' in outcome) return tell(getToastMessage(outcome.error), `việc ${nameOf(candidate)} không đến`);
+    if (!isHere()) return;
     showToast({ type: 'success', message: `Đã ghi ${nameOf(candidate)} không đến.`, duration: 4000 });
-    if (isHere()) onDone();
+    onDone();
   }
   const errStatus = noShow.error?.status;
   return { confirming, setConfirming, reason, setReason, submit, isBusy, failure, errStatus };
