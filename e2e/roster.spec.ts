@@ -183,7 +183,8 @@ test('a quarter of an hour without a network: what is known stays, another day c
   await page.getByRole('button', { name: 'Giữ' }).click();
   await expect(page.getByText('Không tải được dữ liệu', { exact: true })).toBeVisible();
   await backEnd.mend();
-  await page.getByText('Thử lại', { exact: true }).click();
+  // The home behind it may have failed, too, and says so.
+  await page.getByTestId('HrmScreenState#btnRetry').click();
   await expect(quickPick(page, 11)).toBeVisible();
   await page.getByTestId(`DayChip#${SUNDAY}`).click();
   await expect(page.getByText('1 người đã chọn ca')).toBeVisible();
