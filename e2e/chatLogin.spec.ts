@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './fixtures';
+import { expect, openScreen, signIn, test } from './fixtures';
 
 const code = 'c'.repeat(43);
 const qr = 'q'.repeat(43);
@@ -62,15 +62,21 @@ test('a refusal is shown here and told to the chat app', async ({ page, backEnd 
   await expect(page.getByText('Đường dẫn không hợp lệ')).toBeVisible();
 });
 
-test('a computer is let in after a look at which it is', async ({ page }) => {
+test('a computer whose code is scanned is let in after a look at which it is; the way leads home', async ({
+  page,
+  showCode,
+}) => {
   await page.request.put(`/local/chat/${qr}`, { data: { device: 'Chrome trên Windows' } });
-  await signIn(page, 'waiter', `/chat-login?code_challenge=${code}&qr=${qr}`);
+  showCode(`velm-staff://chat-login?code_challenge=${code}&qr=${qr}`);
+  await signIn(page, 'waiter');
+  await openScreen(page, '/qr-scanner');
   await expect(page.getByText(/^Chrome trên Windows · tạo lúc \d\d:\d\d$/)).toBeVisible();
   await page.getByRole('button', { name: 'Đăng nhập trên máy tính' }).click();
   await expect(page.getByText('Đã đăng nhập VELM Chat')).toBeVisible();
   expect(await (await page.request.get(`/local/chat/${qr}`)).json()).toMatchObject({ userId: 1 });
   await page.getByRole('button', { name: 'Về trang chủ' }).click();
   await expect(page).toHaveURL(/\/hrm-home$/);
+  await expect(page.getByTestId('Tab/account')).toHaveCount(1);
 });
 
 test('on a small phone a failure and the way on are in sight', async ({ page, backEnd }) => {

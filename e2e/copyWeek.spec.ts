@@ -114,3 +114,13 @@ test('a copy without an answer that made fewer shifts than foretold, since a col
   await press(page, 'CopyWeek#copy');
   await expect(page.getByText(/Tuần đích có thêm \d+ ca, ít hơn bản chạy thử/)).toBeVisible();
 });
+
+test('the week of the place whose roster is shown is copied, not that of the manager’s own', async ({ page }) => {
+  await signIn(page, 'manager');
+  await openScreen(page, '/(screens)/hrm/shifts/roster');
+  await page.getByText('Velm Nguyễn Huệ').last().click();
+  await page.getByText('Velm Lê Lợi').last().click();
+  await page.getByRole('button', { name: 'Tạo ca làm việc' }).click();
+  await page.getByText('Copy lịch tuần đã ổn định sang tuần mới').click();
+  await expect(page.getByTestId('CopyWeek#location')).toContainText('Velm Lê Lợi');
+});

@@ -170,8 +170,11 @@ test('who asks again for more while the manager counts has the new amount confir
   await openScreen(cashier, '/(screens)/handover-cash');
   await expect(button(cashier, 'Bàn giao 1.056.000')).toBeVisible();
   await collect(backEnd);
+  // A service that takes any amount would book a difference against her: nothing may be sent.
+  await backEnd.fault({ path: `${path}/handoverCash`, kind: 'failed', status: 200, body: { data: { session_code } } });
   await button(cashier, 'Bàn giao 1.056.000').click();
   await expect(dialog(cashier, 'Số tiền bàn giao vừa thay đổi')).toBeVisible();
+  await backEnd.mend();
   await answer(cashier, 'OK').click();
   await button(cashier, 'Bàn giao 1.977.000').click();
   await expect(qrCode(cashier)).toBeVisible();

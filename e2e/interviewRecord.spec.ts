@@ -153,6 +153,43 @@ test('a draft ahead of time is asked about, and its way back waits for the take'
   expect(await held(backEnd, id, 'recordings')).toEqual([]);
 });
 
+test('notes whose saving fails after the interviewer has left, and those typed while it goes on, aren’t lost', async ({
+  page,
+  backEnd,
+}) => {
+  const id = await find(backEnd, drafted);
+  const path = `${SERVICE}/interviews/${id}/notes/me`;
+  await signIn(page, 'manager');
+  await openScreen(page, '/hrm-recruit');
+  const open = () => openScreen(page, `/hrm-recruit/record-live?id=${id}`);
+  await open();
+  const comment = page.getByTestId('note-comment');
+  await comment.fill('Hợp ca tối');
+  // Until the person has left nothing answers.
+  let fail = () => {};
+  const hasLeft = new Promise<void>((resolve) => (fail = resolve));
+  await page.route(`**${path}`, async (route) => {
+    await hasLeft;
+    await route.abort();
+  });
+  await page.getByTestId('note-draft').click();
+  await page.getByRole('button', { name: 'Quay lại' }).last().click();
+  await expect(comment).toBeHidden();
+  fail();
+  await expect(page.getByText(`Chưa ghi xong nhận xét buổi với ${drafted}`)).toBeVisible();
+  await page.unroute(`**${path}`);
+
+  await open();
+  await expect(comment).toHaveValue('Hợp ca tối');
+  await backEnd.fault({ path, kind: 'slow', milliseconds: 1500 });
+  await page.getByTestId('note-draft').click();
+  await comment.fill('Hợp ca tối, ở gần');
+  await expect(page.getByText('Phần bạn sửa sau đó chưa được lưu.')).toBeVisible();
+  await page.getByTestId('note-draft').click();
+  await expect(comment).toBeHidden();
+  expect(await held<Note>(backEnd, id, 'notes')).toMatchObject([{ status: 'draft', comment: 'Hợp ca tối, ở gần' }]);
+});
+
 test('a photo of the paper sheet whose answer gets lost is attached once', async ({ page, backEnd }) => {
   const id = await find(backEnd, drafted);
   await signIn(page, 'manager');

@@ -10,10 +10,10 @@ test('a manager compares restaurants and months, and reads each group of dishes'
   const months = page.getByRole('button', { name: /^\d\d\/\d{4}$/ });
   await expect(months).toHaveCount(3);
 
-  // The month before has passed its last level.
-  await backEnd.fault({ path: tracking, kind: 'slow', milliseconds: 300 });
+  // The month before has passed its last level. Until that is known, no other figures stand for it.
+  await backEnd.fault({ path: tracking, kind: 'slow', milliseconds: 1000 });
   await months.nth(1).click();
-  await expect(page.getByText('DOANH THU HIỆN TẠI')).toBeVisible();
+  await expect(page.getByText('DOANH THU HIỆN TẠI')).toBeHidden({ timeout: 800 });
   await expect(page.getByText('Đã đạt Mức 3').first()).toBeVisible();
   await expect(page.getByText('4.128.000.000 ₫')).toBeVisible();
   await expect(page.getByText('0 ngày')).toBeVisible();

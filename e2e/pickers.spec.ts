@@ -73,3 +73,18 @@ test('the second of two hurried taps that put a window away presses nothing bene
   await tap();
   await expect(page).toHaveURL(/account$/);
 });
+
+test('the second of two hurried taps on the system’s dialog presses nothing beneath either', async ({ page }) => {
+  await signIn(page, 'waiter');
+  await page.getByTestId('Tab/account').click();
+  await page.getByText('Đăng xuất', { exact: true }).click();
+  // A row of the menu lies beneath.
+  const { x, y, width, height } = (await page.getByRole('button', { name: 'Huỷ' }).boundingBox())!;
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  await tap();
+  await tap();
+  await page.waitForTimeout(400);
+  await expect(page).toHaveURL(/account$/);
+  await tap();
+  await expect(page).not.toHaveURL(/account$/);
+});

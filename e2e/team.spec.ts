@@ -197,3 +197,16 @@ test('whoever leaves the team’s attendance open at night reads the new day in 
   await page.clock.fastForward(2 * MINUTE);
   await expect(newDay).toBeVisible();
 });
+
+test('a person tapped in last month’s attendance is shown with that month', async ({ page }) => {
+  await signIn(page, 'manager');
+  await openScreen(page, `${ATTENDANCE}?tab=thang`);
+  await page.getByText('Tháng trước').click();
+  const month = await page.getByText(/^Cả đội · 01–\d\d\/\d\d$/).textContent();
+  const hours = page.getByText('GIỜ CÔNG').locator('../..');
+  // The list takes no tap while it still moves.
+  await expect(async () => {
+    await page.getByTestId(`team-month-${waiter}`).click({ timeout: 1000 });
+    await expect(hours).toContainText(`Tháng ${Number(month!.slice(-2))}/`, { timeout: 1000 });
+  }).toPass();
+});

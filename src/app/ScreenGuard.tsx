@@ -2,8 +2,9 @@ import { useNavigationState } from 'expo-router/react-navigation';
 import { type ReactNode, useEffect, useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { noteNewFront } from '@/components/goBack';
-import { isHurriedTap, noteNewLayer } from '@/components/hurriedTaps';
+import { isHurriedTap, noteGone, noteNewLayer } from '@/components/hurriedTaps';
 import { TouchGuard } from '@/components/TouchGuard';
+import { onAlertClosed } from '@/platform/alertQueue';
 
 type Navigator = {
   type?: string;
@@ -32,6 +33,7 @@ export function ScreenGuard({ children }: { children: ReactNode }) {
   const front = useNavigationState((state) => screenInFront(state as Navigator));
   useEffect(noteNewFront, [front]);
   useLayoutEffect(() => noteNewLayer(SAME_PLACE), [front]);
+  useEffect(() => onAlertClosed(noteGone), []);
   return (
     <TouchGuard style={styles.fill} isMisplaced={isHurriedTap}>
       {children}

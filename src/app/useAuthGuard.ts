@@ -62,18 +62,22 @@ export function useAuthGuard(): boolean {
     void useAuthStore.getState().checkAuth();
   }, [navigationKey]);
 
-  useInterval(() => recheckExpiry(land), 60_000);
+  const recheckSession = () => {
+    const { isInitialized: isStarted, isLoggedIn, checkStaff, checkAuth } = useAuthStore.getState();
+    // Whoever is signing in is left alone.
+    if (rechecking.current || !isStarted || (!isLoggedIn && checkStaff)) return;
+    rechecking.current = true;
+    void checkAuth().finally(() => (rechecking.current = false));
+  };
+  useInterval(() => {
+    recheckExpiry(land);
+    // Where no network was found at the start, there may be one by now.
+    if (!useAuthStore.getState().isLoggedIn) recheckSession();
+  }, 60_000);
   useAppState({
     onGoForeground: () => {
       recheckExpiry(land);
-      const { isInitialized: isStarted, isLoggedIn, checkStaff } = useAuthStore.getState();
-      // Who found no network at the start may have it by now. Whoever is signing in is left alone.
-      if (rechecking.current || !isStarted || (!isLoggedIn && checkStaff)) return;
-      rechecking.current = true;
-      void useAuthStore
-        .getState()
-        .checkAuth()
-        .finally(() => (rechecking.current = false));
+      recheckSession();
     },
   });
 

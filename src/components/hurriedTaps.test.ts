@@ -19,13 +19,15 @@ test('a touch misses what has just come under the finger, and nothing else', () 
   now = 1200; // A slow phone draws late.
   draw();
   expect([isHurried(1300, 110), isHurried(1400, 300), isHurried(1600, 310)]).toEqual([true, false, false]);
-  noteGone();
+  // The system's dialog has gone, wherever its button was, and another screen comes.
   now = 2000;
-  draw();
-  expect([isHurried(2200, 900), isHurried(2400, 900)]).toEqual([true, false]);
+  noteGone();
+  noteNewLayer();
+  expect([isHurried(2200, 900), isHurried(2400, 500)]).toEqual([true, false]);
 });
 
 test('a touch that a window’s own guard and the screen’s both ask about isn’t the second of two', () => {
+  now = 3000;
   noteNewLayer();
   const aimed = touch(now, 10);
   expect([isHurriedTap(aimed), isHurriedTap(aimed)]).toEqual([false, false]);

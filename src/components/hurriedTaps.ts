@@ -6,6 +6,7 @@ const SAME_PLACE = 72;
 
 let last = { touch: {} as object, pageX: Infinity, pageY: Infinity, isHurried: false };
 let change = { seenAt: -Infinity, reach: 0 };
+let goneAt = -Infinity;
 
 /**
  * Another layer is in front: a screen, a window, or what lay beneath one. Touches so near to the last one are still meant
@@ -17,8 +18,11 @@ export function noteNewLayer(reach = SAME_PLACE): void {
   requestAnimationFrame(() => (change = { ...change, seenAt: performance.now() }));
 }
 
-/** A tap has taken away what lay over a screen, or pushed its rows down: the next one isn't meant for any of them. */
-export const noteGone = (): void => noteNewLayer(Infinity);
+/**
+ * A tap has taken away what lay over a screen, or pushes its rows down: the next one isn't meant for
+ * any of them, wherever it falls.
+ */
+export const noteGone = (): void => void (goneAt = performance.now());
 
 /** Whether this is the second of two hurried taps, of which the first has changed what is in front. */
 export function isHurriedTap(event: GestureResponderEvent): boolean {
@@ -27,8 +31,8 @@ export function isHurriedTap(event: GestureResponderEvent): boolean {
   // On a phone the screen beneath is asked about a window's touches, too.
   if (touch !== last.touch) {
     const isNear = Math.hypot(pageX - last.pageX, pageY - last.pageY) < change.reach;
-    const isHurried = isNear && isTouchBefore(change.seenAt + GRACE, event);
-    last = { touch, pageX, pageY, isHurried };
+    const changedAt = isNear ? Math.max(goneAt, change.seenAt) : goneAt;
+    last = { touch, pageX, pageY, isHurried: isTouchBefore(changedAt + GRACE, event) };
   }
   return last.isHurried;
 }

@@ -10,6 +10,10 @@ let isOpen = false;
 /** Changes when alerts are forgotten. */
 let era = 0;
 
+let tellClosed = () => {};
+/** Is told whenever a dialog has closed: a tap that comes at once was still meant for it. */
+export const onAlertClosed = (listener: () => void): void => void (tellClosed = listener);
+
 /** A dialog that goes sooner was closed by the second of the two hurried taps that opened it, and comes again. */
 const UNREAD = 400;
 
@@ -28,6 +32,7 @@ function showNext(): void {
         if (!isForgotten()) then?.(value as never);
       } finally {
         isOpen = false;
+        tellClosed();
         showNext();
       }
     };

@@ -54,5 +54,7 @@ export const hrmLayout = {
   wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   stack: { gap: 12 },
   center: { alignItems: 'center', justifyContent: 'center' },
+  /** Figures of another month that stay until those of the chosen one have come. */
+  outdated: { opacity: 0.4 },
   divider: { height: 1, backgroundColor: hrmPalette['surface-variant'] },
 } as const satisfies Record<string, ViewStyle>;

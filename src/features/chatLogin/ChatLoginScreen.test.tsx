@@ -4,10 +4,10 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { ChatLoginScreen } from './ChatLoginScreen';
 import { pendingChatLogin } from './pendingChatLogin';
 
-const mockReplace = jest.fn();
+const mockGoTo = jest.fn();
 const mockIsFocused = jest.fn(() => true);
 jest.mock('expo-router', () => ({
-  router: { replace: (path: string) => mockReplace(path) },
+  router: { dismissTo: (path: string) => mockGoTo(path) },
   useLocalSearchParams: () => ({ code_challenge: 'c'.repeat(43), state: 'state-of-chat' }),
   useNavigation: () => ({ isFocused: mockIsFocused }),
 }));
@@ -33,7 +33,7 @@ test('without the chat app the person can try again, with a new ticket', async (
   openURL.mockRejectedValueOnce(new Error('No app takes the link')).mockResolvedValueOnce(true);
   fireEvent.press(screen.getByText('Mở VELM Chat'));
   fireEvent.press(await screen.findByText('Thử lại'));
-  await waitFor(() => expect(mockReplace).toHaveBeenCalledWith('/(tabs)/hrm-home'));
+  await waitFor(() => expect(mockGoTo).toHaveBeenCalledWith('/(tabs)/hrm-home'));
   expect(openURL).toHaveBeenLastCalledWith('velmchat://staff-login?ticket=two&state=state-of-chat');
   expect(pendingChatLogin.get()).toBeUndefined();
 });
@@ -49,6 +49,6 @@ test.each([
   await act(async () => arrive());
   await screen.findByText('Mở VELM Chat');
   expect(openURL).not.toHaveBeenCalled();
-  expect(mockReplace).not.toHaveBeenCalled();
+  expect(mockGoTo).not.toHaveBeenCalled();
   expect(pendingChatLogin.get()).toMatchObject({ state: 'state-of-chat' });
 });

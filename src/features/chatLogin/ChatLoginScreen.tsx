@@ -22,7 +22,8 @@ import { pendingChatLogin, type ChatLoginRequest } from './pendingChatLogin';
 
 function goHome(): void {
   pendingChatLogin.clear();
-  router.replace('/(tabs)/hrm-home');
+  // A scanner may have led here: to replace this screen alone would leave its camera beneath a second home.
+  router.dismissTo('/(tabs)/hrm-home');
 }
 
 type AppRequest = Extract<ChatLoginRequest, { kind: 'app' }>;

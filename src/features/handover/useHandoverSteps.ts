@@ -15,9 +15,18 @@ import { serviceMessage } from '@/services/apis/serviceMessage';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import type { WriteOutcome } from '@/services/query/sureWrite';
 import { useSureWrite } from '@/services/query/useSureWrite';
+import { LOOK_UP_LIMIT } from '@/services/query/whileLoading';
 import { formatMoney } from '@/utils/money';
 import { useBusy } from '@/utils/useBusy';
-import { type CreatedHandover, createdHandover, type HandoverStep, isTaken, waitingCash } from './handoverRules';
+import { withinTime } from '@/utils/withinTime';
+import {
+  type CreatedHandover,
+  createdHandover,
+  handoverAmounts,
+  type HandoverStep,
+  isTaken,
+  waitingCash,
+} from './handoverRules';
 
 type Outcome = Exclude<WriteOutcome<HandoverStep, unknown, HandoverInfo>, { kind: 'earlier' }>;
 type Success = Extract<Outcome, { kind: 'done' | 'found' }>;
@@ -30,7 +39,7 @@ const GONE = 'Phiên bàn giao này không còn chờ xác nhận.';
 const CONFIRMED = 'Phiên bàn giao này đã được xác nhận.';
 const CHANGED = 'Số tiền bàn giao vừa thay đổi. ';
 
-/** A confirmation would book something else than the person has agreed to; without cash nothing waits for one. */
+/** The service would book something else than the person has agreed to; without cash nothing waits for a confirmation. */
 class ChangedHandover extends Error {
   constructor(readonly cash: number | undefined) {
     super('The handover has changed');
@@ -63,8 +72,14 @@ export function useHandoverSteps({ refetch }: Pick<ReturnType<typeof useHandover
   const look = async () => (await refetch({ throwOnError: true })).data!;
   const { pressThrough } = useSureWrite({
     prepare: async (step: HandoverStep) => {
-      if (step.kind !== 'confirm') return;
-      const cash = waitingCash(await look(), step.code);
+      if (step.kind === 'cancel') return;
+      let cash: number | undefined;
+      if (step.kind === 'confirm') cash = waitingCash(await look(), step.code);
+      else {
+        // The service may take an outdated amount, and book what it lacks as a difference.
+        const info = await withinTime(LOOK_UP_LIMIT, look).catch(() => undefined);
+        cash = info ? handoverAmounts(info).cash : step.cash;
+      }
       if (cash !== step.cash) throw new ChangedHandover(cash);
     },
     send: (step): Promise<unknown> => {
@@ -90,6 +105,8 @@ export function useHandoverSteps({ refetch }: Pick<ReturnType<typeof useHandover
 
   async function request(cash: number, onCreated: (created: CreatedHandover) => void): Promise<void> {
     const outcome = await take({ kind: 'request', cash });
+    if (outcome?.kind === 'notDone' && outcome.error instanceof ChangedHandover)
+      return Alert.alert('Thông báo', `${CHANGED}Kiểm tra lại rồi bấm lần nữa.`);
     if (!hasSucceeded(outcome, 'Không thể bàn giao tiền. Vui lòng thử lại.')) return;
     const answer =
       outcome.kind === 'found'

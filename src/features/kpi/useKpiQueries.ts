@@ -15,7 +15,10 @@ const LOADING_GROUPS = 'Đang tải dữ liệu KPI nhóm sản phẩm...';
 
 type Id = number | undefined;
 
-/** Asks for nothing until every part of the key is known, unless by hand. */
+/**
+ * Asks for nothing until every part of the key is known, unless by hand. One restaurant's figures never stand under
+ * another's name, nor a month's under another, while a slow answer is on its way.
+ */
 const useKpiQuery = <Data>(
   key: readonly [name: string, ...parts: Id[]],
   enabled: boolean,
@@ -24,6 +27,7 @@ const useKpiQuery = <Data>(
 ) =>
   useAppQuery<Data | null>(key, async () => (await fetch())?.data ?? null, {
     enabled: enabled && key.every(Boolean),
+    keepData: false,
     showLoading: true,
     loadingText,
   });

@@ -43,7 +43,7 @@ export function OtEmployeeQuotaScreen() {
         emptyHint={`NV chưa được phân bổ hạn mức OT trong kỳ ${periodLabel(period)}.`}
       >
         {quota && (
-          <ScrollView style={query.isPlaceholderData && styles.lastMonth} contentContainerStyle={hrmLayout.content}>
+          <ScrollView style={query.isPlaceholderData && hrmLayout.outdated} contentContainerStyle={hrmLayout.content}>
             <ResetNote at={quota.lastResetAt} />
             <View style={styles.strip}>
               <HrmQuotaStrip buckets={quotaBuckets(quota)} />
@@ -58,7 +58,5 @@ export function OtEmployeeQuotaScreen() {
 }
 
 const styles = StyleSheet.create({
-  // Its figures stay until those of the chosen month have come.
-  lastMonth: { opacity: 0.4 },
   strip: { ...hrmLayout.inset, marginBottom: 12 },
 });

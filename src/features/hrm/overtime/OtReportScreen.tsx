@@ -50,7 +50,7 @@ export function OtReportScreen() {
         onPrevious={() => setPeriod(shiftPeriod(period, -1))}
         onNext={() => setPeriod(shiftPeriod(period, 1))}
       />
-      <View style={[hrmLayout.fill, quotas.isPlaceholderData && styles.lastMonth]}>
+      <View style={[hrmLayout.fill, quotas.isPlaceholderData && hrmLayout.outdated]}>
         <HrmList
           name="hrm-ot-report"
           list={{ ...list, records: report.ranking, isError: list.isError && !hasNoUnit }}
@@ -177,8 +177,6 @@ function RankCard({ row, place, onOpen }: RankProps) {
 }
 
 const styles = StyleSheet.create({
-  // Its figures stay until those of the chosen month have come.
-  lastMonth: { opacity: 0.4 },
   caption: { marginHorizontal: 16, marginBottom: 10 },
   note: { marginHorizontal: 16 },
   year: { gap: 6 },

@@ -10,7 +10,7 @@ import {
 } from './calendarRules';
 import type { LiveInterviewFilter, MeetMode } from './interviewFilter';
 import { hhmm, vnDayKey, weekLabel } from './interviewTimes';
-import { defaultWindow, FORMAT_LABEL, liveBucketOf, type NeedsResult } from './liveInterviews';
+import { defaultWindow, FORMAT_LABEL, liveBucketOf, type NeedsResult, recordedShare } from './liveInterviews';
 import type { Interview, NoteResult } from './recruitmentApi';
 import { VIEWER_STATUS_LABEL, type ViewerStatus } from './viewerStatuses';
 
@@ -102,6 +102,7 @@ export function liveSessionView(interview: Interview, nowMs: number, needsResult
   const isDraft = isWaiting && interview.myNote === 'draft';
   const place = location?.trim() || FORMAT_LABEL[format];
   const interviewers = participants?.length ?? 0;
+  const share = recordedShare(recordedCount, participantCount);
   return {
     status,
     isDraft,
@@ -113,9 +114,13 @@ export function liveSessionView(interview: Interview, nowMs: number, needsResult
     placeIcon: walkIn ? 'khong-hen' : liveMeetMode(interview),
     placeText: walkIn ? `Không hẹn trước · ${place}` : place,
     hasRecording: interview.hasRecording === true,
-    meta: joinPresent(`${durationMinutes} phút`, interviewers > 1 && `${interviewers} người tham gia`, note?.trim()),
+    meta: joinPresent(
+      !!durationMinutes && `${durationMinutes} phút`,
+      interviewers > 1 && `${interviewers} người tham gia`,
+      note?.trim(),
+    ),
     moved: interview.rescheduled && status !== 'da-huy' ? 'Đã đổi giờ' : undefined,
-    othersDone: isWaiting && recordedCount > 0 ? `${recordedCount} trên ${participantCount} người đã ghi` : undefined,
+    othersDone: isWaiting && recordedCount > 0 && share ? `${share} đã ghi` : undefined,
     cancelReason: statusReason
       ? `${status === 'khong-den' ? 'Lý do không đến' : 'Lý do huỷ'}: ${statusReason}`
       : undefined,

@@ -4,6 +4,7 @@ import { DEFAULT_LIVE_FILTER, liveFilterTags, removeLiveTag } from './interviewF
 import { liveEmptyWeekText, liveSessionView, summarizeLivePeriod } from './liveCalendar';
 import { asLink, findOpenInterviewToday, groupByDay, liveBucketOf, sortLive } from './liveInterviews';
 import type { Interview } from './recruitmentApi';
+import { sheetView } from './sheet/sheetView';
 import { statusShown, statusTags, toggleStatus } from './viewerStatuses';
 
 const now = Date.parse('2026-09-25T12:00:00+07:00');
@@ -39,6 +40,15 @@ test.each([
   const needsResult = new Set(waits ? [interview.id] : []);
   expect(liveBucketOf(interview, now, needsResult)).toBe(bucket);
   expect(liveSessionView(interview, now, needsResult).action).toBe(bucket === 'can-ghi' ? 'Ghi kết quả' : undefined);
+});
+
+test('what the service leaves out is not said', () => {
+  const sparse = { durationMinutes: undefined, participantCount: undefined, recordedCount: 1 } as Partial<Interview>;
+  const interview = at('2026-09-25T09:00', sparse);
+  const view = liveSessionView(interview, now, new Set([interview.id]));
+  expect(JSON.stringify([view, sheetView(interview, { isOutOfScope: false, nowMs: now })])).not.toMatch(
+    /undefined|NaN/,
+  );
 });
 
 test('lists begin with what comes or waits next, and with what has passed last', () => {

@@ -29,6 +29,12 @@ export const FORMAT_LABEL: Record<Interview['format'], string> = {
   online: 'Trực tuyến',
 };
 
+/** "1 trên 2 người"; nothing where the service tells no numbers. */
+export const recordedShare = (recordedCount: number, participantCount: number): string | undefined =>
+  [recordedCount, participantCount].every(Number.isFinite)
+    ? `${recordedCount} trên ${participantCount} người`
+    : undefined;
+
 /** The ids of interviews that wait for the reader's result: only the service can tell. */
 export type NeedsResult = ReadonlySet<string>;
 

@@ -1,12 +1,15 @@
-import type { MutateOptions, UseMutationResult } from '@tanstack/react-query';
-import { useBusy } from '@/utils/useBusy';
+import { useSureWrite } from '@/services/query/useSureWrite';
 
-/** Sends one press at a time. Whoever has left meanwhile, or signed out, is neither told nor led anywhere. */
-export function useOnePress<Answer, Failure, Variables>({
-  mutate,
-}: Pick<UseMutationResult<Answer, Failure, Variables>, 'mutate'>) {
-  const { isBusy, run } = useBusy();
-  const send = (variables: Variables, told: Pick<MutateOptions<Answer, Failure, Variables>, 'onSuccess' | 'onError'>) =>
-    run(() => new Promise<void>((settled) => mutate(variables, { ...told, onSettled: () => settled() })));
-  return { isBusy, send };
+/**
+ * Sends one press at a time, of writes that the service holds once: without an answer they can simply be sent again.
+ * `press` answers also who has left the form meanwhile, but undefined once the session has ended.
+ */
+export function useOnePress<Request, Answer>(send: (request: Request) => Promise<Answer>) {
+  const { isBusy, pressThrough } = useSureWrite({ send, lookUp: async (): Promise<Answer | undefined> => undefined });
+  const press = async (request: Request): Promise<{ answer: Answer } | { error: unknown } | undefined> => {
+    const outcome = await pressThrough(request);
+    if (!outcome || 'error' in outcome) return outcome;
+    return { answer: outcome.kind === 'done' ? outcome.answer : outcome.found };
+  };
+  return { isBusy, press };
 }

@@ -47,7 +47,7 @@ export function TeamDashboardScreen() {
         <HrmMonthScoper value={period} onChange={setPeriod} presets={['thang-nay', 'thang-truoc']} />
       </View>
       <HrmScreenState
-        isLoading={dashboard.isLoading}
+        isLoading={dashboard.isLoading || (dashboard.isPlaceholderData && !rows.length)}
         skeleton={<HrmBoardSkeleton withHero={false} />}
         isError={dashboard.isError}
         error={dashboard.error}
@@ -58,7 +58,7 @@ export function TeamDashboardScreen() {
         emptyHint="Chưa ghi nhận hoạt động team trong kỳ này."
       >
         <ScrollView
-          contentContainerStyle={hrmLayout.content}
+          contentContainerStyle={[hrmLayout.content, dashboard.isPlaceholderData && hrmLayout.outdated]}
           refreshControl={<RefreshControl refreshing={dashboard.isRefetching} onRefresh={onRetry} />}
         >
           <DashboardSummaryCard

@@ -14,14 +14,12 @@ import {
   useNarrow,
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
-import { goHrm } from '@/components/layout/navigation';
 import { SwitchedView } from '@/components/SwitchedView';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD_EMPHASIS } from '@/theme/hrmTones';
 import { weekDays } from '@/utils/calendarDays';
-import { PATH } from '@/utils/routePaths';
 import { ROSTER_PROTECTED_HINT } from '../employees/employeeLabels';
 import { givenNameOf } from '../shifts/rosterCells';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
@@ -43,8 +41,6 @@ import { RosterScopePopover } from './week/RosterScopePopover';
 
 type Open = 'scope' | 'create' | null;
 
-const copyWeek = () => goHrm(PATH.HRM.ROSTER_COPY_WEEK);
-
 /** Who works when, by day and by week; managers plan here. */
 export function ShiftRosterScreen() {
   const { allowed } = useTeamAccess();
@@ -54,7 +50,7 @@ export function ShiftRosterScreen() {
   const [open, setOpen] = useState<Open>(null);
   if (!allowed) return <HrmTeamAccessDenied title="Phân ca" />;
 
-  const { planning, isPlanning, goAssign } = screen;
+  const { planning, isPlanning, goAssign, goCopyWeek } = screen;
   const showsBar = isPlanning && (planning.ticked.isMulti || planning.drafts.length > 0);
   const close = () => setOpen(null);
   return (
@@ -82,7 +78,7 @@ export function ShiftRosterScreen() {
           }}
           onCopyWeek={() => {
             close();
-            copyWeek();
+            goCopyWeek();
           }}
           onClose={close}
         />
@@ -93,7 +89,7 @@ export function ShiftRosterScreen() {
 
 type HeaderProps = { screen: RosterScreen; wide: boolean; onChooseScope: () => void };
 
-function Header({ screen: { scope, period, goAssign }, wide, onChooseScope }: HeaderProps) {
+function Header({ screen: { scope, period, goAssign, goCopyWeek }, wide, onChooseScope }: HeaderProps) {
   const labelWidth = useNarrow() ? 96 : 150;
   const hasChoice = wide
     ? scope.locations.length + scope.unitItems.length > 0
@@ -115,7 +111,7 @@ function Header({ screen: { scope, period, goAssign }, wide, onChooseScope }: He
           <View style={hrmLayout.row}>
             <HrmCompactSegmented tabs={VIEW_TABS} value={period.view} onChange={period.setView} />
             {chooser}
-            <HrmToolbarButton label="Sao chép tuần" onPress={copyWeek} />
+            <HrmToolbarButton label="Sao chép tuần" onPress={goCopyWeek} />
             <HrmToolbarButton variant="primary" icon="add" label="Xếp ca" onPress={() => goAssign()} />
           </View>
         ) : (

@@ -4,7 +4,7 @@ import { goHrm } from '@/components/layout/navigation';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useRosterDayStore } from '@/stores/useRosterDayStore';
 import { weekDays } from '@/utils/calendarDays';
-import { rosterAssignPath } from '@/utils/routePaths';
+import { PATH, rosterAssignPath, withQuery } from '@/utils/routePaths';
 import { useComesToFront } from '@/utils/useComesToFront';
 import { useKeepFresh } from '@/utils/useKeepFresh';
 import { formatVnDate } from '@/utils/vietnamTime';
@@ -102,6 +102,12 @@ export function useRosterScreen() {
     /** The day can be planned: its bars show. */
     isPlanning: !isWeekly && !data.isLoading && !isError,
     changeDate,
+    /** Of the place whose roster is shown: left to itself the copy takes the manager's own. */
+    goCopyWeek: () => {
+      const { locationId } = scope.params;
+      const isOwn = locationId === me?.primaryLocation?.location?.id;
+      goHrm(withQuery(PATH.HRM.ROSTER_COPY_WEEK, { locationId: isOwn ? undefined : locationId }));
+    },
     goAssign: (employeeId?: string, date?: string) => goHrm(rosterAssignPath({ ...scope.named, employeeId, date })),
   };
 }

@@ -2,7 +2,6 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { use } from 'react';
 import { Alert, type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
-import { noteGone } from '@/components/hurriedTaps';
 import { useProcessPriorityStore } from '@/stores/useProcessPriorityStore';
 import { accents } from '@/theme/accents';
 import { R } from '@/theme/R';
@@ -45,10 +44,10 @@ export function LineActions({ item, orderId, groupBy }: Props) {
       'Trả lại bếp',
       `Trả "${lineLabel(item, groupBy)}" về Đang chế biến? Bảng bếp sẽ nhận được thông báo.`,
       [
-        { text: 'Đóng', style: 'cancel', onPress: noteGone },
+        { text: 'Đóng', style: 'cancel' },
         { text: 'Trả lại bếp', onPress: () => run(() => returnToKitchen(line)) },
       ],
-      { cancelable: true, onDismiss: noteGone },
+      { cancelable: true },
     );
 
   const press = (statusId: number) => (event?: GestureResponderEvent) => {

@@ -18,6 +18,7 @@ import { orderPath } from '@/utils/routePaths';
 import type { Order } from '@/utils/transform/transformOrder';
 import { useDebounceFn } from '@/utils/useDebounceFn';
 import { useForAMoment } from '@/utils/useForAMoment';
+import { useIsInFront } from '@/utils/useIsInFront';
 import { useOrderListInfiniteQuery } from '../data/useOrderQueries';
 import { ORDER_FILTERS } from './orderFilters';
 import { orderListRows } from './orderListRows';
@@ -51,9 +52,11 @@ export function OrderPagerView({ restaurant, category, types }: Props) {
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: true }), [view]);
 
   const refresh = useDebounceFn(() => void orders.refetch(), LOCK);
+  const isInFront = useIsInFront();
   const loadMore = useDebounceFn(
     () => {
-      if (hasNextPage && !isFetching) void fetchNextPage();
+      // In browsers a covered list has no height, and seems to be at its end.
+      if (hasNextPage && !isFetching && isInFront()) void fetchNextPage();
     },
     LOCK,
     // The list reports its end only once.

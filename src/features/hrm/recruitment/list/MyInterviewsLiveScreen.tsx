@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { HrmHeader } from '@/components/hrm';
+import { HrmHeader, HrmRetryRow } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useNow } from '@/utils/useNow';
@@ -71,17 +71,22 @@ export function MyInterviewsLiveScreen() {
     if (mine.hasFailed) return <Failed error={mine.error} onRetry={mine.onRetry} />;
     if (!hasChoices) return <NoInterviews />;
     return (
-      <LiveCalendarView
-        {...calendar}
-        {...choice}
-        items={interviews}
-        nowMs={nowMs}
-        needsIds={needsResult}
-        summary={summary}
-        onOpenFilter={() => setSheet('filter')}
-        onOpenSession={open}
-        onRecordSession={goRecordLiveInterview}
-      />
+      <>
+        {mine.refreshing.hasFailed && !mine.isWaitingUnknown && (
+          <HrmRetryRow text="Lịch có thể đã cũ." onRetry={mine.refreshing.onRetry} />
+        )}
+        <LiveCalendarView
+          {...calendar}
+          {...choice}
+          items={interviews}
+          nowMs={nowMs}
+          needsIds={needsResult}
+          summary={summary}
+          onOpenFilter={() => setSheet('filter')}
+          onOpenSession={open}
+          onRecordSession={goRecordLiveInterview}
+        />
+      </>
     );
   };
 

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { HrmIcon, PressableView, Text } from '@/components/hrm';
 import { showToast } from '@/platform/toast';
@@ -13,6 +12,7 @@ import { RecruitNote } from '../kit/RecruitNote';
 import { RecruitSection } from '../kit/RecruitSection';
 import type { InterviewNote } from '../recruitmentApi';
 import { FailureLine } from '../kit/FailureLine';
+import { useFailure } from '../useFailure';
 import { PaperFormCapture, type PaperFormPhoto } from './PaperFormCapture';
 import { checkPickedSheet, deleteTempFile, SHEET_FORMATS_TEXT, sizeText } from './uploadFiles';
 import { useOpenSheetMutation } from './useUploadQueries';
@@ -40,30 +40,31 @@ export function InterviewSheetBlock({ interviewId, mine, editable, onClosed }: P
   const canAttach = editable && !!authorId;
   const open = useOpenSheetMutation(interviewId, authorId);
   const { isBusy, press } = useSureSheet(interviewId, authorId, attachments);
-  const [error, setError] = useState<string>();
+  const { failure, clear, tell, isHere } = useFailure();
+  const say = (text: string) => tell(text, 'ảnh phiếu đánh giá');
   useStaysAwake(isBusy);
 
   async function attach([photo]: readonly PaperFormPhoto[]) {
     if (!photo || isBusy) return;
-    setError(undefined);
+    clear();
     const checked = checkPickedSheet(photo);
     const outcome = checked.ok ? await press(checked.file) : undefined;
     // Also one that was never sent.
     deleteTempFile(photo.uri);
-    if (!checked.ok) return setError(checked.message);
+    if (!checked.ok) return say(checked.message);
     switch (outcome?.kind) {
       case 'done':
       case 'found':
         return showToast({ type: 'success', message: 'Đã đính phiếu đánh giá.' });
       case 'earlier':
-        return setError('Ảnh gửi lần trước đã đính được. Ảnh vừa rồi chưa gửi: nếu là trang khác, hãy chụp lại.');
+        return say('Ảnh gửi lần trước đã đính được. Ảnh vừa rồi chưa gửi: nếu là trang khác, hãy chụp lại.');
       case 'unknown':
-        return setError(MAY_HAVE_ARRIVED);
+        return say(MAY_HAVE_ARRIVED);
       case 'refused':
       case 'notDone': {
-        const failure = outcome.error as HrmApiError;
-        const kind = closedKindOf(failure);
-        return kind ? onClosed(kind) : setError(sheetErrorText(failure));
+        const refusal = outcome.error as HrmApiError;
+        const kind = closedKindOf(refusal);
+        return kind && isHere() ? onClosed(kind) : say(sheetErrorText(refusal));
       }
     }
   }
@@ -107,7 +108,8 @@ export function InterviewSheetBlock({ interviewId, mine, editable, onClosed }: P
       )}
       {canAttach && (
         <>
-          <PaperFormCapture photos={[]} editable={!isBusy} onChange={attach} />
+          {/* Without its buttons it would say that there is no photo. */}
+          {!isBusy && <PaperFormCapture photos={[]} editable onChange={attach} />}
           <Text size={12} color={RC.grey.g600}>
             {`Ảnh ${SHEET_FORMATS_TEXT}, tối đa 10 MB. Đính xong chưa gỡ được trên app.`}
           </Text>
@@ -125,7 +127,7 @@ export function InterviewSheetBlock({ interviewId, mine, editable, onClosed }: P
         <RecruitNote tone="neutral">Lưu nháp hoặc ghi kết quả trước, rồi mới đính được phiếu giấy.</RecruitNote>
       )}
       {!editable && !attachments.length && <RecruitNote tone="neutral">Buổi này không còn nhận phiếu mới.</RecruitNote>}
-      {!!error && <FailureLine>{error}</FailureLine>}
+      {!!failure && <FailureLine>{failure}</FailureLine>}
     </RecruitSection>
   );
 }

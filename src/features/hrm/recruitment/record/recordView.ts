@@ -1,7 +1,7 @@
 import { joinPresent } from '@/utils/joinPresent';
 import { nameOf, splitNotes, type ClosedKind } from '../interviewNotes';
 import { hhmm, longDayText, whenText } from '../interviewTimes';
-import { FORMAT_LABEL } from '../liveInterviews';
+import { FORMAT_LABEL, recordedShare } from '../liveInterviews';
 import type { Interview, InterviewNote, InterviewNotes } from '../recruitmentApi';
 
 const CLOSED_NOTICE: Record<ClosedKind, string> = {
@@ -39,9 +39,9 @@ export function recordView(interview: Interview, notes: InterviewNotes, learned?
   // A note that has just been recorded is known before the interview has been fetched again.
   const isRecorded = mine?.status === 'recorded' || interview.myNote === 'recorded';
   const recordedCount = interview.recordedCount + Number(isRecorded && interview.myNote !== 'recorded');
-  const isCounted = [interview.recordedCount, interview.participantCount].every(Number.isFinite);
+  const share = recordedShare(recordedCount, interview.participantCount);
   const hiddenCount = notes.hiddenCount ?? 0;
-  const { startAt, endAt, format, actualStartAt, participantCount } = interview;
+  const { startAt, endAt, format, actualStartAt } = interview;
   return {
     mine,
     others,
@@ -51,7 +51,7 @@ export function recordView(interview: Interview, notes: InterviewNotes, learned?
     canMarkNoShow: editable && !recordedCount && !interview.walkIn,
     timeLine: joinPresent(`${hhmm(startAt)}–${hhmm(endAt)}`, longDayText(startAt), FORMAT_LABEL[format]),
     metLine: actualStartAt ? `Giờ gặp thực tế: ${hhmm(actualStartAt)}` : undefined,
-    countLine: isCounted ? `Đã ghi ${recordedCount} trên ${participantCount} người tham gia` : undefined,
+    countLine: share && `Đã ghi ${share} tham gia`,
     stateNotice: stateNoticeOf(closedKind, interview),
     hiddenNotice:
       hiddenCount > 0

@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { showToast } from '@/platform/toast';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { closedKindOf, nameOf, NOTE_ERR, type ClosedKind } from '../interviewNotes';
 import type { Interview, InterviewNote, SaveMyNoteBody } from '../recruitmentApi';
+import { useFailure } from '../useFailure';
 import { useSaveMyNoteMutation } from '../useInterviewQueries';
 import { useOnePress } from '../useOnePress';
 import { interruptedNotes, isInterrupted } from './interruptedWork';
@@ -24,51 +25,61 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   const [interrupted] = useState(() => interruptedNotes(interview.id));
   const [values, setValues] = useState(interrupted.found ?? noteValuesOf(mine));
   const [saved, setSaved] = useState(() => noteValuesOf(mine));
-  const [error, setError] = useState<string>();
+  const { failure: error, clear, tell, isHere } = useFailure();
   const [lacksResult, setLacksResult] = useState(false);
   /** What waits for the answer to the question about an early result. */
   const [held, setHeld] = useState<SaveMyNoteBody>();
-  const press = useOnePress(useSaveMyNoteMutation());
+  const { isBusy, press } = useOnePress(useSaveMyNoteMutation().mutateAsync);
   const candidate = nameOf(interview.candidate);
+  const note = `nhận xét buổi với ${candidate}`;
 
   const change = (changed: Partial<NoteValues>) => setValues((before) => ({ ...before, ...changed }));
   const clearError = () => {
-    setError(undefined);
+    clear();
     setLacksResult(false);
   };
 
   const keepUnsaved = useEffectEvent(() => {
-    if (isInterrupted() && !areSameNotes(values, saved)) interrupted.keep(values);
+    if ((isInterrupted() || isBusy) && !areSameNotes(values, saved)) interrupted.keep(values);
   });
   useEffect(() => {
     interrupted.take();
     return () => keepUnsaved();
   }, [interrupted]);
 
+  const latest = useRef(values);
+  useEffect(() => void (latest.current = values));
+
   function succeed({ draft, ...sent }: SaveMyNoteBody) {
     setHeld(undefined);
     setSaved(sent);
+    // Typed while it was being sent.
+    const hasMore = !areSameNotes(latest.current, sent);
+    const description = hasMore ? 'Phần bạn sửa sau đó chưa được lưu.' : undefined;
+    if (!hasMore) interrupted.take();
     if (draft) {
-      showToast({ type: 'info', message: `Đã lưu nháp buổi với ${candidate}.` });
-      return onLeave();
+      showToast({ type: 'info', message: `Đã lưu nháp buổi với ${candidate}.`, description });
+      if (!hasMore && isHere()) onLeave();
+      return;
     }
     const message = isRecorded ? 'Đã lưu thay đổi.' : `Đã ghi kết quả buổi với ${candidate}.`;
-    showToast({ type: 'success', message });
+    showToast({ type: 'success', message, description });
   }
 
   function fail(failure: HrmApiError, body: SaveMyNoteBody) {
-    if (failure.status === 409 && failure.code === NOTE_ERR.earlyConfirm) return setHeld(body);
+    if (failure.status === 409 && failure.code === NOTE_ERR.earlyConfirm && isHere()) return setHeld(body);
     setHeld(undefined);
-    setError(getToastMessage(failure));
+    tell(getToastMessage(failure), note);
     const kind = closedKindOf(failure);
     if (kind) onClosed(kind);
   }
 
-  const send = (body: SaveMyNoteBody) =>
-    press.send(
-      { id: interview.id, body },
-      { onSuccess: () => succeed(body), onError: (failure) => fail(failure, body) },
-    );
+  async function send(body: SaveMyNoteBody) {
+    const outcome = await press({ id: interview.id, body });
+    if (!outcome) return;
+    if ('error' in outcome) fail(outcome.error as HrmApiError, body);
+    else succeed(body);
+  }
 
   return {
     values,
@@ -80,16 +91,16 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
     },
     error,
     lacksResult,
-    isBusy: press.isBusy,
+    isBusy,
     isAskingEarly: !!held,
     save: (draft: boolean) => {
       clearError();
       setHeld(undefined);
-      if (draft || values.result) return send(noteBodyOf(values, draft));
-      setError('Chọn kết quả của bạn trước khi ghi.');
+      if (draft || values.result) return void send(noteBodyOf(values, draft));
+      tell('Chọn kết quả của bạn trước khi ghi.', note);
       setLacksResult(true);
     },
-    confirmEarly: () => held && send({ ...held, confirmEarly: true }),
+    confirmEarly: () => void (held && send({ ...held, confirmEarly: true })),
     turnBack: () => setHeld(undefined),
   };
 }

@@ -9,6 +9,8 @@ import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { useBusy } from '@/utils/useBusy';
 import { closedKindOf, type ClosedKind } from '../interviewNotes';
+import { useFailure } from '../useFailure';
+import { useOnePress } from '../useOnePress';
 import type { RecorderPhase } from './liveTake';
 import { recordingErrorText, recordingView } from './recordingView';
 import { checkPickedRecording, deleteTempFile, isTake, type PickedUploadFile } from './uploadFiles';
@@ -69,7 +71,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   const recordings = useInterviewRecordingsQuery(interviewId, { refetchOnMount: 'always' });
   const own = recordings.data?.find(({ mine }) => mine);
   const listen = useListenRecordingMutation(interviewId);
-  const removal = useDeleteRecordingMutation(interviewId);
+  const removal = useOnePress(useDeleteRecordingMutation(interviewId).mutateAsync);
   const { isBusy: isUploading, pressThrough, isOf } = useSureUpload(interviewId, !!own);
   const [audio] = useState(loadAudio);
   const [picker] = useState(loadDocumentPicker);
@@ -80,7 +82,8 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   // That of a take goes with it.
   const [consent, setConsent] = useState(isTake(file));
   const [isReplacing, setIsReplacing] = useState(false);
-  const [error, setError] = useState<string>();
+  const { failure: error, clear, tell, isHere } = useFailure();
+  const say = (text: string) => tell(text, 'bản ghi âm buổi phỏng vấn');
 
   const isRunning = phase !== 'idle';
   const hasTake = isTake(file);
@@ -106,7 +109,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   const reset = () => {
     dropTake();
     setIsReplacing(false);
-    setError(undefined);
+    clear();
   };
   // The answer to its upload got lost, and a later fetch tells that it has arrived.
   const settle = useEffectEvent(() => {
@@ -125,14 +128,15 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   const fail = (failure: HrmApiError) => {
     const kind = closedKindOf(failure);
     // What has just been learned stands above the form; whoever knew it already needs an answer here.
-    setError(kind && !closed ? undefined : recordingErrorText(failure));
+    if (kind && !closed && isHere()) clear();
+    else say(recordingErrorText(failure));
     if (kind) onClosed(kind);
   };
 
   async function pick() {
-    setError(undefined);
+    clear();
     const picked = await picker?.pick('audio/*').catch(() => {
-      setError('Không mở được danh sách file. Thử lại sau.');
+      say('Không mở được danh sách file. Thử lại sau.');
       return null;
     });
     if (!picked) return;
@@ -140,7 +144,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
     // Copying a file takes its time, in which somebody may have begun to record instead.
     if (isTaking || (held !== file && isTake(held))) {
       deleteTempFile(picked.uri);
-      return setError('Chưa lấy file vừa chọn vì đang có bản thu mới.');
+      return say('Chưa lấy file vừa chọn vì đang có bản thu mới.');
     }
     const checked = checkPickedRecording(picked);
     if (checked.ok) {
@@ -150,18 +154,20 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
     deleteTempFile(picked.uri);
     // A take can't be had again.
     if (!hasTake) hold();
-    setError(checked.message);
+    say(checked.message);
   }
 
   async function upload() {
     if (!file || !canUpload) return;
-    setError(undefined);
+    clear();
     if (own) setIsReplacing(true);
     const outcome = await send(() => pressThrough(file));
     if (outcome?.kind === 'done' || outcome?.kind === 'found') {
       reset();
       showToast({ type: 'success', message: 'Đã tải file ghi âm lên.' });
-    } else if (outcome?.kind === 'unknown') setError(MAY_HAVE_ARRIVED);
+    } else if (isTake(file) && !isHere())
+      return; // they know that it is lost
+    else if (outcome?.kind === 'unknown') say(MAY_HAVE_ARRIVED);
     else if (outcome) fail(outcome.error as HrmApiError);
   }
 
@@ -174,10 +180,10 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
       isDestructive: true,
     });
     if (!isSure || !own) return;
-    removal.mutate(own.id, {
-      onSuccess: () => showToast({ type: 'info', message: 'Đã xoá bản ghi âm.' }),
-      onError: fail,
-    });
+    const outcome = await removal.press(own.id);
+    if (!outcome) return;
+    if ('error' in outcome) fail(outcome.error as HrmApiError);
+    else showToast({ type: 'info', message: 'Đã xoá bản ghi âm.' });
   }
 
   return {
@@ -186,7 +192,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
     isPending,
     own,
     listen,
-    isRemoving: removal.isPending,
+    isRemoving: removal.isBusy,
     audio,
     hasPicker: !!picker,
     canPick: !!picker && editable && !isUploading && !isRunning,
@@ -203,7 +209,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
         hold(take);
         if (own) setIsReplacing(true);
       },
-      onError: setError,
+      onError: (text?: string) => (text ? say(text) : clear()),
       onTakeLost: () => setConsent(false),
     },
     toggleConsent: () => {

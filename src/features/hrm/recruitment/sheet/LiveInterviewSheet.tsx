@@ -1,7 +1,6 @@
 import { Linking, StyleSheet, View } from 'react-native';
 import { HrmSheet, Text } from '@/components/hrm';
 import { showToast } from '@/platform/toast';
-import { getToastMessage } from '@/services/query/getToastMessage';
 import { useNow } from '@/utils/useNow';
 import { CandidateCvButton } from '../cv/CandidateCvButton';
 import { nameOf } from '../interviewNotes';
@@ -54,7 +53,7 @@ function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord, onOpen
   const flow = useNoShowFlow(interview, onClose);
   const view = sheetView(interview, { isOutOfScope, nowMs: useNow() });
   const { fg, bg } = STATUS_VIS[view.bucket];
-  const { noShow, confirming, setConfirming, errStatus } = flow;
+  const { confirming, setConfirming, failure, errStatus } = flow;
   return (
     <View style={[SHEET_PAD, styles.column]}>
       <View style={styles.head}>
@@ -81,9 +80,7 @@ function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord, onOpen
       {view.showsCv && <CandidateCvButton iv={interview} />}
       {!!view.sentence && <Plain>{view.sentence}</Plain>}
       {!!view.noShowHint && <Plain>{view.noShowHint}</Plain>}
-      {errStatus === 409 && !view.canMarkNoShow && (
-        <RecruitNote tone="warning">{getToastMessage(noShow.error)}</RecruitNote>
-      )}
+      {!!failure && errStatus === 409 && !view.canMarkNoShow && <RecruitNote tone="warning">{failure}</RecruitNote>}
       {confirming && view.canMarkNoShow ? (
         <NoShowConfirmBox iv={interview} flow={flow} />
       ) : (

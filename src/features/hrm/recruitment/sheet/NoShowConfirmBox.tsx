@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
-import { getToastMessage } from '@/services/query/getToastMessage';
 import { useForAMoment } from '@/utils/useForAMoment';
 import { nameOf } from '../interviewNotes';
 import { RecruitButton } from '../kit/RecruitButton';
@@ -12,10 +11,10 @@ import type { NoShowFlow } from './useNoShowFlow';
 type Props = { iv: Interview; flow: NoShowFlow };
 
 export function NoShowConfirmBox({ iv, flow }: Props) {
-  const { noShow, reason, setReason, submit, setConfirming, isBusy, errStatus } = flow;
+  const { failure, reason, setReason, submit, setConfirming, isBusy, errStatus } = flow;
   // It comes to stand under the thumb that has asked for it, and nothing takes a no-show back.
   const hasJustOpened = useForAMoment(true, 600);
-  const gotNoAnswer = noShow.isError && errStatus === undefined;
+  const gotNoAnswer = !!failure && errStatus === undefined;
   return (
     <View style={styles.box}>
       <Text weight="semibold" size={14} narrowSize={13} color={RC.text.primary}>
@@ -28,9 +27,9 @@ export function NoShowConfirmBox({ iv, flow }: Props) {
         onChange={setReason}
         placeholder="Lý do (không bắt buộc)"
       />
-      {noShow.isError && (
+      {!!failure && (
         <Text accessibilityLiveRegion="polite" size={13} color={RC.error.dark}>
-          {getToastMessage(noShow.error)}
+          {failure}
         </Text>
       )}
       <RecruitButton
@@ -38,7 +37,7 @@ export function NoShowConfirmBox({ iv, flow }: Props) {
         look="danger"
         busy={isBusy}
         onPress={() => {
-          if (!hasJustOpened) submit();
+          if (!hasJustOpened) void submit();
         }}
       >
         {gotNoAnswer ? 'Thử lại' : 'Xác nhận không đến'}

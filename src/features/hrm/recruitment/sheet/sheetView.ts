@@ -1,5 +1,5 @@
 import { hhmm, longDayText } from '../interviewTimes';
-import { asLink, FORMAT_LABEL, liveBucketOf, type LiveBucket } from '../liveInterviews';
+import { asLink, FORMAT_LABEL, liveBucketOf, type LiveBucket, recordedShare } from '../liveInterviews';
 import type { Interview } from '../recruitmentApi';
 
 export type LiveDetailRow = {
@@ -45,7 +45,7 @@ function rowsOf(interview: Interview): LiveDetailRow[] {
     })),
     ...row('participants', 'Người tham gia', names),
     ...row('note', 'Ghi chú', note),
-    ...row('recorded', 'Đã ghi', myNote !== null && `${recordedCount} trên ${participantCount} người`),
+    ...row('recorded', 'Đã ghi', myNote !== null && recordedShare(recordedCount, participantCount)),
     ...row('reason', status === 'no_show' ? 'Lý do không đến' : 'Lý do huỷ', interview.statusReason),
   ];
 }

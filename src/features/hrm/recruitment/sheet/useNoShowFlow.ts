@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { showToast } from '@/platform/toast';
+import { getToastMessage } from '@/services/query/getToastMessage';
 import { nameOf } from '../interviewNotes';
 import type { Interview } from '../recruitmentApi';
+import { useFailure } from '../useFailure';
 import { useMarkNoShowMutation } from '../useInterviewQueries';
 import { useOnePress } from '../useOnePress';
 
@@ -10,19 +12,20 @@ export function useNoShowFlow({ id, candidate }: Interview, onDone: () => void) 
   const noShow = useMarkNoShowMutation();
   const [confirming, setConfirming] = useState(false);
   const [reason, setReason] = useState('');
-  const { isBusy, send } = useOnePress(noShow);
+  const { isBusy, press } = useOnePress(noShow.mutateAsync);
+  const { failure, clear, tell, isHere } = useFailure();
 
-  const submit = () =>
-    send(
-      { id, reason: reason.trim() },
-      {
-        onSuccess: () => {
-          showToast({ type: 'success', message: `Đã ghi ${nameOf(candidate)} không đến.`, duration: 4000 });
-          onDone();
-        },
-      },
-    );
-  return { noShow, confirming, setConfirming, reason, setReason, submit, isBusy, errStatus: noShow.error?.status };
+  async function submit() {
+    clear();
+    const outcome = await press({ id, reason: reason.trim() });
+    if (!outcome) return;
+    if ('error' in outcome) return tell(getToastMessage(outcome.error), `việc ${nameOf(candidate)} không đến`);
+    if (!isHere()) return;
+    showToast({ type: 'success', message: `Đã ghi ${nameOf(candidate)} không đến.`, duration: 4000 });
+    onDone();
+  }
+  const errStatus = noShow.error?.status;
+  return { confirming, setConfirming, reason, setReason, submit, isBusy, failure, errStatus };
 }
 
 export type NoShowFlow = ReturnType<typeof useNoShowFlow>;

@@ -6,6 +6,7 @@ import { HrmChipGroup, HrmHeader, HrmSelectField, HrmSelectSheet } from '@/compo
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { getToastMessage } from '@/services/query/getToastMessage';
+import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { isObjectEmpty } from '@/utils/validators';
 import { FailureLine } from '../kit/FailureLine';
@@ -135,7 +136,8 @@ function Registration({ onRegistered }: { onRegistered: (registered: Registered)
         visible={isChoosing}
         title="Chức danh ứng tuyển"
         searchable
-        emptyText="Chưa có chức danh nào"
+        emptyText={titles.data?.length ? 'Không có chức danh nào khớp' : 'Chưa có chức danh nào'}
+        state={joinQueries(titles)}
         items={(titles.data ?? []).map(({ id, name, groupName }) => ({ id, title: name, subtitle: groupName }))}
         selectedId={form.jobTitleId}
         onSelect={(jobTitleId) => change({ jobTitleId })}

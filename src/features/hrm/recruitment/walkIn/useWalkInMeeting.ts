@@ -8,7 +8,7 @@ import { addMinutesIso } from '../interviewTimes';
 import { type CreateInterviewBody, type Interview, listInterviews } from '../recruitmentApi';
 import { replaceWithRecordLiveInterview } from '../recruitmentRoutes';
 import { renewInterviews, useCreateInterviewMutation } from '../useInterviewQueries';
-import { useFailure } from './useFailure';
+import { useFailure } from '../useFailure';
 import { findWalkIn } from './walkInMeeting';
 
 type Options = { applicationId: string; candidateName: string; onDone: () => void };

@@ -2,11 +2,10 @@ import { useState } from 'react';
 import { useBackOnce } from '@/components/useBackOnce';
 import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
-import { useSureWrite } from '@/services/query/useSureWrite';
 import { isObjectEmpty } from '@/utils/validators';
 import { type CreatedApplication, useCreateApplicationMutation } from '../useApplicationsQueries';
-import type { CreateApplicationBody } from '../recruitmentApi';
-import { useFailure } from './useFailure';
+import { useOnePress } from '../useOnePress';
+import { useFailure } from '../useFailure';
 import { EMPTY_WALK_IN, toCreateApplicationBody, validateWalkIn, type WalkInCandidateForm } from './walkInForm';
 
 export type Registered = { applicationId: string; name: string };
@@ -31,12 +30,8 @@ function tellOf(name: string, { message, pendingClaim }: CreatedApplication) {
 export function useWalkInRegistration(onRegistered: (registered: Registered) => void) {
   const [form, setForm] = useState(EMPTY_WALK_IN);
   const [isChecked, setIsChecked] = useState(false);
-  const creation = useCreateApplicationMutation();
-  const { isBusy, pressThrough } = useSureWrite({
-    send: (body: CreateApplicationBody) => creation.mutateAsync(body),
-    // One without an answer can simply be sent again: the service knows the phone number.
-    lookUp: async (): Promise<CreatedApplication | undefined> => undefined,
-  });
+  // The service knows the phone number.
+  const { isBusy, press } = useOnePress(useCreateApplicationMutation().mutateAsync);
   const { failure, clear, tell } = useFailure();
   const backOnce = useBackOnce();
   const errors = validateWalkIn(form);
@@ -47,10 +42,10 @@ export function useWalkInRegistration(onRegistered: (registered: Registered) => 
     clear();
     const body = toCreateApplicationBody(form);
     const name = body.candidate.fullName;
-    const outcome = await pressThrough(body);
+    const outcome = await press(body);
     if (!outcome) return;
     if ('error' in outcome) return tell(`Chưa lưu được: ${getToastMessage(outcome.error)}`, name);
-    const created = outcome.kind === 'done' ? outcome.answer : outcome.found;
+    const created = outcome.answer;
     tellOf(name, created);
     if (created.id) onRegistered({ applicationId: created.id, name });
     else backOnce();

@@ -7,7 +7,7 @@ import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { employeeAttendancePath, shiftAttendancePath } from '@/utils/routePaths';
 import { useScreenFocused } from '@/utils/useScreenFocused';
-import { formatVnDate } from '@/utils/vietnamTime';
+import { formatVnDate, ictTodayIso } from '@/utils/vietnamTime';
 import { givenNameOf } from '../../shifts/rosterCells';
 import type { RosterRow } from '../../shifts/rostersApi';
 import { ShiftAttendanceBody } from '../shift/ShiftAttendanceBody';
@@ -16,6 +16,7 @@ import { TeamDayDateBar } from './TeamDayDateBar';
 import { teamDayLines } from './teamDayLines';
 import { TeamDayRail } from './TeamDayRail';
 import { TeamDayRowCard } from './TeamDayRowCard';
+import { otherMonthOf } from '../month/monthRules';
 import { teamDayHeadline, type TeamDayFilter, type TeamDayRow } from './teamDayRules';
 import { SectionTitle } from '../SectionTitle';
 import { TeamDayTable, TeamDayTableLines } from './TeamDayTable';
@@ -208,7 +209,8 @@ function OpenedShift({ row, dateIso, onClose }: PanelProps & { row: TeamDayRow }
         title={`Báo cáo chấm công của ${givenNameOf(employeeName) ?? ''}`}
         onPress={() => {
           onClose();
-          goHrm(employeeAttendancePath(employeeId, { fullName: employeeName }));
+          const month = otherMonthOf(dateIso, ictTodayIso());
+          goHrm(employeeAttendancePath(employeeId, { fullName: employeeName, month }));
         }}
       />
     </>

@@ -17,7 +17,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH, shiftAttendancePath } from '@/utils/routePaths';
 import { useIctToday } from '@/utils/useIctToday';
 import { useRouteParam } from '@/utils/useRouteParam';
-import { currentMonthRange, formatVnDateTime } from '@/utils/vietnamTime';
+import { formatVnDateTime } from '@/utils/vietnamTime';
 import { withFields } from '@/utils/withFields';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAccess } from '../../useTeamAccess';
@@ -26,7 +26,14 @@ import { useAskedRefresh } from '../useAskedRefresh';
 import { useRenewOnReturn } from '../useRenewOnReturn';
 import { useEmployeeAttendanceQuery } from '../useReportsQueries';
 import { DailySummarySection } from './DailySummarySection';
-import { EMPLOYEE_ATTENDANCE_LEGEND, isWithin, monthLabel, shiftFigures, stripCells } from './employeeRules';
+import {
+  EMPLOYEE_ATTENDANCE_LEGEND,
+  isWithin,
+  monthLabel,
+  openingMonth,
+  shiftFigures,
+  stripCells,
+} from './employeeRules';
 import { HeroCard } from './HeroCard';
 import { KpiTile } from './KpiTile';
 import { OtLeaveSection } from './OtLeaveSection';
@@ -40,9 +47,10 @@ export function EmployeeAttendanceScreen() {
     useRouteParam('fullName'),
     useRouteParam('name'),
   ];
+  const month = useRouteParam('month');
   const routeName = fullName || otherName;
   const today = useIctToday();
-  const [range, setRange] = useState(currentMonthRange);
+  const [range, setRange] = useState(() => openingMonth(month));
   const attendance = useEmployeeAttendanceQuery(employeeId, range, { refetchOnMount: true });
   useRenewOnReturn(attendance);
   const { isError, refresh } = useAskedRefresh(attendance, range.from, attendance.data?.shifts);

@@ -13,7 +13,7 @@ import type { MonthRange } from '@/utils/vietnamTime';
 import { SectionTitle } from '../SectionTitle';
 import type { AttendanceGridRow } from '../reportsApi';
 import { MonthHead } from './MonthHead';
-import { type MonthEntry, monthListing, periodDates } from './monthRules';
+import { type MonthEntry, monthListing, otherMonthOf, periodDates } from './monthRules';
 import { MonthRow } from './MonthRow';
 import { MonthMatrixHead, MonthMatrixRow } from './TeamMonthMatrix';
 
@@ -27,6 +27,8 @@ type Props = {
   error: unknown;
   onRetry: () => void;
   refreshing: boolean;
+  /** The rows are those of the last month, or unit. */
+  isOutdated: boolean;
   dataUpdatedAt: number;
   /** Nobody knows yet which unit to ask for. */
   missingOrgUnit: boolean;
@@ -36,8 +38,8 @@ type Props = {
 type Line =
   { key: string; entry: MonthEntry } | { key: string; entry?: undefined; title: string; tone?: 'danger' | 'success' };
 
-const openEmployeeReport = ({ employeeId, fullName, employeeCode }: AttendanceGridRow) =>
-  goHrm(employeeAttendancePath(employeeId, { fullName, employeeCode }));
+const openEmployeeReport = ({ employeeId, fullName, employeeCode }: AttendanceGridRow, month?: string) =>
+  goHrm(employeeAttendancePath(employeeId, { fullName, employeeCode, month }));
 
 /** The month of everybody in a unit, those who need a word first. */
 export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...props }: Props) {
@@ -60,13 +62,13 @@ export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...prop
     lines.map(({ key }) => key),
   );
   const open = (row: AttendanceGridRow, event?: GestureResponderEvent) => {
-    if (!isMisplacedTap(row.employeeId, event)) openEmployeeReport(row);
+    if (!isMisplacedTap(row.employeeId, event)) openEmployeeReport(row, otherMonthOf(range.from, todayIso));
   };
   const shared = { dates, todayIso, onOpen: open };
   const Row = wide ? MonthMatrixRow : MonthRow;
   return (
     <HrmScreenState {...stateOf(props)} isEmpty={!rows.length}>
-      <KeyboardArea>
+      <KeyboardArea style={props.isOutdated && hrmLayout.outdated}>
         <RichListView
           ref={list}
           name="hrm-attendance-team"

@@ -8,6 +8,7 @@ import { useSteadyTaps } from '@/components/steadyTaps';
 import { useBackButton } from '@/components/useBackButton';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery, useAllSubordinatesQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import type { ConflictStrategy } from '../../shifts/rostersApi';
@@ -27,15 +28,15 @@ const leave = () => {
   if (router.canGoBack()) goBack();
 };
 
-/** Where the copy takes place: the chosen location, the manager's own, or the first there is. */
+/** Where the copy takes place: the location chosen here or on the roster, the manager's own, or the first there is. */
 function useCopyLocation() {
   const me = useMyProfileQuery();
   const locations = useWorkLocationsQuery();
-  const [chosen, setChosen] = useState<string>();
+  const [chosen, setChosen] = useState(useRouteParam('locationId') || undefined);
   const list = locations.data ?? [];
   // While one of them is on its way, another place might still take this one's.
   const isSettled = !me.isLoading && !locations.isLoading;
-  const id = chosen ?? (isSettled ? (me.data?.primaryLocation?.location?.id ?? list[0]?.id) : undefined);
+  const id = isSettled ? (chosen ?? me.data?.primaryLocation?.location?.id ?? list[0]?.id) : undefined;
   return {
     id,
     list,

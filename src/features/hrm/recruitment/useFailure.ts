@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { showToast } from '@/platform/toast';
-import { useIsHere } from '../useIsHere';
+import { useIsHere } from './useIsHere';
 
 /** Why something couldn't be recorded: shown beside its button or, to whoever has left the form meanwhile, in a toast. */
 export function useFailure() {
@@ -14,5 +14,6 @@ export function useFailure() {
       isHere()
         ? setFailure(text)
         : showToast({ type: 'danger', message: `Chưa ghi xong ${what}`, description: text, duration: 8000 }),
+    isHere,
   };
 }
