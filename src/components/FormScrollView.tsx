@@ -21,48 +21,52 @@ type Props = ScrollViewProps & {
 /** React Native's types keep the view of the whole content to themselves. */
 type Scroll = ScrollView & { getInnerViewRef: () => HostInstance | null };
 
-const placeOf = (view: Pick<HostInstance, 'measureInWindow'>) =>
-  new Promise<{ top: number; height: number }>((resolve) =>
-    view.measureInWindow((_x, top, _width, height) => resolve({ top, height })),
-  );
-
 /** A form that may be longer than what the keyboard leaves of the screen: the field being typed into stays in sight. */
 export function FormScrollView({ room = 8, last, frameStyle = { flex: 1 }, children, ...rest }: Props) {
   const frame = useRef<View>(null);
   const scroll = useRef<Scroll>(null);
+  const offset = useRef(0);
   const typingIn = useRef<HostInstance>(null);
 
   useEffect(() => {
     if (last) scroll.current?.scrollToEnd();
   }, [last]);
 
-  const showFocusedInput = async () => {
+  const showFocusedInput = () => {
     const input = typingIn.current;
     if (!input || !isKeyboardVisible()) return;
     const content = scroll.current?.getInnerViewRef();
-    if (!frame.current || !content) return;
-    // Where the content stands tells how far it is scrolled: the system may have moved it without a word yet.
-    const [form, whole, field] = await Promise.all([frame.current, content, input].map(placeOf));
-    if (typingIn.current !== input) return;
-    const above = field!.top - form!.top;
-    const below = above + field!.height + room - form!.height;
-    // On a small screen the field itself matters more than the room below it.
-    const shift = above < 0 ? above : Math.min(Math.max(0, below), above);
-    if (shift) scroll.current?.scrollTo({ y: Math.max(0, form!.top - whole!.top + shift), animated: true });
+    if (!content) return;
+    frame.current?.measure((_frameX, _frameY, _frameWidth, frameHeight) =>
+      // Within the content: on the screen it may be moving.
+      input.measureLayout(content, (_x, top, _width, height) => {
+        if (typingIn.current !== input) return;
+        const least = top + height + room - frameHeight;
+        // On a small screen the field itself matters more than the room below it.
+        scroll.current?.scrollTo({ y: Math.max(0, Math.min(Math.max(offset.current, least), top)), animated: true });
+      }),
+    );
   };
 
   return (
     <View
       ref={frame}
       style={frameStyle}
-      onLayout={() => void showFocusedInput()}
+      onLayout={showFocusedInput}
       onFocus={() => {
         typingIn.current = focusedInput();
-        void showFocusedInput();
+        showFocusedInput();
       }}
       onBlur={() => (typingIn.current = null)}
     >
-      <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false} {...rest}>
+      <ScrollView
+        ref={scroll}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        {...rest}
+        onScroll={(event) => (offset.current = event.nativeEvent.contentOffset.y)}
+      >
         {children}
       </ScrollView>
     </View>
