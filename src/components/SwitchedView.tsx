@@ -2,7 +2,7 @@ import { type ReactNode, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /**
- * One of a screen's views, by its name; neither draws a box of its own. The last one goes right after the first picture
+ * One of a screen's views, by its name. The last one goes right after the first picture
  * of the new: taking a long list away keeps the phone as busy as drawing one.
  */
 export function SwitchedView({ name, children }: { name: string; children: ReactNode }) {
@@ -16,4 +16,5 @@ export function SwitchedView({ name, children }: { name: string; children: React
   ));
 }
 
-const styles = StyleSheet.create({ shown: { display: 'contents' }, leaving: { display: 'none' } });
+// Without a box at all the leaving rows would cost as much as taking them away.
+const styles = StyleSheet.create({ shown: { flexGrow: 1 }, leaving: { height: 0, overflow: 'hidden' } });
