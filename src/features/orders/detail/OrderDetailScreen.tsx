@@ -201,31 +201,33 @@ function OpenOrder({ orderId, order, row, fetchedAt, isOutdated, onRefresh }: Op
             }
           }}
         />
-        {isOutdated && !isTyping && (
-          <RetryRow text="Chưa cập nhật được đơn, có thể đơn đã thay đổi." onRetry={() => void onRefresh()} />
-        )}
         {isAfterFrame && (
-          <View style={isTyping && styles.hidden}>
-            <UnansweredPayments orderId={orderId} order={order} fetchedAt={fetchedAt} onCheck={onRefresh} />
-          </View>
-        )}
-        {order && session && isStranded && !isTyping && (
-          <StrandedEdits onSave={() => askToSave(order, session, () => save(session))} />
-        )}
-        {isAfterFrame && order && canStep && !isTyping && (
-          <OrderBottomAction
-            editing={editing}
-            resetEdit={askToDrop}
-            orderId={orderId}
-            orderDetail={order}
-            editOrderSession={session}
-            permissions={permissions}
-            updateOrderData={{ requesting: isSaving }}
-            onUpdateOrder={save}
-            onUpdateOrderStatus={moveOn}
-            onRequestProcessOrder={sendToKitchen}
-            onConfirmOrderInfo={confirmInfo}
-          />
+          <>
+            {isOutdated && !isTyping && (
+              <RetryRow text="Chưa cập nhật được đơn, có thể đơn đã thay đổi." onRetry={() => void onRefresh()} />
+            )}
+            <View style={isTyping && styles.hidden}>
+              <UnansweredPayments orderId={orderId} order={order} fetchedAt={fetchedAt} onCheck={onRefresh} />
+            </View>
+            {order && session && isStranded && !isTyping && (
+              <StrandedEdits onSave={() => askToSave(order, session, () => save(session))} />
+            )}
+            {order && canStep && !isTyping && (
+              <OrderBottomAction
+                editing={editing}
+                resetEdit={askToDrop}
+                orderId={orderId}
+                orderDetail={order}
+                editOrderSession={session}
+                permissions={permissions}
+                updateOrderData={{ requesting: isSaving }}
+                onUpdateOrder={save}
+                onUpdateOrderStatus={moveOn}
+                onRequestProcessOrder={sendToKitchen}
+                onConfirmOrderInfo={confirmInfo}
+              />
+            )}
+          </>
         )}
       </KeyboardArea>
       {entry && <OrderAuditChangeSheet entry={entry} onClose={() => setEntry(null)} />}
