@@ -1,8 +1,8 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** One figure: a median of several runs, and what the project aims at. */
-export type Figure = { name: string; unit: string; median: number; limit?: number };
+/** One figure: a median of several runs, what it was before anybody made it quicker, and what the project aims at. */
+export type Figure = { name: string; unit: string; median: number; was?: number; limit?: number };
 
 // Every other file here measures something: `npm run bench`, or `npm run bench NAME…` for some of them.
 async function main() {
@@ -20,7 +20,13 @@ async function main() {
   }
   const short = (value: number | undefined) => value && +value.toPrecision(3);
   console.table(
-    figures.map(({ name, median, unit, limit }) => ({ name, median: short(median), unit, limit: short(limit) ?? '' })),
+    figures.map(({ name, median, unit, was = '', limit }) => ({
+      name,
+      median: short(median),
+      unit,
+      was,
+      limit: short(limit) ?? '',
+    })),
   );
 }
 

@@ -94,9 +94,9 @@ export default async function orderScreens(): Promise<Figure[]> {
   });
   await stop();
   return [
-    { name: 'open the orders tab for the first time', unit: 'ms', median: tab, limit: 100 },
-    { name: 'open an order of 60 lines', unit: 'ms', median: order, limit: 100 },
-    { name: 'open the dish picker, until dishes show', unit: 'ms', median: picker, limit: 100 },
-    { name: 'open the collecting of money', unit: 'ms', median: money, limit: 100 },
+    { name: 'open the orders tab for the first time', unit: 'ms', median: tab, was: 635, limit: 100 },
+    { name: 'open an order of 60 lines', unit: 'ms', median: order, was: 181, limit: 100 },
+    { name: 'open the dish picker, until dishes show', unit: 'ms', median: picker, was: 636, limit: 100 },
+    { name: 'open the collecting of money', unit: 'ms', median: money, was: 278, limit: 100 },
   ];
 }

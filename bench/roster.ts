@@ -47,9 +47,9 @@ export default async function roster(): Promise<Figure[]> {
   const checkin = await measure(WAITER, stay, 'Chấm công vào', '[data-testid="CheckinScreen#btnClose"]');
   await stop();
   return [
-    { name: 'turn a roster of 120 people from day to week', unit: 'ms', median: week, limit: 100 },
-    { name: 'open the team’s day', unit: 'ms', median: team, limit: 100 },
+    { name: 'turn a roster of 120 people from day to week', unit: 'ms', median: week, was: 1580, limit: 100 },
+    { name: 'open the team’s day', unit: 'ms', median: team, was: 694, limit: 100 },
     { name: 'open the team’s day, until its people show', unit: 'ms', median: day },
-    { name: 'open the check-in', unit: 'ms', median: checkin, limit: 100 },
+    { name: 'open the check-in', unit: 'ms', median: checkin, was: 300, limit: 100 },
   ];
 }

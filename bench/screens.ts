@@ -55,7 +55,8 @@ export async function pressUntil(page: Page, pressed: Locator, isShown: string):
       (function look() { (${isShown}) ? done(performance.now() - timeStamp) : requestAnimationFrame(look) })();
     }, { capture: true, once: true });
   })`);
-  await pressed.click();
+  // A finger rests on the glass for a moment: what its touching costs is over when it leaves.
+  await pressed.click({ delay: 100 });
   return time;
 }
 

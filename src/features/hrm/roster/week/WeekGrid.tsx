@@ -35,8 +35,8 @@ export function WeekGrid({
   ...actions
 }: Props) {
   const todayIso = useIctToday();
-  const tap = useWeekTaps(rows, columns, actions);
-  const rowLimit = useGrowingLimit(rows.length);
+  const drawn = rows.slice(0, useGrowingLimit(rows.length));
+  const tap = useWeekTaps(drawn, columns, actions);
   return (
     <View style={[styles.content, { paddingBottom: 120 + insetsBottom }]}>
       <View style={styles.days}>
@@ -44,7 +44,7 @@ export function WeekGrid({
           <WeekColumnHeader key={day} date={day} isToday={day === todayIso} />
         ))}
       </View>
-      {rows.slice(0, rowLimit).map((row) => (
+      {drawn.map((row) => (
         <WeekEmployeeCard
           key={row.employeeId}
           row={row}
