@@ -1,5 +1,7 @@
 import { Tabs } from 'expo-router/js-tabs';
+import { useEffect } from 'react';
 import { BottomTabBar, type TabOptions } from '@/components/layout/BottomTabBar';
+import { loadOrdersTab } from '@/features/orders/list/loadOrdersTab';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
 import { PATH } from '@/utils/routePaths';
@@ -27,10 +29,18 @@ const tabs = [
   },
 ];
 
+/** The first screen stands by then. */
+const LOAD_AFTER = 1000;
+
 /** The frame of everyone but the kitchen. */
 export function TabLayout() {
   const seesOrders = useAuthStore((state) => hasOrderAccess(state.permissions));
   const pending = useApprovalsBadge(useAuthStore((state) => hasHrmAccess(state.permissions)));
+  useEffect(() => {
+    if (!seesOrders) return;
+    const timer = setTimeout(loadOrdersTab, LOAD_AFTER);
+    return () => clearTimeout(timer);
+  }, [seesOrders]);
   return (
     <Tabs
       initialRouteName={PATH.HRM_HOME_TAB.TAB}

@@ -19,6 +19,7 @@ import { fromRouteParam } from '@/utils/routeParams';
 import type { Order } from '@/utils/transform/transformOrder';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { translationsOf } from '@/utils/translations';
+import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
 import { useComesToFront } from '@/utils/useComesToFront';
 import { getCancelOrderGate } from '../cancel/cancelGates';
 import { useOrderDetailQuery } from '../data/useOrderQueries';
@@ -99,6 +100,7 @@ function OpenOrder({ orderId, order, row, fetchedAt, isOutdated, onRefresh }: Op
   const permissions = useAuthStore((state) => state.permissions) ?? none;
   const [entry, setEntry] = useState<OrderAuditEntry | null>(null);
   const isTyping = useKeyboardStatus().isShow;
+  const isAfterFrame = useAfterFirstPicture();
 
   const session = useOrderSession(orderId, order);
   const { updateEditOrderSession, createEditOrderSession } = useOrderEditStore.getState();
@@ -199,29 +201,33 @@ function OpenOrder({ orderId, order, row, fetchedAt, isOutdated, onRefresh }: Op
             }
           }}
         />
-        {isOutdated && !isTyping && (
-          <RetryRow text="Chưa cập nhật được đơn, có thể đơn đã thay đổi." onRetry={() => void onRefresh()} />
-        )}
-        <View style={isTyping && styles.hidden}>
-          <UnansweredPayments orderId={orderId} order={order} fetchedAt={fetchedAt} onCheck={onRefresh} />
-        </View>
-        {order && session && isStranded && !isTyping && (
-          <StrandedEdits onSave={() => askToSave(order, session, () => save(session))} />
-        )}
-        {order && canStep && !isTyping && (
-          <OrderBottomAction
-            editing={editing}
-            resetEdit={askToDrop}
-            orderId={orderId}
-            orderDetail={order}
-            editOrderSession={session}
-            permissions={permissions}
-            updateOrderData={{ requesting: isSaving }}
-            onUpdateOrder={save}
-            onUpdateOrderStatus={moveOn}
-            onRequestProcessOrder={sendToKitchen}
-            onConfirmOrderInfo={confirmInfo}
-          />
+        {isAfterFrame && (
+          <>
+            {isOutdated && !isTyping && (
+              <RetryRow text="Chưa cập nhật được đơn, có thể đơn đã thay đổi." onRetry={() => void onRefresh()} />
+            )}
+            <View style={isTyping && styles.hidden}>
+              <UnansweredPayments orderId={orderId} order={order} fetchedAt={fetchedAt} onCheck={onRefresh} />
+            </View>
+            {order && session && isStranded && !isTyping && (
+              <StrandedEdits onSave={() => askToSave(order, session, () => save(session))} />
+            )}
+            {order && canStep && !isTyping && (
+              <OrderBottomAction
+                editing={editing}
+                resetEdit={askToDrop}
+                orderId={orderId}
+                orderDetail={order}
+                editOrderSession={session}
+                permissions={permissions}
+                updateOrderData={{ requesting: isSaving }}
+                onUpdateOrder={save}
+                onUpdateOrderStatus={moveOn}
+                onRequestProcessOrder={sendToKitchen}
+                onConfirmOrderInfo={confirmInfo}
+              />
+            )}
+          </>
         )}
       </KeyboardArea>
       {entry && <OrderAuditChangeSheet entry={entry} onClose={() => setEntry(null)} />}
