@@ -179,8 +179,11 @@ test('notes whose saving fails after the interviewer has left, and those typed w
   await expect(page.getByText(`Chưa ghi xong nhận xét buổi với ${drafted}`)).toBeVisible();
   await page.unroute(`**${path}`);
 
-  await open();
-  await expect(comment).toHaveValue('Hợp ca tối');
+  // Somebody so quick counts as tapping twice, which opens nothing.
+  await expect(async () => {
+    await open();
+    await expect(comment).toHaveValue('Hợp ca tối', { timeout: 2000 });
+  }).toPass();
   await backEnd.fault({ path, kind: 'slow', milliseconds: 1500 });
   await page.getByTestId('note-draft').click();
   await comment.fill('Hợp ca tối, ở gần');

@@ -251,10 +251,13 @@ test('on the smallest phone the keyboard leaves in sight what a reason still lac
   await openScreen(page, '/(screens)/hrm/leaves/create');
   await page.getByTestId('LeaveCreate#reason').click();
   await raiseKeyboard(page);
-  await page.keyboard.type('Về quê');
-  const lacks = page.getByText('Cần nhập thêm 4 ký tự');
   const topOf = async (item: Locator) => (await item.boundingBox())!.y;
-  await expect
-    .poll(async () => (await topOf(page.getByTestId('LeaveCreate#submit'))) - (await topOf(lacks)))
-    .toBeGreaterThan(16);
+  const isAboveButtons = (text: string) =>
+    expect
+      .poll(async () => (await topOf(page.getByTestId('LeaveCreate#submit'))) - (await topOf(page.getByText(text))))
+      .toBeGreaterThan(16);
+  // A browser stops gliding there when somebody types.
+  await isAboveButtons('0/500 ký tự');
+  await page.keyboard.type('Về quê');
+  await isAboveButtons('Cần nhập thêm 4 ký tự');
 });

@@ -32,7 +32,7 @@ export function FormScrollView({ room = 8, last, frameStyle = { flex: 1 }, child
     if (last) scroll.current?.scrollToEnd();
   }, [last]);
 
-  const showFocusedInput = () => {
+  const showFocusedInput = (hasGrown = false) => {
     const input = typingIn.current;
     if (!input || !isKeyboardVisible()) return;
     const content = scroll.current?.getInnerViewRef();
@@ -42,6 +42,8 @@ export function FormScrollView({ room = 8, last, frameStyle = { flex: 1 }, child
       input.measureLayout(content, (_x, top, _width, height) => {
         if (typingIn.current !== input) return;
         const least = top + height + room - frameHeight;
+        // What comes late above the field must not push it under the keyboard. Otherwise nothing moves under a finger.
+        if (hasGrown && least <= offset.current) return;
         // On a small screen the field itself matters more than the room below it.
         scroll.current?.scrollTo({ y: Math.max(0, Math.min(Math.max(offset.current, least), top)), animated: true });
       }),
@@ -52,7 +54,7 @@ export function FormScrollView({ room = 8, last, frameStyle = { flex: 1 }, child
     <View
       ref={frame}
       style={frameStyle}
-      onLayout={showFocusedInput}
+      onLayout={() => showFocusedInput()}
       onFocus={() => {
         typingIn.current = focusedInput();
         showFocusedInput();
@@ -65,6 +67,7 @@ export function FormScrollView({ room = 8, last, frameStyle = { flex: 1 }, child
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         {...rest}
+        onContentSizeChange={() => showFocusedInput(true)}
         onScroll={(event) => (offset.current = event.nativeEvent.contentOffset.y)}
       >
         {children}
