@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { newLines, newOrder, orders } from '../backend/data/orders';
 import type { Figure } from './main';
-import { median, pressUntil, signIn, slowDown, startApp } from './screens';
+import { button, median, pressUntil, signIn, slowDown, startApp } from './screens';
 
 const [WAITER, CASHIER] = [1, 2];
 const [LONG, OPEN, BILLED] = [999, 101, 104];
@@ -14,9 +14,6 @@ const longOrder = () =>
     table_ids: [4],
     lines: Array.from({ length: 60 }, (_, line) => newLines({ product_id: (line % 30) + 1 })[0]!),
   });
-
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name }).filter({ visible: true }).first();
 
 /** JavaScript: a button in sight that begins like this. */
 const isInSight = (name: string) =>

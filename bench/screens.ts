@@ -24,7 +24,7 @@ const fullQueue = () =>
     }),
   );
 
-const button = (page: Page, name: string | RegExp) =>
+export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).first();
 
 /** Somebody's first screen. */

@@ -2,8 +2,8 @@ import { type ReactNode, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /**
- * One of a screen's views, by its name. The last one goes right after the first picture
- * of the new: taking a long list away keeps the phone as busy as drawing one.
+ * One of a screen's views, by its name. The last one goes right after the first picture of the new: taking a long list
+ * away keeps the phone as busy as drawing one.
  */
 export function SwitchedView({ name, children }: { name: string; children: ReactNode }) {
   const shown = { name, children };
