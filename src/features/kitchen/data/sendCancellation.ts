@@ -1,7 +1,6 @@
 import { dishChange } from '@/features/orders/cancel/cancelGates';
 import { isDish } from '@/features/orders/data/cancelLookUps';
 import { readOrderDetail } from '@/features/orders/data/fetchOrderDetail';
-import { findOrderDetailInCache } from '@/features/orders/data/kitchenListCache';
 import type { FnbEnvelope } from '@/services/apis/fnbEnvelope';
 import { cancelOrderDetail, type CancelOrderDetailRequest } from '@/services/apis/orderApi';
 import { LOOK_UP_LIMIT } from '@/services/query/whileLoading';
@@ -28,9 +27,7 @@ function objectionTo(dish: CancelOrderDetailRequest, order: OrderDetail): string
  * no answer comes, the order tells whether it is cancelled.
  */
 export async function sendCancellation(dish: CancelOrderDetailRequest): Promise<{ data: FnbEnvelope<unknown> }> {
-  // The push about it takes the dish off the board, and with it the way to its order.
-  const orderId = findOrderDetailInCache(dish.order_detail_id, dish.current_status_id ?? '')?.group.order_id;
-  const readOrder = () => readOrderDetail(orderId!);
+  const readOrder = () => readOrderDetail(dish.order_id!);
   const person = personId();
 
   // Who may not read orders is left to the service's own checks. On a dead connection it ends here, with nothing sent.
