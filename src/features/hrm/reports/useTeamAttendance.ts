@@ -12,7 +12,7 @@ import { useRosterQuery } from '../shifts/useRostersQueries';
 import { parseTeamDayFilter } from './day/teamDayRules';
 import { openingDay, topUnitOf } from './teamAttendanceRules';
 import { useRenewAfterDecision } from './useRenewAfterDecision';
-import { useRenewOnReturn } from './useRenewOnReturn';
+import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useAttendanceGridQuery } from './useReportsQueries';
 
 export type AttendanceTab = 'ngay' | 'thang';

@@ -25,7 +25,7 @@ import { withFields } from '@/utils/withFields';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAccess } from '../../useTeamAccess';
 import type { EmployeeAttendanceShift } from '../reportsApi';
-import { useRenewOnReturn } from '../useRenewOnReturn';
+import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useEmployeeAttendanceQuery } from '../useReportsQueries';
 import { DailySummarySection } from './DailySummarySection';
 import {
