@@ -1,7 +1,7 @@
 import { useOfNow } from '@/utils/useOfNow';
 import { ictDayOf, monthRangeOf } from '@/utils/vietnamTime';
 import { useTeamDashboardQuery } from '../reports/useReportsQueries';
-import { useRenewOnReturn } from '../reports/useRenewOnReturn';
+import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 
 /** The team's figures of the present month; the manager's home and the hub share one answer. */
 export function useThisMonthsDashboard() {

@@ -1,6 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { HRM_QUOTA_BAR_TONE, HrmHeader, HrmQuotaSkeleton, HrmQuotaStrip, HrmScreenState } from '@/components/hrm';
+import {
+  HRM_QUOTA_BAR_TONE,
+  HrmHeader,
+  HrmOldRow,
+  HrmQuotaSkeleton,
+  HrmQuotaStrip,
+  HrmScreenState,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -26,6 +33,7 @@ export function OtEmployeeQuotaScreen() {
   if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
 
   const quota = query.data;
+  const state = joinQueries(query);
   return (
     <Page style={hrmLayout.screen}>
       <HrmHeader title={name ? `Quỹ OT · ${name}` : TITLE} />
@@ -35,13 +43,14 @@ export function OtEmployeeQuotaScreen() {
         onNext={() => setPeriod(shiftPeriod(period, 1))}
       />
       <HrmScreenState
-        {...joinQueries(query)}
+        {...state}
         isEmpty={!quota}
         skeleton={<HrmQuotaSkeleton cards={3} />}
         emptyIcon="time-outline"
         emptyTitle="Chưa có quỹ tăng ca"
         emptyHint={`NV chưa được phân bổ hạn mức OT trong kỳ ${periodLabel(period)}.`}
       >
+        <HrmOldRow list={state} what="Số liệu" />
         {quota && (
           <ScrollView style={query.isPlaceholderData && hrmLayout.outdated} contentContainerStyle={hrmLayout.content}>
             <ResetNote at={quota.lastResetAt} />

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { joinQueries } from '@/services/query/joinQueries';
+import { pullToRefresh } from '@/components/hrm';
+import { joinQueries, type JoinableQuery } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import { useIctToday } from '@/utils/useIctToday';
 import { useKeepFresh } from '@/utils/useKeepFresh';
@@ -10,9 +11,8 @@ import { useMyProfileQuery, useOrgUnitsQuery } from '../employees/useEmployeesQu
 import { useRosterQuery } from '../shifts/useRostersQueries';
 import { parseTeamDayFilter } from './day/teamDayRules';
 import { openingDay, topUnitOf } from './teamAttendanceRules';
-import { useAskedRefresh } from './useAskedRefresh';
 import { useRenewAfterDecision } from './useRenewAfterDecision';
-import { useRenewOnReturn } from './useRenewOnReturn';
+import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useAttendanceGridQuery } from './useReportsQueries';
 
 export type AttendanceTab = 'ngay' | 'thang';
@@ -68,19 +68,22 @@ export function useTeamAttendance() {
   const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchOnMount: true });
   useRenewOnReturn(grid, !isDay);
   useRenewAfterDecision(grid, !isDay);
-  const askedRoster = useAskedRefresh(roster, `${unit.id} ${date}`, roster.data?.rows);
-  const askedGrid = useAskedRefresh(grid, `${unit.id} ${range.from}`, grid.data?.rows);
 
   const showDay = (day: string) => {
     setChosenDay(otherDay(day));
     setFilter('all');
   };
   /** Where the unit itself is missing, that is what went wrong, and what to ask for again. */
-  const stateOf = (query: typeof askedRoster, error: unknown) => ({
-    isError: unit.isError || query.isError,
-    error: unit.isError ? unit.error : error,
-    onRetry: unit.isError ? unit.retry : () => void query.refresh(),
-  });
+  const stateOf = (query: JoinableQuery) => {
+    const joined = joinQueries(query);
+    return {
+      isError: unit.isError || (query.isError && query.data === undefined),
+      hasFailed: joined.hasFailed,
+      error: unit.isError ? unit.error : query.error,
+      onRetry: unit.isError ? unit.retry : joined.onRetry,
+      onPull: () => void pullToRefresh(joined),
+    };
+  };
   return {
     tab,
     setTab,
@@ -100,7 +103,7 @@ export function useTeamAttendance() {
       onToday: () => showDay(todayIso),
       isLoading: unit.isLoading || roster.isLoading || (roster.isFetching && roster.isPlaceholderData),
       refreshing: roster.isRefetching && !roster.isPlaceholderData,
-      ...stateOf(askedRoster, roster.error),
+      ...stateOf(roster),
     },
     month: {
       rows: grid.data?.rows ?? NONE,
@@ -112,7 +115,7 @@ export function useTeamAttendance() {
       isOutdated: grid.isPlaceholderData,
       dataUpdatedAt: grid.dataUpdatedAt,
       missingOrgUnit: !unit.id,
-      ...stateOf(askedGrid, grid.error),
+      ...stateOf(grid),
     },
     /** When what the tab shows came; 0 while nothing has. */
     updatedAt: (isDay ? roster : grid).dataUpdatedAt,

@@ -13,7 +13,6 @@ import { useProcessProductList } from '../data/useProcessProductQueries';
 import { useAutoTransfer } from './useAutoTransfer';
 
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/apis/orderApi');
 
 notifyManager.setScheduler(queueMicrotask);

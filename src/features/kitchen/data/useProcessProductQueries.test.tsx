@@ -17,7 +17,6 @@ import {
 } from './useProcessProductQueries';
 
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/apis/orderApi');
 
 notifyManager.setScheduler(queueMicrotask);

@@ -22,7 +22,6 @@ import {
 } from './useOrderQueries';
 
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/speech/TTSService', () => ({ TTSService: { speakCancelDish: jest.fn() } }));
 jest.mock('@/services/apis/orderApi');
 

@@ -8,7 +8,7 @@ import { useOfNow } from '@/utils/useOfNow';
 import { useInboxQuery } from '../../approvals/useApprovalsQueries';
 import { TEAM_VIOLATIONS, useViolationsQuery } from '../../compliance/useComplianceQueries';
 import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
-import { useRenewOnReturn } from '../../reports/useRenewOnReturn';
+import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useTeamAlertsQuery } from '../../reports/useReportsQueries';
 import { useHrmPermission } from '../../useHrmPermission';
 import { alertPreview } from './alertPreview';
