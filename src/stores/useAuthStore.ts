@@ -186,3 +186,6 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
   canAccessProductProcessor: () =>
     get().roleList?.some(({ responsible_department }) => responsible_department === 1) ?? false,
 }));
+
+/** Whoever is signed in at this moment: work that has waited compares it with who began it. */
+export const currentUserId = () => useAuthStore.getState().user?.id;

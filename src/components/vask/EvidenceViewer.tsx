@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Linking, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import {
   HrmStatusPill,
@@ -11,6 +11,7 @@ import {
   PressableView,
   StoredPhoto,
 } from '@/components/hrm';
+import { openLink } from '@/platform/openLink';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { NC } from '@/theme/NC';
@@ -77,7 +78,7 @@ export function EvidenceViewer({ items, unit }: Props) {
         .filter(({ type }) => type === EVIDENCE_TYPE.VIDEO)
         .map((video) => (
           <View key={video.id}>
-            <Line icon="play-circle" iconColor={TONE_ICON_COLOR.brand} onPress={() => openOutside(video.url)}>
+            <Line icon="play-circle" iconColor={TONE_ICON_COLOR.brand} onPress={() => openLink(video.url)}>
               Video bằng chứng — chạm để mở
             </Line>
             <Caption evidence={video} day={day} icon="solar:videocamera-record-bold-duotone" />
@@ -104,8 +105,6 @@ export function EvidenceViewer({ items, unit }: Props) {
     </View>
   );
 }
-
-const openOutside = (url: string) => void Linking.openURL(url).catch(() => {});
 
 type LineProps = {
   icon: HrmIconName;

@@ -3,7 +3,7 @@ import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { currentUserId, useAuthStore } from '@/stores/useAuthStore';
 import { roundDecimals } from '@/utils/decimals';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
@@ -166,8 +166,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
       const rest = isUnknown ? ', còn lại chưa rõ: xem lại đơn nghỉ khi có mạng' : '';
       const message = `Đã gửi ${fmtDays(chosen - unsent)}/${fmtDays(chosen)} ngày nghỉ${rest}.`;
       // Only to whoever has sent them.
-      if (useAuthStore.getState().user?.id === user?.id)
-        showToast({ type: unsent ? 'warning' : 'success', message, duration: 6000 });
+      if (currentUserId() === user?.id) showToast({ type: unsent ? 'warning' : 'success', message, duration: 6000 });
       return;
     }
     if (unsent) return;
