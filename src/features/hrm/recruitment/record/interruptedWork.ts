@@ -27,5 +27,5 @@ function interruptedWork<Work>(drop: (work: Work) => void = () => {}) {
 
 // What an expired session has interrupted: the same person finds it in the interview after signing in again. So do those
 // who left while their notes were being sent, unless they got through.
-export const interruptedNotes = interruptedWork<NoteValues>();
+export const interruptedNotes = interruptedWork<{ values: NoteValues; seen: NoteValues }>();
 export const interruptedTake = interruptedWork<PickedUploadFile>(({ uri }) => deleteTempFile(uri));
