@@ -55,6 +55,7 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   const keepUnsaved = useEffectEvent(() => {
     if ((isInterrupted() || isBusy) && !areSameNotes(latest.current, seen.current))
       interrupted.keep({ values: latest.current, seen: seen.current });
+    else interrupted.settle();
   });
   useEffect(() => {
     interrupted.take();
@@ -82,7 +83,7 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
     // Typed while it was being sent.
     const hasMore = !areSameNotes(latest.current, sent);
     const description = hasMore ? 'Phần bạn sửa sau đó chưa được lưu.' : undefined;
-    if (!hasMore) interrupted.take();
+    if (!hasMore) interrupted.settle();
     if (draft) {
       showToast({ type: 'info', message: `Đã lưu nháp buổi với ${candidate}.`, description });
       if (!hasMore && isHere()) onLeave();
