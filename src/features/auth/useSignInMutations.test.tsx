@@ -1,7 +1,5 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import type { PropsWithChildren } from 'react';
 import { pendingChatLogin } from '@/features/chatLogin/pendingChatLogin';
 import { showToast } from '@/platform/toast';
 import { checkStaff, forgotPassword, getUserProfile, login, signOut } from '@/services/apis/authApi';
@@ -14,6 +12,7 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useLoadingStore } from '@/stores/useLoadingStore';
 import { useVaskStoreSelection } from '@/stores/useVaskStoreSelection';
+import { wrapper } from '../../../test/queryHooks';
 import { passwordReset } from './passwordReset';
 import { useLogoutMutation } from './useLogoutMutation';
 import { useCheckStaffMutation, useForgotPasswordMutation, useLoginMutation } from './useSignInMutations';
@@ -26,9 +25,6 @@ jest.mock('@/services/push/pushSession', () => ({ logoutUser: jest.fn(async () =
 const api = { checkStaff, forgotPassword, getUserProfile, login, signOut } as unknown as Record<string, jest.Mock>;
 const session = () => useAuthStore.getState();
 const toasts = () => jest.mocked(showToast).mock.calls.map(([{ type, message }]) => `${type}: ${message}`);
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 const use = <T,>(hook: () => T) => renderHook(hook, { wrapper }).result;
 const settled = () => act(async () => void (await new Promise((done) => setTimeout(done, 20))));
 
