@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { Alert, AppState } from 'react-native';
+import { Alert } from 'react-native';
 import { getOrderDetail, transferOrderDetail } from '@/services/apis/orderApi';
 import { transformOrderDetail } from '@/utils/transform/transformOrderDetail';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
@@ -33,7 +33,6 @@ beforeEach(() => {
   moves = [];
   taken = [];
   mockIsInFront = true;
-  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
   jest.mocked(getOrderDetail).mockImplementation(() => answer({ id: 7, type: 3, transferred_out: moves }));
   send.mockImplementation(() => answer({ transferred: [1] }));
 });
