@@ -17,7 +17,7 @@ import { storageAsync, STORAGE_KEYS } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
 import { isRefusal } from '@/utils/isRefusal';
 import { sanitizePermissions } from '@/utils/permissions';
-import { forgetPerson, forgetSession } from './sessionData';
+import { forgetOthers, forgetPerson, forgetSession } from './sessionData';
 import { useEnvStore } from './useEnvStore';
 
 type NewProfile = {
@@ -84,8 +84,10 @@ let lastUserId: string | undefined;
 
 /** An expired session leaves its person's data: they must be gone before someone else's screens read them. */
 function dropOthersData({ id }: UserProfile) {
-  if (lastUserId !== undefined && lastUserId !== String(id)) void forgetPerson();
-  lastUserId = String(id);
+  const person = String(id);
+  if (lastUserId === undefined) void forgetOthers(person);
+  else if (lastUserId !== person) void forgetPerson();
+  lastUserId = person;
 }
 
 export const useAuthStore = create<AuthState>()((set, get) => ({
@@ -186,3 +188,6 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
   canAccessProductProcessor: () =>
     get().roleList?.some(({ responsible_department }) => responsible_department === 1) ?? false,
 }));
+
+/** Whoever is signed in at this moment: work that has waited compares it with who began it. */
+export const currentUserId = () => useAuthStore.getState().user?.id;

@@ -5,7 +5,6 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { BillOrder } from './BillOrder';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/apis/orderApi');
 jest.mock('expo-router', () => ({ useFocusEffect: () => {} }));
 

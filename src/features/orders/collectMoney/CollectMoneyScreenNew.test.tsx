@@ -17,7 +17,6 @@ jest.mock('@/services/apis/paymentApi', () => ({
   collectMoney: jest.fn(),
 }));
 jest.mock('expo-localization', () => ({ getLocales: () => [{ languageTag: 'vi-VN' }] }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/components/useLeaveGuard');
 const mockBack = jest.fn();
 jest.mock('expo-router', () => ({

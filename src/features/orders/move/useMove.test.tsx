@@ -6,7 +6,6 @@ import { transformOrderDetail } from '@/utils/transform/transformOrderDetail';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { useMove } from './useMove';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/apis/orderApi');
 let mockIsInFront = true;
 jest.mock('expo-router', () => ({

@@ -8,7 +8,6 @@ import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { useAddedProofs } from './useAddedProofs';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
 jest.mock('@/services/apis/orderApi');
 jest.mock('@/services/apis/paymentApi', () => ({

@@ -7,10 +7,6 @@ import { vaskTask } from '../../../../test/vaskTask';
 import { MyShiftTasksScreen } from './MyShiftTasksScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => false, push: jest.fn() }, useFocusEffect: jest.fn() }));
-jest.mock('react-native-safe-area-context', () => ({
-  SafeAreaView: jest.requireActual('react-native').View,
-  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
-}));
 jest.mock('@/platform/toast');
 jest.mock('@/services/apis/httpClients', () => ({
   hrmApiClient: { get: jest.fn() },
