@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { Alert, AppState } from 'react-native';
+import { Alert } from 'react-native';
 import { getOrderDetail, transferOrderDetail } from '@/services/apis/orderApi';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { useMove } from './useMove';
@@ -39,7 +39,6 @@ beforeEach(() => {
   moves = [];
   taken = [];
   mockIsInFront = true;
-  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
   const order_details = [{ id: 3, name: 'Rau muống', quantity: 4 }];
   jest
     .mocked(getOrderDetail)
