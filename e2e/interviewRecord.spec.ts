@@ -34,6 +34,8 @@ test('an interview recorded while every refetch fails and the last answer gets l
   const comment = page.getByTestId('note-comment');
   await comment.fill('Nhanh nhẹn, hay cười');
 
+  // The look before the save is answered, nothing after it.
+  await backEnd.fault({ path: `${SERVICE}/interviews/${id}/notes`, method: 'GET', kind: 'slow', milliseconds: 0 });
   await backEnd.fault({ path: `${SERVICE}/interviews`, method: 'GET', kind: 'failed', times: 99 });
   await page.getByTestId('note-save').click();
   await expect(page.getByText(`Đã ghi kết quả buổi với ${running}.`)).toBeVisible();
@@ -69,9 +71,12 @@ test('an interview interrupted by the end of the session goes on after signing i
   const comment = page.getByTestId('note-comment');
   await comment.fill('Nhanh nhẹn, hay cười');
   await expireAndSignIn(page, backEnd, 'manager');
-
-  await open();
-  await expect(comment).toHaveValue('Nhanh nhẹn, hay cười');
+  // Android has closed the app, and does so once more before anything is saved.
+  for (let start = 0; start < 2; start++) {
+    await page.reload();
+    await open();
+    await expect(comment).toHaveValue('Nhanh nhẹn, hay cười');
+  }
   await page.getByTestId('recording-upload').click();
   await expect(page.getByText('Đã tải file ghi âm lên.')).toBeVisible();
   await page.getByTestId('note-save').click();

@@ -18,6 +18,8 @@ export const STORAGE_KEYS = {
   /** Names who has sent each; a day later they are nobody's question any more. */
   UNANSWERED_PAYMENTS: 'unanswered_payments',
   HRM_TEAM_ACCESS_MEMORY: 'hrm_team_access_memory',
+  /** In the encrypted store: it tells about candidates. */
+  INTERRUPTED_INTERVIEWS: 'interrupted_interviews',
   /** Whose sign-ins to hosted pages the web view keeps. */
   WEB_COOKIES_OWNER: 'web_cookies_owner',
   IP: 'ip',

@@ -15,6 +15,9 @@ export const formatClock = (date: Date): string => `${twoDigits(date.getHours())
 /** "2026-03-05" of the day that the phone shows; `toISOString` would give the day before until 7 in the morning. */
 export const toIsoDay = (date: Date): string => formatDay(date).split('/').reverse().join('-');
 
+/** The phone's day at a time in milliseconds. */
+export const phoneDayOf = (time: number): string => toIsoDay(new Date(time));
+
 /** The day of "2026-03-05…" at the phone's midnight. */
 export function fromIsoDay(text: string): Date {
   const [year, month, day] = text.slice(0, 10).split('-').map(Number);

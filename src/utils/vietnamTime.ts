@@ -124,7 +124,8 @@ export function monthRangeOf(year: number, month: number): MonthRange {
   return { from: `${start}-01`, to: `${start}-${twoDigits(new Date(Date.UTC(year, month, 0)).getUTCDate())}` };
 }
 
-export function currentMonthRange(): MonthRange {
-  const [year, month] = ictTodayIso().split('-').map(Number);
-  return monthRangeOf(year!, month!);
-}
+/** Of a day, or of a month: "2027-01". */
+export const monthRangeOfDay = (day: string): MonthRange =>
+  monthRangeOf(Number(day.slice(0, 4)), Number(day.slice(5, 7)));
+
+export const currentMonthRange = (): MonthRange => monthRangeOfDay(ictTodayIso());

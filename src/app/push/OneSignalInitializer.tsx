@@ -10,7 +10,7 @@ import { pushFollower } from './pushFollower';
 /** The service's subscription takes its time when the app has just started. */
 const REGISTER_AFTER_START = 1000;
 
-const currentUserId = ({ user }: Pick<ReturnType<typeof useAuthStore.getState>, 'user'>) =>
+const signedInId = ({ user }: Pick<ReturnType<typeof useAuthStore.getState>, 'user'>) =>
   user?.id == null ? null : String(user.id);
 
 /** Starts the push service and keeps it on the pushes of whoever is signed in. */
@@ -28,10 +28,10 @@ export function OneSignalInitializer() {
       .then((environment) => initializeOneSignalComplete(environment, callbacks))
       .then((isStarted) => {
         if (!isStarted) return;
-        void follow(currentUserId(useAuthStore.getState()), REGISTER_AFTER_START);
+        void follow(signedInId(useAuthStore.getState()), REGISTER_AFTER_START);
         unsubscribe = useAuthStore.subscribe((now, before) => {
-          const userId = currentUserId(now);
-          if (userId !== currentUserId(before)) void follow(userId);
+          const userId = signedInId(now);
+          if (userId !== signedInId(before)) void follow(userId);
         });
       });
     return () => unsubscribe();

@@ -7,10 +7,9 @@ import { useMyReportsQuery } from '@/features/orders/data/usePaymentQueries';
 import type { CashCollectionReport } from '@/services/apis/paymentApi';
 import { TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
-import { toIsoDay } from '@/utils/calendarDays';
 import { toMoneyNumber } from '@/utils/money';
 import { useComesToFront } from '@/utils/useComesToFront';
-import { useOfNow } from '@/utils/useOfNow';
+import { usePhoneToday } from '@/utils/usePhoneToday';
 import { isObjectEmpty } from '@/utils/validators';
 import { amountText, dayText } from './handoverTexts';
 import { MoneyCard, MoneyRow, RowsCard, Section } from './MoneyRows';
@@ -20,7 +19,7 @@ const { colors, values } = R;
 
 /** What the person has collected today, and whether the cash has been handed over. */
 export function MyReportsScreen() {
-  const today = useOfNow((now) => toIsoDay(new Date(now)));
+  const today = usePhoneToday();
   const query = useMyReportsQuery({ start_date: today, end_date: today });
   useComesToFront(() => void query.refetch());
   if (!query.data) return <UnloadedPage query={query} failure="Chưa tải được báo cáo thu tiền" />;

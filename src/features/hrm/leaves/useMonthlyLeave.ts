@@ -8,9 +8,10 @@ import { roundDecimals } from '@/utils/decimals';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { useBusy } from '@/utils/useBusy';
+import { useIctToday } from '@/utils/useIctToday';
 import { useNewest } from '@/utils/useNewest';
+import { useShownPeriod } from '@/utils/useShownPeriod';
 import { isObjectEmpty } from '@/utils/validators';
-import { ictTodayIso } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { uploadEvidence } from '../uploadEvidence';
 import { resultOf } from '../useHrmSending';
@@ -62,8 +63,9 @@ function useAllRequests(employeeId: string | undefined) {
 
 /** Days off of a type that is granted by the month: chosen on a calendar, sent as one request for each run of days. */
 export function useMonthlyLeave(leaveTypeCode: string) {
-  const [currentMonth] = useState(() => ictTodayIso().slice(0, 7));
-  const [month, setMonth] = useState(currentMonth);
+  const today = useIctToday();
+  const currentMonth = today.slice(0, 7);
+  const [month, setMonth] = useShownPeriod(currentMonth);
   const [selections, setSelections] = useState<Readonly<Record<string, DaySelection>>>({});
   const [attachments, setAttachments] = useState<HrmAttachmentDraft[]>([]);
   const [isOverLimit, setIsOverLimit] = useState(false);
@@ -170,7 +172,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
     if (unsent) return;
     setIsUrgent(false);
     // Days chosen in the other month are shown rather than forgotten behind the good news.
-    const waiting = Object.keys(left).find((each) => !isObjectEmpty(left[each]!));
+    const waiting = Object.keys(left).find((each) => each >= currentMonth && !isObjectEmpty(left[each]!));
     if (waiting) setMonth(waiting);
     else setIsDone(true);
   }
@@ -196,6 +198,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
     state: { ...state, isLoading, isError: hasFailed, error: state.error ?? requests.error },
     hasQuota: !!quota && !!type,
     joinDate: me.data?.joinDate ?? undefined,
+    today,
     month,
     quota,
     type,

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import {
   HRM_QUOTA_BAR_TONE,
@@ -11,7 +10,9 @@ import {
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { useOfNow } from '@/utils/useOfNow';
 import { useRouteParam } from '@/utils/useRouteParam';
+import { useShownPeriod } from '@/utils/useShownPeriod';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { MonthStepper } from '../MonthStepper';
 import { useTeamAccess } from '../useTeamAccess';
@@ -28,7 +29,7 @@ export function OtEmployeeQuotaScreen() {
   const { allowed } = useTeamAccess();
   const name = useRouteParam('fullName').trim();
   const asked = useRouteParam('period');
-  const [period, setPeriod] = useState(/^\d{4}-\d\d$/.test(asked) ? asked : currentPeriod());
+  const [period, setPeriod] = useShownPeriod(useOfNow(currentPeriod), /^\d{4}-\d\d$/.test(asked) ? asked : undefined);
   const query = useEmployeeOtQuotaQuery(useRouteParam('employeeId'), period, { refetchOnMount: 'always' });
   if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
 

@@ -5,7 +5,8 @@ import { addDays } from '@/utils/calendarDays';
 import { useIctToday } from '@/utils/useIctToday';
 import { useKeepFresh } from '@/utils/useKeepFresh';
 import { useRouteParam } from '@/utils/useRouteParam';
-import { currentMonthRange } from '@/utils/vietnamTime';
+import { useShownMonth } from '@/utils/useShownMonth';
+import { useShownPeriod } from '@/utils/useShownPeriod';
 import { useNowMs } from '../coverage/useNowMs';
 import { useMyProfileQuery, useOrgUnitsQuery } from '../employees/useEmployeesQueries';
 import { useRosterQuery } from '../shifts/useRostersQueries';
@@ -46,12 +47,9 @@ export function useTeamAttendance() {
   const todayIso = useIctToday();
   const params = { tab: useRouteParam('tab'), date: useRouteParam('date'), filter: useRouteParam('filter') };
   const [tab, setTab] = useState<AttendanceTab>(params.tab === 'thang' ? 'thang' : 'ngay');
-  // No day of its own while it shows today: left open at night, it shows the new day in the morning.
-  const otherDay = (day: string) => (day === todayIso ? undefined : day);
-  const [chosenDay, setChosenDay] = useState(() => otherDay(openingDay(params.date, todayIso)));
-  const date = chosenDay ?? todayIso;
+  const [date, setDate] = useShownPeriod(todayIso, openingDay(params.date, todayIso));
   const [filter, setFilter] = useState(() => parseTeamDayFilter(params.filter));
-  const [range, setRange] = useState(currentMonthRange);
+  const [range, setRange] = useShownMonth();
   const unit = useTeamUnit(tab);
 
   const isDay = tab === 'ngay';
@@ -70,7 +68,7 @@ export function useTeamAttendance() {
   useRenewAfterDecision(grid, !isDay);
 
   const showDay = (day: string) => {
-    setChosenDay(otherDay(day));
+    setDate(day);
     setFilter('all');
   };
   /** Where the unit itself is missing, that is what went wrong, and what to ask for again. */

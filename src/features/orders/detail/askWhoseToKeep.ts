@@ -1,5 +1,6 @@
-import { Alert } from 'react-native';
-import type { OrderConflict, OrderFact } from './orderFacts';
+import { askWhose } from '@/platform/askWhose';
+import type { Conflict } from '@/utils/compareFacts';
+import type { OrderFact } from './orderFacts';
 
 const LABELS: Record<OrderFact, string> = {
   note: 'Ghi chú',
@@ -10,15 +11,15 @@ const LABELS: Record<OrderFact, string> = {
 
 const quoted = (text: string) => (text ? `“${text}”` : 'để trống');
 
-/** Undefined when the person wants to look again before anything is saved. */
-export const askWhoseToKeep = (conflicts: readonly OrderConflict[]): Promise<'theirs' | 'mine' | undefined> =>
-  new Promise((answer) => {
-    const facts = conflicts.map(
-      ({ fact, theirs, mine }) => `${LABELS[fact]}\n• Trên đơn: ${quoted(theirs)}\n• Của bạn: ${quoted(mine)}`,
-    );
-    Alert.alert('Máy khác vừa đổi đơn này', [...facts, 'Bạn muốn lưu theo bên nào?'].join('\n\n'), [
-      { text: 'Quay lại', style: 'cancel', onPress: () => answer(undefined) },
-      { text: 'Giữ trên đơn', onPress: () => answer('theirs') },
-      { text: 'Lấy của tôi', onPress: () => answer('mine') },
-    ]);
+export const askWhoseToKeep = (conflicts: readonly Conflict<OrderFact>[]) => {
+  const facts = conflicts.map(
+    ({ fact, theirs, mine }) => `${LABELS[fact]}\n• Trên đơn: ${quoted(theirs)}\n• Của bạn: ${quoted(mine)}`,
+  );
+  return askWhose({
+    title: 'Máy khác vừa đổi đơn này',
+    message: [...facts, 'Bạn muốn lưu theo bên nào?'].join('\n\n'),
+    later: 'Quay lại',
+    theirs: 'Giữ trên đơn',
+    mine: 'Lấy của tôi',
   });
+};

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { pullToRefresh } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
-import { toIsoDay } from '@/utils/calendarDays';
+import { phoneDayOf } from '@/utils/calendarDays';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useOfNow } from '@/utils/useOfNow';
@@ -17,9 +17,6 @@ import { useAlertNames } from './useAlertNames';
 import { useHomeShifts } from '../useHomeShifts';
 import { useRenewInFront } from '../useRenewInFront';
 import { useThisMonthsDashboard } from '../useThisMonthsDashboard';
-
-/** Of the phone's own calendar. */
-const phoneDayOf = (now: number) => toIsoDay(new Date(now));
 
 /** All that the manager's home tells. */
 export function useManagerHome() {

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { keepFile } from '@/platform/files';
 import { interruptedTake, isInterrupted } from './interruptedWork';
 import { deleteTempFile, isTake, type PickedUploadFile } from './uploadFiles';
 
@@ -11,15 +12,22 @@ function createHolder(interviewId: string, show: (file?: PickedUploadFile) => vo
   let wasInterrupted = false;
 
   const hold = (file?: PickedUploadFile) => {
-    if (held) deleteTempFile(held.uri);
+    if (held) {
+      deleteTempFile(held.uri);
+      interrupted.settle();
+    }
     held = file;
     show(file);
     if (file && hasLeft) letGo();
   };
   const letGo = () => {
     if (!wasInterrupted || !isTake(held)) return senders ? undefined : hold();
-    interrupted.keep(held);
+    const take = held;
     held = undefined;
+    // The recorder leaves it where the system, and the end of the next session, may delete it.
+    void keepFile(take.uri, take.uri.split('/').pop()!)
+      .catch(() => take.uri)
+      .then((uri) => interrupted.keep({ ...take, uri }));
   };
   return {
     /** Without a file nothing waits any more. */

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import {
@@ -20,6 +19,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH, shiftAttendancePath } from '@/utils/routePaths';
 import { useIctToday } from '@/utils/useIctToday';
 import { useRouteParam } from '@/utils/useRouteParam';
+import { useShownMonth } from '@/utils/useShownMonth';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { withFields } from '@/utils/withFields';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
@@ -29,10 +29,10 @@ import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useEmployeeAttendanceQuery } from '../useReportsQueries';
 import { DailySummarySection } from './DailySummarySection';
 import {
+  askedMonth,
   EMPLOYEE_ATTENDANCE_LEGEND,
   isWithin,
   monthLabel,
-  openingMonth,
   shiftFigures,
   stripCells,
 } from './employeeRules';
@@ -52,7 +52,7 @@ export function EmployeeAttendanceScreen() {
   const month = useRouteParam('month');
   const routeName = fullName || otherName;
   const today = useIctToday();
-  const [range, setRange] = useState(() => openingMonth(month));
+  const [range, setRange] = useShownMonth(askedMonth(month));
   const attendance = useEmployeeAttendanceQuery(employeeId, range, { refetchOnMount: true });
   useRenewOnReturn(attendance);
   if (!allowed) return <HrmTeamAccessDenied title="Công theo ngày" />;
