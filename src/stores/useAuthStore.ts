@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { showToast } from '@/platform/toast';
 import type { ApiError } from '@/services/apis/apiErrors';
 import { getUserProfile } from '@/services/apis/authApi';
 import { setSession } from '@/services/apis/clientSettings';
@@ -132,6 +133,13 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
         // After a power cut the router starts later than the kitchen's tablet: the token waits for the next look.
         setSession(null);
         set(signedOut);
+        // The sign-in alone would say that their session has ended.
+        if (!get().isInitialized)
+          showToast({
+            type: 'warning',
+            message: 'Chưa kết nối được máy chủ. Khi có mạng, bạn sẽ vào lại mà không cần mật khẩu.',
+            duration: 8000,
+          });
       } else await get().setToken(null);
       if (accessToken) void forgetSession();
       return false;

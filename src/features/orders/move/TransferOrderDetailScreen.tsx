@@ -79,7 +79,7 @@ export function TransferOrderDetailScreen() {
   const money = formatMoney({ num: totals.money, currency: 'đ' });
   const reason = reasons.data?.find(({ code }) => code === reasonCode);
   const move = toMove({ fromId: orderId, picked, toId, reason, text });
-  const { isMoving, unsettled, confirm } = useMove(order, {
+  const { isMoving, unsettled, confirm } = useMove({
     onStale: () => {
       setPicks(nothingPicked);
       setStep(1);
