@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { keepFile } from '@/platform/files';
 import { interruptedTake, isInterrupted } from './interruptedWork';
 import { deleteTempFile, isTake, type PickedUploadFile } from './uploadFiles';
 
@@ -17,17 +16,14 @@ function createHolder(interviewId: string, show: (file?: PickedUploadFile) => vo
       interrupted.settle();
     }
     held = file;
+    if (isTake(file)) interrupted.protect(file);
     show(file);
     if (file && hasLeft) letGo();
   };
   const letGo = () => {
     if (!wasInterrupted || !isTake(held)) return senders ? undefined : hold();
-    const take = held;
+    interrupted.keep(held);
     held = undefined;
-    // The recorder leaves it where the system, and the end of the next session, may delete it.
-    void keepFile(take.uri, take.uri.split('/').pop()!)
-      .catch(() => take.uri)
-      .then((uri) => interrupted.keep({ ...take, uri }));
   };
   return {
     /** Without a file nothing waits any more. */
