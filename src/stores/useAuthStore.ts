@@ -91,6 +91,13 @@ function dropOthersData({ id }: UserProfile) {
   lastUserId = person;
 }
 
+/** The sign-in alone would say that the session has ended. By name: on a shared phone somebody else may stand there. */
+async function tellWhoWaits() {
+  const owner = await storageAsync.get<CheckStaffInfo>(STORAGE_KEYS.KEY_STAFF_PROFILE);
+  const message = `Chưa kết nối được máy chủ. Khi có mạng, ${owner?.name || 'bạn'} sẽ vào lại mà không cần mật khẩu.`;
+  showToast({ type: 'warning', message, duration: 8000 });
+}
+
 export const useAuthStore = create<AuthState>()((set, get) => ({
   ...signedOut,
   isInitialized: false,
@@ -133,13 +140,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
         // After a power cut the router starts later than the kitchen's tablet: the token waits for the next look.
         setSession(null);
         set(signedOut);
-        // The sign-in alone would say that their session has ended.
-        if (!get().isInitialized)
-          showToast({
-            type: 'warning',
-            message: 'Chưa kết nối được máy chủ. Khi có mạng, bạn sẽ vào lại mà không cần mật khẩu.',
-            duration: 8000,
-          });
+        if (!get().isInitialized) void tellWhoWaits();
       } else await get().setToken(null);
       if (accessToken) void forgetSession();
       return false;
