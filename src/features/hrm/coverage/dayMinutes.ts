@@ -1,3 +1,4 @@
+import { twoDigits } from '@/utils/twoDigits';
 import { markerTime, parseInstant } from '@/utils/vietnamTime';
 import type { ShiftTemplate } from '../shifts/rostersApi';
 import type { Shift, ShiftTimeMarkers } from '../shifts/shiftsApi';
@@ -27,7 +28,7 @@ export function hhmmToMin(marker: string | null | undefined): number | null {
 /** "01:00" for 1500 and "23:30" for −30. */
 export function minToHm(minute: number): string {
   const ofDay = ((Math.round(minute) % DAY_MIN) + DAY_MIN) % DAY_MIN;
-  return [Math.floor(ofDay / 60), ofDay % 60].map((part) => String(part).padStart(2, '0')).join(':');
+  return [Math.floor(ofDay / 60), ofDay % 60].map(twoDigits).join(':');
 }
 
 export const spanText = ([from, to]: Span): string => `${minToHm(from)}–${minToHm(to)}`;

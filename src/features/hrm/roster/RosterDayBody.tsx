@@ -22,6 +22,7 @@ import { pendingChangeLabel, pendingChangeOf, pendingCreateLabel } from './pendi
 import { dayLabel } from './rosterDayRules';
 import { OrgUnitGroupHeader, SectionHeader } from './RosterSection';
 import type { DayPlanning } from './useDayPlanning';
+import { useQuickTemplates } from './useQuickTemplates';
 import type { RosterScope } from './useRosterScope';
 import { ScheduledTable, type ScheduledTableItem } from './week/ScheduledTable';
 
@@ -124,6 +125,15 @@ function Unscheduled({
   isMisplacedTap,
 }: ListProps) {
   const { pending, templates, stored, ticked, sheets } = planning;
+  const { locationOf, templatesFor, dayCountsFor } = templates;
+  const quickByEmployee = useQuickTemplates({
+    scope: scope.params,
+    date: day,
+    unscheduled,
+    locationOf,
+    templatesFor,
+    dayCountsFor,
+  });
   const rowLimit = useGrowingLimit(unscheduled.length);
   const groups = spansUnits
     ? groupByOrgUnit(unscheduled, ({ orgUnitId }) => orgUnitId, scope.lookups)
@@ -140,9 +150,9 @@ function Unscheduled({
         secondary={secondary.get(employeeId)}
         isMisplacedTap={isMisplacedTap}
         dayKey={planning.dayKey}
-        locationId={templates.locationOf(row)}
+        locationId={locationOf(row)}
         assignPath={rosterAssignPath({ ...scope.named, employeeId, date: day })}
-        quickTemplates={templates.quickByEmployee.get(employeeId)}
+        quickTemplates={quickByEmployee.get(employeeId)}
         draft={(!waiting && canSchedule && stored?.[employeeId]) || null}
         pendingLabel={waiting ? pendingCreateLabel(waiting, myEmployeeId) : null}
         canSchedule={canSchedule}

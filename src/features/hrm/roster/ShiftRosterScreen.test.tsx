@@ -17,7 +17,6 @@ jest.mock('expo-router', () => ({
   useIsFocused: () => true,
   useNavigation: () => ({ isFocused: () => true, addListener: () => () => {} }),
 }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('../useTeamAccess', () => ({ useTeamAccess: () => ({ allowed: true }) }));
 
 const PEOPLE = Array.from({ length: 60 }, (_, index) => `e${index}`);

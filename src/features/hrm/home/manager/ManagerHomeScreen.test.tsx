@@ -13,7 +13,6 @@ import { listMyShifts, type Shift } from '../../shifts/shiftsApi';
 import { ManagerHomeScreen } from './ManagerHomeScreen';
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() }, useFocusEffect: jest.fn() }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('../../approvals/approvalsApi');
 jest.mock('../../compliance/complianceApi');
 jest.mock('../../employees/employeesApi');

@@ -129,14 +129,6 @@ const styles = StyleSheet.create({
   row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 },
   pressed: { opacity: 0.8 },
   actions: { gap: 8, marginTop: 8 },
-  button: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    borderRadius: 12,
-    backgroundColor: hrmPalette.primary,
-  },
+  button: { ...hrmLayout.button, backgroundColor: hrmPalette.primary },
   link: { minHeight: 48, alignItems: 'center', justifyContent: 'center', marginVertical: -6 },
 });
