@@ -74,6 +74,19 @@ test('a bill with returned bottles and a VAT invoice for a guest who gets an acc
     .toBe((4 * 25_000).toFixed(2));
 });
 
+test('one tap too many on the last returned bottle asks for no VAT invoice', async ({ page }) => {
+  await signIn(page, 'manager');
+  await openScreen(page, '/(screens)/order-detail/104');
+  await button(page, 'Cập nhật trả hàng').click();
+  const less = button(page, 'Giảm').last();
+  await expect(less).toBeVisible();
+  await page.waitForTimeout(600);
+  const { x, y, width, height } = (await less.boundingBox())!;
+  for (let taps = 0; taps < 4; taps++) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await expect(page.getByRole('checkbox', { name: 'Trả hàng' })).not.toBeChecked();
+  await expect(page.getByRole('checkbox', { name: 'Xuất hóa đơn đỏ' })).not.toBeChecked();
+});
+
 test('profiles that can’t be loaded don’t pass for none; a saved one is chosen, once', async ({ page, backEnd }) => {
   const order = await seatGuests(backEnd);
   await backEnd.request('manager', 'POST', `${path}/updateCustomerInfo`, { order_id: order, customer_id: 1 });

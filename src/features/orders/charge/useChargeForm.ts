@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 import { Alert } from 'react-native';
+import { noteGone } from '@/components/hurriedTaps';
 import { showToast } from '@/platform/toast';
 import { errorMessage } from '@/services/apis/errorMessage';
 import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
@@ -128,7 +129,10 @@ export function useChargeForm({
   const setRefund = (id: number | string, quantity: number) => {
     const next = { ...productRefund, [id]: quantity };
     setProductRefund(next);
-    if (!hasRefund(next)) setIsRefund(false);
+    if (hasRefund(next)) return;
+    // The switch of the VAT invoice moves up to where the minus was.
+    noteGone();
+    setIsRefund(false);
   };
 
   async function handleValidate(): Promise<void> {
