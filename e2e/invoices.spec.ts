@@ -36,6 +36,9 @@ test('a bill with returned bottles and a VAT invoice for a guest who gets an acc
   await signIn(page, 'manager');
   await openScreen(page, `/(screens)/order-detail/${order}`);
   await button(page, 'Yêu cầu tính tiền').click();
+  await page.getByRole('checkbox', { name: 'Trả hàng' }).click();
+  await button(page, 'Tăng').click();
+  await button(page, 'Tăng').click();
   await page.getByRole('checkbox', { name: 'Xuất hóa đơn đỏ' }).click();
   await button(page, 'Chọn khách hàng').click();
   await page.getByPlaceholder('Nhập số điện thoại...').fill('0909123456');
@@ -53,11 +56,8 @@ test('a bill with returned bottles and a VAT invoice for a guest who gets an acc
 
   await expect(page).toHaveURL(new RegExp(`order-detail/${order}$`));
   await expect.poll(async () => (await held(backEnd, order)).customer?.full_name).toBe('Trần Thị Ngọc Ánh');
+  // The bill goes on with what was entered before.
   await button(page, 'Yêu cầu tính tiền').click();
-  await page.getByRole('checkbox', { name: 'Trả hàng' }).click();
-  await button(page, 'Tăng').click();
-  await button(page, 'Tăng').click();
-  await page.getByRole('checkbox', { name: 'Xuất hóa đơn đỏ' }).click();
   await expect(page.getByRole('radio', { name: 'CÔNG TY TNHH ÁNH NGỌC' })).toBeChecked();
   await button(page, 'Yêu cầu trả hàng và tính tiền').click();
   await expect(page.getByText('Yêu cầu tính tiền thành công')).toBeVisible();
