@@ -9,6 +9,7 @@ import { Page } from '@/components/layout/Page';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
+import { RetryRow } from '@/components/widgets/RetryRow';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { joinQueries } from '@/services/query/joinQueries';
@@ -27,7 +28,7 @@ export function PromotionsModal() {
   const orderId = useRouteParam('orderId');
   const query = useEnginePromotionsQuery(orderId);
   const { data, isRefetching } = query;
-  const { isLoading, isError, onRetry, refresh } = joinQueries(query);
+  const { isLoading, isError, hasFailed, onRetry, refresh } = joinQueries(query);
   useComesToFront(() => orderId && void refresh());
   const rows = useMemo(() => toPromotionRows(data?.promotions), [data?.promotions]);
   const isMisplacedTap = useSteadyTaps(
@@ -46,6 +47,7 @@ export function PromotionsModal() {
       <Header title="Chương trình ưu đãi" backgroundColor={colors.white()} tintColor={colors.black()} bottomLine />
       <KeyboardArea>
         <CodeRow isBusy={isBusy} canApply={!!orderId} onApply={(code) => apply({ code })} />
+        {!!data && hasFailed && !isRefetching && <RetryRow text="Danh sách ưu đãi có thể đã cũ." onRetry={onRetry} />}
         {isLoading ? (
           <Centre>
             <ActivityIndicator size="large" color={colors.primary} />
