@@ -15,10 +15,11 @@ const longOrder = () =>
     lines: Array.from({ length: 60 }, (_, line) => newLines({ product_id: (line % 30) + 1 })[0]!),
   });
 
-/** JavaScript: a button in sight that begins like this. */
+/** JavaScript: a button in sight that begins like this. A tab that waits behind another one isn't. */
 const isInSight = (name: string) =>
   `[...document.querySelectorAll('[role=button]')].some((each) =>
-    (each.ariaLabel ?? each.textContent).startsWith('${name}') && each.getClientRects().length)`;
+    (each.ariaLabel ?? each.textContent).startsWith('${name}') &&
+    each.getClientRects().length && !each.closest('[aria-hidden=true]'))`;
 
 async function openOrder(page: Page, id: number) {
   await page.getByText('Chấm công', { exact: false }).first().waitFor();

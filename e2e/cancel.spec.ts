@@ -102,3 +102,33 @@ test('a dish that was served while its waiter looked for a reason is not cancell
   await expect(page.getByText('Chọn lý do hủy món')).toBeHidden();
   expect(await line()).toMatchObject({ status: 5, reason_cancel: null });
 });
+
+test('a dish that was moved to another table while its waiter looked for a reason is not cancelled there', async ({
+  page,
+  backEnd,
+}) => {
+  const path = '/fnb/v1/staff/order';
+  const name = 'Trà đào cam sả hạt chia';
+  const find = async (order: number) =>
+    (
+      await backEnd.request<{ data: Order }>('manager', 'GET', `${path}/getOrderList?id=${order}`)
+    ).data.order_details.find((each) => each.name === name);
+  await signIn(page, 'manager');
+  await openScreen(page, '/order-detail/101');
+  await page.getByText(name).click();
+  await button(page, 'Huỷ món').click();
+  await page.getByText('Khách đổi ý').click();
+  await backEnd.request('manager', 'POST', `${path}/transferOrderDetail`, {
+    request_id: crypto.randomUUID(),
+    from_order_id: 101,
+    to_order_id: 102,
+    reason_code: 'GUEST_MOVED',
+    items: [{ order_detail_id: (await find(101))!.id, quantity: 2 }],
+  });
+  // Another dish's step brings the order up to date beneath the question.
+  await backEnd.push(['manager'], { title: 'Bàn 01', body: '', additionalData: { target_type: 9, target_id: 101 } });
+  await expect(page.getByText(name, { exact: true })).toBeHidden();
+  await button(page, 'Huỷ món').last().click();
+  await expect(page.getByText('Món không còn trong đơn này nên chưa bị huỷ')).toBeVisible();
+  expect(await find(102)).toMatchObject({ status: 1, reason_cancel: null });
+});

@@ -203,6 +203,13 @@ export async function openScreen(page: Page, address: string) {
   await page.evaluate((to) => window.journeyHooks.open(to), address);
 }
 
+/** The same right after going back: until the browser has followed, the app drops what is opened. */
+export const reopenScreen = (page: Page, address: string) =>
+  expect(async () => {
+    await openScreen(page, address);
+    await expect(page).toHaveURL(new RegExp(`${address.split('/').at(-1)}$`), { timeout: 500 });
+  }).toPass();
+
 /** Presses "Tạo đơn mới" until it asks for the type: while the tab brings the menu up to date it asks for patience. */
 export const startOrder = (page: Page) =>
   expect(async () => {

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Locator, Page } from '@playwright/test';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
-import { type BackEnd, expect, leaveAndComeBack, openScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, leaveAndComeBack, openScreen, reopenScreen, signIn, test } from './fixtures';
 
 prepareZXingModule({
   overrides: { wasmBinary: readFileSync(require.resolve('zxing-wasm/reader/zxing_reader.wasm')).buffer as ArrayBuffer },
@@ -89,6 +89,37 @@ test('cash is collected, requested, scanned off the screen and confirmed, and th
   const { session, session_history } = await held(backEnd);
   expect(session).toMatchObject({ status: 'CONFIRMED', cash_amount: 1_977_000 });
   expect(session_history).toHaveLength(2);
+});
+
+test('the report asks for today’s money at each opening, says so meanwhile, and when it fails', async ({
+  page,
+  backEnd,
+}) => {
+  const report = `${path}/myReports`;
+  const collected = (amount: string) => page.getByText(amount, { exact: true }).first();
+  await signIn(page, 'cashier');
+  await expect(page).toHaveURL(/hrm-home/);
+  const open = () => reopenScreen(page, '/(screens)/my-reports');
+  const leave = async () => {
+    await button(page, 'Quay lại').last().click();
+    await expect(page).not.toHaveURL(/my-reports/);
+  };
+  await open();
+  await expect(collected('1.584.000')).toBeVisible();
+  await leave();
+
+  // On another phone.
+  await collect(backEnd);
+  await backEnd.fault({ path: report, kind: 'slow', milliseconds: 1500 });
+  await open();
+  await expect(page.getByText(/Đang tải lại/)).toBeVisible();
+  await expect(collected('2.505.000')).toBeVisible();
+  await expect(page.getByText(/Đang tải lại/)).toBeHidden();
+  await leave();
+
+  await backEnd.fault({ path: report, kind: 'failed', status: 502 });
+  await open();
+  await expect(page.getByText(/^Chưa tải lại được\. Đây là dữ liệu lúc/)).toBeVisible();
 });
 
 test('with each answer lost once, cash is requested, taken back, requested again and booked once', async ({

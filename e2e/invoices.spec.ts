@@ -87,6 +87,15 @@ test('profiles that can’t be loaded don’t pass for none; a saved one is chos
   const own = 'CÔNG TY TNHH THƯƠNG MẠI VÀ DỊCH VỤ HOÀNG PHƯƠNG LINH';
   await expect(page.getByRole('radio', { name: own })).toBeChecked();
 
+  // The second of two hurried taps meets none of the profiles that come back.
+  await button(page, `Sửa ${own}`).click();
+  const cancel = button(page, 'Huỷ').last();
+  await cancel.scrollIntoViewIfNeeded();
+  const { x, y } = (await cancel.boundingBox())!;
+  await page.touchscreen.tap(x + 20, y + 20);
+  await page.touchscreen.tap(x + 20, y + 20);
+  await expect(page.getByRole('radio', { name: own })).toBeChecked();
+
   await button(page, '+ Thêm thông tin mới').click();
   await page.getByLabel('Mã số thuế').fill('0311111111');
   await page.getByLabel('Tên đơn vị (công ty / hộ kinh doanh)').fill('QUÁN LINH');

@@ -1,4 +1,4 @@
-import { expect, openScreen, signIn, test } from './fixtures';
+import { expect, openScreen, reopenScreen, signIn, test } from './fixtures';
 
 const tracking = '/report/v1/admin/kpi/tracking';
 
@@ -27,6 +27,32 @@ test('a manager compares restaurants and months, and reads each group of dishes'
   await backEnd.fault({ path: tracking, kind: 'failed', status: 502 });
   await months.nth(2).click();
   await expect(page.getByText('Có lỗi xảy ra khi tải dữ liệu KPI')).toBeAttached();
+});
+
+test('sales known from before are asked for again at each opening, and say so when that fails', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'manager');
+  const open = () => reopenScreen(page, '/(screens)/kpi');
+  const leave = async () => {
+    await page.getByRole('button', { name: 'Quay lại' }).last().click();
+    await expect(page).not.toHaveURL(/kpi/);
+  };
+  await open();
+  await expect(page.getByText('DOANH THU HIỆN TẠI')).toBeVisible();
+  await leave();
+
+  await backEnd.fault({ path: tracking, kind: 'slow', milliseconds: 1000 });
+  await open();
+  await expect(page.getByTestId('LoadingOverlay')).toBeVisible();
+  await expect(page.getByTestId('LoadingOverlay')).toBeHidden();
+  await leave();
+
+  await backEnd.fault({ path: tracking, kind: 'failed', status: 502 });
+  await open();
+  await expect(page.getByText(/^Chưa tải lại được\. Đây là dữ liệu lúc/)).toBeVisible();
+  await expect(page.getByText('DOANH THU HIỆN TẠI')).toBeVisible();
 });
 
 test('who may not see the figures is led back to the one frame of tabs', async ({ page }) => {

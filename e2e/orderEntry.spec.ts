@@ -54,6 +54,40 @@ test('a takeaway whose answer gets lost is created once, whatever the waiter pre
   expect(page.url()).toContain(String(orders[0]!.id));
 });
 
+test('a takeaway whose answer got lost is found when it is created again after its screen was left', async ({
+  page,
+  backEnd,
+}) => {
+  const newOrders = await watchOrders(backEnd, 0);
+  const answer = (name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
+  const enter = async (minutes: number) => {
+    const time = Date.now() + minutes * 60_000;
+    await openScreen(page, `/(screens)/create-order?orderType=0&restaurant=${restaurant}&deliveryDate=${time}`);
+    await pick(page, soup);
+    await back(page);
+  };
+  await beginShift(page);
+  await enter(10);
+  await backEnd.fault({ path: `${path}/createOrder`, kind: 'lost' });
+  await backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed' });
+  await send(page);
+  await expect(page.getByText('Mất kết nối, đơn có thể đã được tạo')).toBeVisible();
+  // Nobody leaves as soon as this: the app would take it for the second of two hurried taps.
+  await expect(async () => {
+    await page.getByRole('button', { name: 'Huỷ', exact: true }).click({ timeout: 1000 });
+    await expect(page.getByRole('dialog')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await answer('Thoát');
+
+  await enter(12);
+  await send(page);
+  await answer('Ở lại');
+  expect(await newOrders()).toHaveLength(1);
+  await send(page);
+  await expect(page).toHaveURL(/\/order-detail\/\d+$/);
+  expect(await newOrders()).toHaveLength(2);
+});
+
 test('a delivery goes to the last address chosen, with nothing of the one before', async ({ page, backEnd }) => {
   const newOrders = await watchOrders(backEnd, 1);
   await beginShift(page);

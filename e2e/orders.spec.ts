@@ -28,6 +28,23 @@ test('a reservation leaves the new ones as soon as a waiter has confirmed it', a
   await expect(row).toContainText('Đã xác nhận thông tin');
 });
 
+test('the orders tab stands ready behind the first screen, and asks for nothing until it is opened', async ({
+  page,
+}) => {
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+  const ordersAndMenu = () => asked.filter((each) => each.startsWith('/fnb/'));
+  await signIn(page, 'waiter');
+  await expect(page.getByText('Đặt bàn')).toBeAttached();
+  await expect(button(page, 'Tạo đơn mới')).toHaveCount(0);
+  // The menu would be fetched a second later.
+  await page.waitForTimeout(1500);
+  expect(ordersAndMenu()).toEqual([]);
+  await page.getByTestId('Tab/orders').click();
+  await expect(button(page, /^Bàn 05/)).toBeInViewport();
+  await expect.poll(ordersAndMenu).toContain('/fnb/v1/staff/product/generateMenuLink');
+});
+
 test('a new order begins on the orders tab, with its type and its restaurant', async ({ page, backEnd }) => {
   await signIn(page, 'manager');
   await page.getByTestId('Tab/orders').click();

@@ -145,14 +145,38 @@ test('a promotion that goes while the screen is open leads to the new amount bef
 test('a deposit whose answer is lost is taken once', async ({ page, backEnd }) => {
   const waiting = 251;
   await signIn(page, 'cashier');
-  await openScreen(page, `/(modals)/deposit-modal?orderId=${waiting}&price=258000`);
+  await openScreen(page, `/(modals)/deposit-modal?orderId=${waiting}&price=318000`);
   await page.getByRole('radio', { name: '50% giá trị đơn hàng' }).click();
   await page.getByRole('radio', { name: 'TIỀN MẶT' }).click();
   await backEnd.fault({ path: `${path}/confirmOrderDeposit`, kind: 'lost' });
   await button(page, 'Xác nhận').dblclick();
   await expect(page.getByText('Đặt cọc thành công')).toBeVisible();
   await expect(page.getByText('Thu đặt cọc')).toBeHidden();
-  expect(await booked(backEnd, waiting)).toEqual([['Tiền mặt', 129_000]]);
+  expect(await booked(backEnd, waiting)).toEqual([['Tiền mặt', 159_000]]);
+});
+
+test('half of a total that a colleague has changed meanwhile is chosen anew before it is taken', async ({
+  page,
+  backEnd,
+}) => {
+  const waiting = 251;
+  const half = page.getByRole('radio', { name: '50% giá trị đơn hàng' });
+  await signIn(page, 'cashier');
+  await openScreen(page, `/(modals)/deposit-modal?orderId=${waiting}&price=318000`);
+  await half.click();
+  await page.getByRole('radio', { name: 'TIỀN MẶT' }).click();
+  const dish = { product_id: 32, quantity: 1, note: null, has_extra: null, reason_cancel: null };
+  const added = { order_id: waiting, order_detail: [{ id: null, ...dish }], update_at: null };
+  await backEnd.request('manager', 'POST', `${path}/updateOrder`, added);
+  await backEnd.push(['cashier'], { title: '', body: '', additionalData: { target_type: 9, target_id: waiting } });
+  await expect(page.getByText('Tổng tiền của đơn vừa đổi từ 318.000 đ thành 367.000 đ.')).toBeVisible();
+  await button(page, 'Xác nhận').click();
+  await expect(page.getByText('Chọn lại số tiền cọc')).toBeVisible();
+  expect(await booked(backEnd, waiting)).toEqual([]);
+  await half.click();
+  await button(page, 'Xác nhận').click();
+  await expect(page.getByText('Đặt cọc thành công')).toBeVisible();
+  expect(await booked(backEnd, waiting)).toEqual([['Tiền mặt', 183_500]]);
 });
 
 test('returned bottles lower the bill once, and the photo of the paid bill goes with the order', async ({

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openScreen, signIn, test } from './fixtures';
+import { expect, openScreen, signIn, startOrder, test } from './fixtures';
 
 const param = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('hex');
 const row = (page: Page, text: string) => page.getByText(text, { exact: true }).locator('xpath=../..');
@@ -87,4 +87,24 @@ test('the second of two hurried taps on the system’s dialog presses nothing be
   await expect(page).toHaveURL(/account$/);
   await tap();
   await expect(page).not.toHaveURL(/account$/);
+});
+
+test('the second of two hurried taps that close a sheet presses nothing beneath, and a tap elsewhere counts at once', async ({
+  page,
+}) => {
+  await signIn(page, 'manager');
+  await page.getByTestId('Tab/orders').click();
+  const tap = async (testId: string) => {
+    const { x, y, width, height } = (await page.getByTestId(testId).boundingBox())!;
+    return () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  };
+  const tapStore = await tap('RestaurantDropdownModal#button');
+  const tapAccount = await tap('Tab/account');
+  await startOrder(page);
+  await page.waitForTimeout(600);
+  await tapStore();
+  await page.getByTestId('CommonBottomSheet#backdrop').waitFor({ state: 'detached' });
+  await tapStore();
+  await tapAccount();
+  await expect(page).toHaveURL(/account$/);
 });

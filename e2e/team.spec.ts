@@ -99,7 +99,7 @@ test('who checks in late turns from missing to late without a touch, and a corre
   expect(days[today()]).toMatchObject({ status: 'Đang làm', lateFlag: false });
 });
 
-test('without a network both tabs say so; once it is back, a failed pull says so too, and a failed renewal nothing', async ({
+test('without a network both tabs say so; once it is back, whatever can’t be renewed stays and says so', async ({
   page,
   backEnd,
 }) => {
@@ -124,12 +124,15 @@ test('without a network both tabs say so; once it is back, a failed pull says so
   const failed = page.waitForResponse((answer) => answer.url().includes('/rosters') && answer.status() === 500);
   await fiveMinutesPass(page);
   await failed;
-  await expect(headline).toBeVisible();
+  const old = page.getByText('Danh sách có thể đã cũ.');
+  await expect(old).toBeVisible();
   await page.getByRole('button', { name: 'Làm mới' }).focus();
   await page.keyboard.press('Enter');
-  await expect(retry).toBeVisible();
+  await expect(page.getByText(/^Chưa cập nhật được/)).toBeVisible();
+  await expect(headline).toBeVisible();
   await backEnd.mend();
-  await retry.click();
+  await page.getByRole('button', { name: 'Thử lại' }).click();
+  await expect(old).toBeHidden();
   await expect(headline).toBeVisible();
 });
 

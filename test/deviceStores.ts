@@ -5,6 +5,8 @@ jest.mock('expo-secure-store', () => {
   const { memoryStore } = jest.requireActual<typeof import('./memoryStore')>('./memoryStore');
   const { getItem, setItem, removeItem } = memoryStore();
   return {
+    getItem,
+    setItem,
     getItemAsync: async (key: string) => getItem(key),
     setItemAsync: async (key: string, value: string) => setItem(key, value),
     deleteItemAsync: async (key: string) => removeItem(key),

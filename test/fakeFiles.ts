@@ -8,6 +8,13 @@ export const files = new Map<string, number>();
 export const filesModule = {
   fileSize: (uri: string) => files.get(uri) ?? 0,
   deleteFile: (uri: string) => void files.delete(uri),
+  keepFile: async (uri: string, name: string) => {
+    const kept = `file:///kept/${name}`;
+    const size = files.get(uri)!;
+    files.delete(uri);
+    files.set(kept, size);
+    return kept;
+  },
   sendFile: async (url: string, uri: string, { headers, ...upload }: Upload) => {
     const size = files.get(uri);
     if (size === undefined) throw new Error(`No file ${uri}`);

@@ -62,7 +62,8 @@ function RootLayout() {
 
   useEffect(() => recordScreenChanges(navigation), [navigation]);
   useEffect(() => {
-    takeNewerScripts(() => isInUse).catch(() => {}); // the app goes on with the scripts it runs
+    // Who came by a notification reads before touching anything, and a new start would take the screen away.
+    takeNewerScripts(() => isInUse || router.canGoBack()).catch(() => {}); // the app goes on with the scripts it runs
   }, []);
   useNativeUpdateGate();
   useEffect(() => {

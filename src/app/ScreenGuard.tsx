@@ -22,9 +22,6 @@ function screenInFront({ routes }: Navigator): string {
   return `${front?.key}${isUnderDrawer ? ' under its drawer' : ''}`;
 }
 
-/** Screens count their touches alike. */
-const SAME_PLACE = 48;
-
 /**
  * The second of two hurried taps is meant for the screen or window before: what has just come to the front takes no
  * touch where the last one was. Everywhere else quick hands go on at once. Sheets and questions guard themselves.
@@ -32,7 +29,7 @@ const SAME_PLACE = 48;
 export function ScreenGuard({ children }: { children: ReactNode }) {
   const front = useNavigationState((state) => screenInFront(state as Navigator));
   useEffect(noteNewFront, [front]);
-  useLayoutEffect(() => noteNewLayer(SAME_PLACE), [front]);
+  useLayoutEffect(() => noteNewLayer(), [front]);
   useEffect(() => onAlertClosed(noteGone), []);
   return (
     <TouchGuard style={styles.fill} isMisplaced={isHurriedTap}>

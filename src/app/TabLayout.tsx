@@ -1,7 +1,6 @@
 import { Tabs } from 'expo-router/js-tabs';
-import { useEffect } from 'react';
+import { startTransition, useEffect, useState } from 'react';
 import { BottomTabBar, type TabOptions } from '@/components/layout/BottomTabBar';
-import { loadOrdersTab } from '@/features/orders/list/loadOrdersTab';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
 import { PATH } from '@/utils/routePaths';
@@ -30,17 +29,18 @@ const tabs = [
 ];
 
 /** The first screen stands by then. */
-const LOAD_AFTER = 1000;
+const BUILD_AFTER = 1000;
 
 /** The frame of everyone but the kitchen. */
 export function TabLayout() {
   const seesOrders = useAuthStore((state) => hasOrderAccess(state.permissions));
   const pending = useApprovalsBadge(useAuthStore((state) => hasHrmAccess(state.permissions)));
+  // The orders tab is built behind the first screen, bit by bit, so that its first opening only has to show it.
+  const [isAtRest, setIsAtRest] = useState(false);
   useEffect(() => {
-    if (!seesOrders) return;
-    const timer = setTimeout(loadOrdersTab, LOAD_AFTER);
+    const timer = setTimeout(() => startTransition(() => setIsAtRest(true)), BUILD_AFTER);
     return () => clearTimeout(timer);
-  }, [seesOrders]);
+  }, []);
   return (
     <Tabs
       initialRouteName={PATH.HRM_HOME_TAB.TAB}
@@ -53,7 +53,7 @@ export function TabLayout() {
           ...look,
           tabBarTestID: `Tab${path.SCREEN}`,
           ...(path === PATH.HRM_APPROVALS_TAB && pending > 0 && { tabBarBadge: pending }),
-          ...(path === PATH.ORDERS && !seesOrders && { href: null }),
+          ...(path === PATH.ORDERS && (seesOrders ? { lazy: !isAtRest } : { href: null })),
         };
         // Opened again with other parameters, a tab keeps its one screen.
         return <Tabs.Screen key={path.TAB} name={path.TAB} dangerouslySingular={() => path.SCREEN} options={options} />;

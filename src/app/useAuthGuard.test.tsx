@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useRootNavigationState, useSegments } from 'expo-router';
+import { showToast } from '@/platform/toast';
+import { unauthorized } from '@/services/apis/clientSettings';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { landOn } from './landOn';
 import { useAuthGuard } from './useAuthGuard';
@@ -13,6 +15,7 @@ jest.mock('expo-router', () => ({
 }));
 
 jest.mock('./landOn');
+jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
 const navigationIs = (key: string) => jest.mocked(useRootNavigationState).mockReturnValue({ key } as never);
 const user = (id: number) => ({ id, phone: '0900000001', needToCheckIn: false }) as never;
 const landings = () => jest.mocked(landOn).mock.calls.map(([, way]) => way.at(-1));
@@ -57,6 +60,15 @@ test('a token that expires signs the person out, with a word about it', () => {
   act(() => useAuthStore.setState({ isLoggedIn: false, user: null, accessToken: null }));
   act(() => jest.advanceTimersByTime(0));
   expect(landings()).toHaveLength(2);
+});
+
+test('what the refused request says itself doesn’t hide why the person stands at the sign-in', () => {
+  useAuthStore.setState({ isInitialized: true, isLoggedIn: true, user: user(1), logout: async () => {} });
+  renderHook(useAuthGuard);
+  unauthorized.main!();
+  showToast({ type: 'danger', message: 'Unauthorized' });
+  act(() => jest.advanceTimersByTime(0));
+  expect(jest.mocked(showToast).mock.lastCall![0].message).toBe('Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.');
 });
 
 test('a link opens nothing but the sign-in for those who are signed out', () => {

@@ -18,9 +18,12 @@ type Land = (signature: string, way: readonly string[]) => void;
 
 function endSession(land: Land): void {
   void useAuthStore.getState().logout();
-  showToast({ type: 'warning', message: 'Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.', duration: 3000 });
-  // Clearing the device takes a while: its end must not take away what somebody types by then.
-  setTimeout(() => land(SIGNED_OUT, SIGN_IN), 0);
+  setTimeout(() => {
+    // After the toast of the request that was refused, which says less.
+    showToast({ type: 'warning', message: 'Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.', duration: 3000 });
+    // Clearing the device takes a while: its end must not take away what somebody types by then.
+    land(SIGNED_OUT, SIGN_IN);
+  }, 0);
 }
 
 function recheckExpiry(land: Land): void {

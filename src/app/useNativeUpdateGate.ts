@@ -1,9 +1,9 @@
 import { nativeBuildVersion } from 'expo-application';
 import { useEffect } from 'react';
-import { Linking } from 'react-native';
 import { alertAnybody } from '@/platform/alertQueue';
 import { updateChannel } from '@/platform/appUpdates';
 import { buildSettings } from '@/platform/buildSettings';
+import { openLink } from '@/platform/openLink';
 import { needsNativeUpdate, pickDownloadUrl, pickRequiredBuild, type AppsManifest } from './nativeBuild';
 
 const DOWNLOAD_SITE_URL = buildSettings.appsManifestHost;
@@ -18,7 +18,7 @@ function askForNewBuild(url: string): void {
       {
         text: 'Tải bản mới',
         onPress: () => {
-          Linking.openURL(url).catch(() => {});
+          openLink(url);
           askForNewBuild(url);
         },
       },

@@ -38,6 +38,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
+import { useGuardBeneath } from '@/components/hurriedTaps';
 import { useBackButton } from '@/components/useBackButton';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { dismissKeyboard, dismissOnDrag, focusedInput, isKeyboardVisible } from '@/platform/keyboard';
@@ -159,6 +160,8 @@ export function CommonBottomSheet({
     if (isKeyboardUp()) dismissKeyboard();
     else if (mayClose && !busy) close();
   };
+
+  useGuardBeneath();
 
   useImperativeHandle(ref, () => ({
     close,

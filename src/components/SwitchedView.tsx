@@ -16,5 +16,7 @@ export function SwitchedView({ name, children }: { name: string; children: React
   ));
 }
 
-// Without a box at all the leaving rows would cost as much as taking them away.
-const styles = StyleSheet.create({ shown: { flexGrow: 1 }, leaving: { height: 0, overflow: 'hidden' } });
+// Without a box at all the leaving rows would cost as much as taking them away. A browser leaves hidden contents as they
+// are, instead of going through all of them once more.
+const leaving = { height: 0, overflow: 'hidden', contentVisibility: 'hidden' } as const;
+const styles = StyleSheet.create({ shown: { flexGrow: 1 }, leaving });

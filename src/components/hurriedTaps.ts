@@ -1,8 +1,9 @@
+import { useLayoutEffect } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { GRACE, isTouchBefore } from './steadyTaps';
 
-/** A finger that taps twice doesn't fall on quite the same point, and some windows count from below the clock. */
-const SAME_PLACE = 72;
+/** A finger that taps twice doesn't fall on quite the same point. */
+const SAME_PLACE = 48;
 
 let last = { touch: {} as object, pageX: Infinity, pageY: Infinity, isHurried: false };
 let change = { seenAt: -Infinity, reach: 0 };
@@ -16,6 +17,11 @@ export function noteNewLayer(reach = SAME_PLACE): void {
   change = { seenAt: Infinity, reach };
   // A busy page draws it late.
   requestAnimationFrame(() => (change = { ...change, seenAt: performance.now() }));
+}
+
+/** For a sheet that is mounted as long as it is open: the second of two hurried taps that close it meets nothing beneath. */
+export function useGuardBeneath(): void {
+  useLayoutEffect(() => () => noteNewLayer(), []);
 }
 
 /**

@@ -1,6 +1,6 @@
-import { Linking } from 'react-native';
+import { openLink } from './openLink';
 
 /** Opens the dialler; a device without one does nothing. */
 export function openPhoneCall(phone: string | null | undefined) {
-  if (phone) Linking.openURL(`tel://${phone}`).catch(() => {});
+  if (phone) openLink(`tel://${phone}`);
 }

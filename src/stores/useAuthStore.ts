@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { showToast } from '@/platform/toast';
 import type { ApiError } from '@/services/apis/apiErrors';
 import { getUserProfile } from '@/services/apis/authApi';
 import { setSession } from '@/services/apis/clientSettings';
@@ -17,7 +18,7 @@ import { storageAsync, STORAGE_KEYS } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
 import { isRefusal } from '@/utils/isRefusal';
 import { sanitizePermissions } from '@/utils/permissions';
-import { forgetPerson, forgetSession } from './sessionData';
+import { forgetOthers, forgetPerson, forgetSession } from './sessionData';
 import { useEnvStore } from './useEnvStore';
 
 type NewProfile = {
@@ -84,8 +85,17 @@ let lastUserId: string | undefined;
 
 /** An expired session leaves its person's data: they must be gone before someone else's screens read them. */
 function dropOthersData({ id }: UserProfile) {
-  if (lastUserId !== undefined && lastUserId !== String(id)) void forgetPerson();
-  lastUserId = String(id);
+  const person = String(id);
+  if (lastUserId === undefined) void forgetOthers(person);
+  else if (lastUserId !== person) void forgetPerson();
+  lastUserId = person;
+}
+
+/** The sign-in alone would say that the session has ended. By name: on a shared phone somebody else may stand there. */
+async function tellWhoWaits() {
+  const owner = await storageAsync.get<CheckStaffInfo>(STORAGE_KEYS.KEY_STAFF_PROFILE);
+  const message = `Chưa kết nối được máy chủ. Khi có mạng, ${owner?.name || 'bạn'} sẽ vào lại mà không cần mật khẩu.`;
+  showToast({ type: 'warning', message, duration: 8000 });
 }
 
 export const useAuthStore = create<AuthState>()((set, get) => ({
@@ -130,6 +140,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
         // After a power cut the router starts later than the kitchen's tablet: the token waits for the next look.
         setSession(null);
         set(signedOut);
+        if (!get().isInitialized) void tellWhoWaits();
       } else await get().setToken(null);
       if (accessToken) void forgetSession();
       return false;
@@ -186,3 +197,6 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
   canAccessProductProcessor: () =>
     get().roleList?.some(({ responsible_department }) => responsible_department === 1) ?? false,
 }));
+
+/** Whoever is signed in at this moment: work that has waited compares it with who began it. */
+export const currentUserId = () => useAuthStore.getState().user?.id;

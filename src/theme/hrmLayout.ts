@@ -52,6 +52,15 @@ export const hrmLayout = {
   spread: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   /** Tiles, pills or chips that go on in the next line. */
   wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  /** As wide as its column, with an icon beside its text. */
+  button: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    borderRadius: 12,
+  },
   stack: { gap: 12 },
   center: { alignItems: 'center', justifyContent: 'center' },
   /** Figures of another month that stay until those of the chosen one have come. */

@@ -1,19 +1,22 @@
+import { twoDigits } from './twoDigits';
+
 // Days and clock times of the phone's own calendar, as its date and time dialogs give them.
 
 /** A start and an end day; either may still be missing. */
 export type DateRange = { from: Date | null; to: Date | null };
 
-const two = (number: number) => String(number).padStart(2, '0');
-
 /** "05/03/2026" */
 export const formatDay = (date: Date): string =>
-  `${two(date.getDate())}/${two(date.getMonth() + 1)}/${date.getFullYear()}`;
+  `${twoDigits(date.getDate())}/${twoDigits(date.getMonth() + 1)}/${date.getFullYear()}`;
 
 /** "07:05" */
-export const formatClock = (date: Date): string => `${two(date.getHours())}:${two(date.getMinutes())}`;
+export const formatClock = (date: Date): string => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 
 /** "2026-03-05" of the day that the phone shows; `toISOString` would give the day before until 7 in the morning. */
 export const toIsoDay = (date: Date): string => formatDay(date).split('/').reverse().join('-');
+
+/** The phone's day at a time in milliseconds. */
+export const phoneDayOf = (time: number): string => toIsoDay(new Date(time));
 
 /** The day of "2026-03-05…" at the phone's midnight. */
 export function fromIsoDay(text: string): Date {

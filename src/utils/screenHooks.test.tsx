@@ -3,6 +3,7 @@ import { AppState } from 'react-native';
 import { useComesToFront } from './useComesToFront';
 import { useKeepFresh } from './useKeepFresh';
 import { useNow } from './useNow';
+import { useShownMonth } from './useShownMonth';
 
 type Focus = () => void | (() => void);
 let mockFocus: Focus;
@@ -58,6 +59,24 @@ test('a clock that stood still shows the present time at once when it runs again
   expect(result.current).toBe(start);
   rerender(true);
   expect(result.current).toBe(start + 600_000);
+});
+
+test('a screen left open over New Year turns to the new month, unless the person has chosen another', () => {
+  const newYear = Date.UTC(2026, 11, 31, 17);
+  jest.setSystemTime(newYear - 30_000);
+  const [following, chosen] = [renderHook(() => useShownMonth()), renderHook(() => useShownMonth('2026-11'))];
+  const monthOf = ({ result }: typeof following) => result.current[0].from;
+  const show = ({ result }: typeof following, from: string) => act(() => result.current[1]({ from, to: '' }));
+  expect([following, chosen].map(monthOf)).toEqual(['2026-12-01', '2026-11-01']);
+  // Back to the present month means whichever that is.
+  show(following, '2026-10-01');
+  show(following, '2026-12-01');
+  act(() => jest.advanceTimersByTime(30_000));
+  expect([following, chosen].map(monthOf)).toEqual(['2027-01-01', '2026-11-01']);
+  // The phone has slept over the next border.
+  jest.setSystemTime(Date.UTC(2027, 1, 1));
+  turnTo('background', 'active');
+  expect([following, chosen].map(monthOf)).toEqual(['2027-02-01', '2026-11-01']);
 });
 
 test('today’s figures are fetched again after five minutes; a failed attempt waits as long', () => {

@@ -1,7 +1,5 @@
-import { ictTodayIso } from './vietnamTime';
+import { useOfNow } from './useOfNow';
+import { ictDayOf } from './vietnamTime';
 
-/** Today in Vietnam, read at each drawing: a day kept from an earlier one would still pass for today after midnight. */
-export function useIctToday(): string {
-  'use no memo';
-  return ictTodayIso();
-}
+/** Today in Vietnam: what shows it is drawn again when the next day begins. */
+export const useIctToday = (): string => useOfNow(ictDayOf);

@@ -1,3 +1,5 @@
+import { twoDigits } from './twoDigits';
+
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 /** Vietnam is 7 hours ahead of UTC all year. */
@@ -15,8 +17,6 @@ export type ShiftSnapshot = {
 export type DeadlineLabel = { label: string; overdue: boolean };
 /** Two calendar dates "YYYY-MM-DD", both included. */
 export type MonthRange = { from: string; to: string };
-
-const two = (number: number) => String(number).padStart(2, '0');
 
 /** An instant's ISO text in Vietnam's clock: "2024-05-01T00:05:00.000Z" for 17:05 UTC of the day before. */
 const vnIso = (time: number) => new Date(time + VN_OFFSET).toISOString();
@@ -107,7 +107,7 @@ export function formatWorkHours(hours: number | null | undefined): string {
   if (!isAmount(hours)) return '—';
   const minutes = Math.round((hours % 1) * 60);
   const whole = Math.floor(hours) + (minutes === 60 ? 1 : 0);
-  return minutes % 60 ? `${whole}h ${two(minutes)}p` : `${whole}h`;
+  return minutes % 60 ? `${whole}h ${twoDigits(minutes)}p` : `${whole}h`;
 }
 
 /** The calendar date in Vietnam at a time in milliseconds, which must be finite. */
@@ -119,12 +119,13 @@ export const ictCurrentYear = (): number => Number(ictTodayIso().slice(0, 4));
 
 /** A whole month, `month` being 1 to 12. */
 export function monthRangeOf(year: number, month: number): MonthRange {
-  const start = `${year}-${two(month)}`;
+  const start = `${year}-${twoDigits(month)}`;
   // Day 0 of the next month is the last of this one.
-  return { from: `${start}-01`, to: `${start}-${two(new Date(Date.UTC(year, month, 0)).getUTCDate())}` };
+  return { from: `${start}-01`, to: `${start}-${twoDigits(new Date(Date.UTC(year, month, 0)).getUTCDate())}` };
 }
 
-export function currentMonthRange(): MonthRange {
-  const [year, month] = ictTodayIso().split('-').map(Number);
-  return monthRangeOf(year!, month!);
-}
+/** Of a day, or of a month: "2027-01". */
+export const monthRangeOfDay = (day: string): MonthRange =>
+  monthRangeOf(Number(day.slice(0, 4)), Number(day.slice(5, 7)));
+
+export const currentMonthRange = (): MonthRange => monthRangeOfDay(ictTodayIso());

@@ -1,8 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
-import { ictTodayIso } from '@/utils/vietnamTime';
+import { useIctToday } from '@/utils/useIctToday';
 import { Text } from './Text';
 
 export type HrmDayCell = {
@@ -29,7 +29,7 @@ export function HrmAttendanceDayStrip({
   onPressDay?: (date: string) => void;
 }) {
   const strip = useRef<ScrollView>(null);
-  const [today] = useState(ictTodayIso);
+  const today = useIctToday();
   useEffect(() => {
     const index = days.findIndex(({ isoDate }) => isoDate === today);
     if (index <= 0) return;

@@ -3,6 +3,7 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { monthOf, monthRangeAfter } from '@/utils/monthRanges';
+import { usePhoneToday } from '@/utils/usePhoneToday';
 import type { MonthRange } from '@/utils/vietnamTime';
 import { RoundIconButton } from './RoundIconButton';
 import { Text } from './Text';
@@ -13,12 +14,10 @@ type Props = { value: MonthRange; onChange: (range: MonthRange) => void; presets
 
 /** The month that a report covers, up to the current one of the phone's clock. */
 export function HrmMonthScoper({ value, onChange, presets = [] }: Props) {
-  // The clock changes without any property changing: read it at every drawing.
-  'use no memo';
+  const today = usePhoneToday();
   const shown = monthOf(value);
-  if (!shown) return null;
-  const now = new Date();
-  const current = { year: now.getFullYear(), month: now.getMonth() + 1 };
+  const current = monthOf({ from: today, to: today });
+  if (!shown || !current) return null;
   const isCurrentYear = shown.year === current.year;
   const previous = monthRangeAfter(current, -1);
   const button = { size: 32, color: R.colors.darkBlue64 };

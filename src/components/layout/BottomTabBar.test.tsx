@@ -6,7 +6,6 @@ import { BottomTabBar } from './BottomTabBar';
 import { hideTabBar, placeAfterScroll, tabBarBottomPadding, tabBarHidden } from './tabBarMotion';
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() }, useFocusEffect: jest.fn() }));
-jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ bottom: 0 }) }));
 jest.useFakeTimers();
 
 type Props = ComponentProps<typeof BottomTabBar>;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Linking, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import {
   HrmStatusPill,
@@ -11,16 +11,18 @@ import {
   PressableView,
   StoredPhoto,
 } from '@/components/hrm';
+import { openLink } from '@/platform/openLink';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { NC } from '@/theme/NC';
 import { joinPresent } from '@/utils/joinPresent';
+import { useIctToday } from '@/utils/useIctToday';
 import { measuredText } from '@/utils/vask/acceptableRange';
 import { EVIDENCE_SEND_STATUS, EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
 import { EVIDENCE_BLOCKED_NOTE } from '@/utils/vask/taskLabels';
 import type { VaskEvidence } from '@/utils/vask/taskRecords';
 import { VASK_MARK_LABEL } from '@/utils/vask/taskTexts';
-import { formatVaskMoment, vaskIctDay } from '@/utils/vask/vaskTime';
+import { formatVaskMoment } from '@/utils/vask/vaskTime';
 
 type Props = {
   items: readonly VaskEvidence[];
@@ -33,7 +35,7 @@ const isStored = (evidence: VaskEvidence): evidence is Stored => !!evidence.url 
 
 /** What the staff have sent for one item of a checklist. */
 export function EvidenceViewer({ items, unit }: Props) {
-  const [day] = useState(() => vaskIctDay(Date.now()));
+  const day = useIctToday();
   /** Undefined until a photo is opened: a checklist has many of these viewers. */
   const [viewed, setViewed] = useState<string | null>();
   const close = () => setViewed(null);
@@ -76,7 +78,7 @@ export function EvidenceViewer({ items, unit }: Props) {
         .filter(({ type }) => type === EVIDENCE_TYPE.VIDEO)
         .map((video) => (
           <View key={video.id}>
-            <Line icon="play-circle" iconColor={TONE_ICON_COLOR.brand} onPress={() => openOutside(video.url)}>
+            <Line icon="play-circle" iconColor={TONE_ICON_COLOR.brand} onPress={() => openLink(video.url)}>
               Video bằng chứng — chạm để mở
             </Line>
             <Caption evidence={video} day={day} icon="solar:videocamera-record-bold-duotone" />
@@ -103,8 +105,6 @@ export function EvidenceViewer({ items, unit }: Props) {
     </View>
   );
 }
-
-const openOutside = (url: string) => void Linking.openURL(url).catch(() => {});
 
 type LineProps = {
   icon: HrmIconName;

@@ -6,7 +6,6 @@ import { isolateEachTest, wait, wrapper } from '../../../test/queryHooks';
 import AccountScreen from './AccountScreen';
 
 jest.mock('expo-router', () => ({ useFocusEffect: jest.fn(), useNavigation: jest.fn() }));
-jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
 jest.mock('@/features/orders/menu/menuSync', () => ({
   ...jest.requireActual('@/features/orders/menu/menuSync'),

@@ -1,10 +1,11 @@
 import { type ReactNode, type RefObject, useEffect } from 'react';
-import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { goBack } from '@/components/goBack';
+import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
@@ -45,7 +46,7 @@ export function PasswordResetForm({ title, description, field, isBusy, onConfirm
       >
         <CIcon source={images.icArrowLeft} tintColor={colors.black()} />
       </CTouchable>
-      <ScrollView style={styles.scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <FormScrollView contentContainerStyle={styles.content}>
         <CText type="medium" size="xx-large" accessibilityRole="header">
           {title}
         </CText>
@@ -55,7 +56,7 @@ export function PasswordResetForm({ title, description, field, isBusy, onConfirm
           </CText>
         )}
         {children}
-      </ScrollView>
+      </FormScrollView>
       <View style={[styles.bar, { paddingBottom: values.padding + (isShow ? 0 : bottom) }]}>
         <ConfirmButton label={translationsOf('forgot_password')('button_submit')} isBusy={isBusy} onPress={onConfirm} />
       </View>
@@ -66,7 +67,6 @@ export function PasswordResetForm({ title, description, field, isBusy, onConfirm
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.white() },
   back: { width: 40, height: 40, marginLeft: values.paddingSmall, alignItems: 'center', justifyContent: 'center' },
-  scroll: { flex: 1 },
   content: { paddingTop: values.paddingSmall, paddingBottom: values.padding, paddingHorizontal: values.paddingBig },
   description: { marginTop: 18, marginBottom: 15 },
   bar: { paddingTop: values.paddingSmall, paddingHorizontal: values.paddingBig },

@@ -2,6 +2,7 @@ import { sendFinishedDishes } from '@/features/kitchen/data/localDoneSync';
 import { signOut } from '@/services/apis/authApi';
 import { logoutUser } from '@/services/push/pushSession';
 import { useAppMutation } from '@/services/query/useAppMutation';
+import { storedToken } from '@/services/storedToken';
 import { forgetPerson } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { withinTime } from '@/utils/withinTime';
@@ -23,6 +24,8 @@ const sendWhatIsLeft = () => withinTime(LONGEST, sendFinishedDishes).catch(() =>
 export const useLogoutMutation = () =>
   useAppMutation({
     mutationFn: async () => {
+      // Who closes the app meanwhile has signed out all the same: the next person's start must not find them.
+      await storedToken.remove();
       await sendWhatIsLeft();
       return signOut();
     },

@@ -1,7 +1,5 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import type { PropsWithChildren } from 'react';
 import { pendingChatLogin } from '@/features/chatLogin/pendingChatLogin';
 import { showToast } from '@/platform/toast';
 import { checkStaff, forgotPassword, getUserProfile, login, signOut } from '@/services/apis/authApi';
@@ -14,6 +12,7 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useLoadingStore } from '@/stores/useLoadingStore';
 import { useVaskStoreSelection } from '@/stores/useVaskStoreSelection';
+import { wrapper } from '../../../test/queryHooks';
 import { passwordReset } from './passwordReset';
 import { useLogoutMutation } from './useLogoutMutation';
 import { useCheckStaffMutation, useForgotPasswordMutation, useLoginMutation } from './useSignInMutations';
@@ -26,9 +25,6 @@ jest.mock('@/services/push/pushSession', () => ({ logoutUser: jest.fn(async () =
 const api = { checkStaff, forgotPassword, getUserProfile, login, signOut } as unknown as Record<string, jest.Mock>;
 const session = () => useAuthStore.getState();
 const toasts = () => jest.mocked(showToast).mock.calls.map(([{ type, message }]) => `${type}: ${message}`);
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 const use = <T,>(hook: () => T) => renderHook(hook, { wrapper }).result;
 const settled = () => act(async () => void (await new Promise((done) => setTimeout(done, 20))));
 
@@ -60,6 +56,33 @@ test('the phone check keeps the phone as typed, stored before the password step 
   act(() => check.current.mutate({ phone: typed.phone }));
   await waitFor(() => expect(router.navigate).toHaveBeenCalledWith('/(auth)/login'));
   expect(session().checkStaff).toEqual({ name: 'Thảo', phone: typed.phone });
+});
+
+test.each([
+  ['its own person', typed.phone, 'waiting'],
+  ['anybody else', '0900000002', null],
+])('a session that waits for a network: %s types a phone', async (_, phone, left) => {
+  await storageAsync.set('STAFF_PROFILE', { phone: typed.phone });
+  await storedToken.write('waiting');
+  api.checkStaff!.mockRejectedValue({ message: 'Mất mạng' });
+  const check = use(useCheckStaffMutation);
+  act(() => check.current.mutate({ phone }));
+  await waitFor(() => expect(check.current.isError).toBe(true));
+  expect(await storedToken.read()).toBe(left);
+});
+
+test('a phone check that is answered after the own session has come back leaves it alone', async () => {
+  await storageAsync.set('STAFF_PROFILE', { phone: typed.phone });
+  api.checkStaff!.mockImplementation(async () => {
+    await session().setToken('back');
+    session().setUserProfile({ user: { id: 1 } });
+    return { data: { name: 'Thảo' } };
+  });
+  const check = use(useCheckStaffMutation);
+  act(() => check.current.mutate({ phone: typed.phone }));
+  await waitFor(() => expect(check.current.isSuccess).toBe(true));
+  expect(session()).toMatchObject({ accessToken: 'back', user: { id: 1 } });
+  expect(router.navigate).not.toHaveBeenCalled();
 });
 
 describe('signing in', () => {
@@ -205,12 +228,25 @@ describe('signing out', () => {
     expect(logoutUser).toHaveBeenCalledTimes(agrees ? 1 : 0);
   });
 
+  test('leaves nothing on the device for whoever opens the app that was closed before the server answered', async () => {
+    const answer = held<unknown>();
+    api.signOut!.mockReturnValue(answer.promise);
+    const signingOut = use(useLogoutMutation);
+    act(() => signingOut.current.mutate());
+    await waitFor(() => expect(signOut).toHaveBeenCalled());
+    expect(await storedToken.read()).toBeNull();
+    expect(apiClient.defaults.headers.common.Authorization).toBe('Bearer first');
+    await act(async () => answer.resolve({ data: {} }));
+  });
+
   test('leaves alone who signs in while the device is being cleared', async () => {
-    api.signOut!.mockResolvedValue({ data: {} });
-    jest.spyOn(storedToken, 'remove').mockImplementationOnce(async () => {
-      await session().setToken('second');
-      session().setUserProfile({ user: { id: 2 } });
-      queryClient.setQueryData(['hrm', 'payslip'], 'of 2');
+    api.signOut!.mockImplementation(async () => {
+      jest.spyOn(storedToken, 'remove').mockImplementationOnce(async () => {
+        await session().setToken('second');
+        session().setUserProfile({ user: { id: 2 } });
+        queryClient.setQueryData(['hrm', 'payslip'], 'of 2');
+      });
+      return { data: {} };
     });
     const signingOut = use(useLogoutMutation);
     act(() => signingOut.current.mutate());

@@ -4,20 +4,29 @@ import { showToast } from '@/platform/toast';
 import { checkStaff, forgotPassword, getOTP, getUserProfile, login } from '@/services/apis/authApi';
 import { answerContent } from '@/services/apis/httpClients';
 import { jwtDecode } from '@/services/apis/token';
-import { toSessionUser, type UserProfile } from '@/services/apis/userProfile';
+import { toSessionUser, type CheckStaffInfo, type UserProfile } from '@/services/apis/userProfile';
+import { storageAsync, STORAGE_KEYS } from '@/services/storage';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { isRefusal } from '@/utils/isRefusal';
 import { passwordReset } from './passwordReset';
 import { useSignInRequest } from './useSignInRequest';
 
+/** A session that waits for a network must not open under the hands of somebody else, who would work in its name. */
+async function findStaff(typed: Parameters<typeof checkStaff>[0]): Promise<AxiosResponse> {
+  const last = await storageAsync.get<CheckStaffInfo>(STORAGE_KEYS.KEY_STAFF_PROFILE);
+  if (last?.phone !== typed.phone) await useAuthStore.getState().setToken(null);
+  return checkStaff(typed);
+}
+
 /** Finds the person by phone and goes on to the password. */
 export const useCheckStaffMutation = () =>
   useSignInRequest({
-    request: checkStaff,
+    request: findStaff,
     onSuccess: async ({ data: body }, { phone }) => {
       const { name } = (body?.data || body || {}) as { name?: string | null };
-      const { setToken, setCheckStaff } = useAuthStore.getState();
-      // A session that still waits for a network isn't theirs.
+      const { accessToken, user, setToken, setCheckStaff } = useAuthStore.getState();
+      // Their own session has found its network meanwhile.
+      if (accessToken && user) return;
       await setToken(null);
       await setCheckStaff({ name, phone });
       router.navigate('/(auth)/login');

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { HrmIcon } from '@/components/hrm';
@@ -8,8 +7,9 @@ import { useMyReportsQuery } from '@/features/orders/data/usePaymentQueries';
 import type { CashCollectionReport } from '@/services/apis/paymentApi';
 import { TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
-import { toIsoDay } from '@/utils/calendarDays';
 import { toMoneyNumber } from '@/utils/money';
+import { useComesToFront } from '@/utils/useComesToFront';
+import { usePhoneToday } from '@/utils/usePhoneToday';
 import { isObjectEmpty } from '@/utils/validators';
 import { amountText, dayText } from './handoverTexts';
 import { MoneyCard, MoneyRow, RowsCard, Section } from './MoneyRows';
@@ -19,8 +19,9 @@ const { colors, values } = R;
 
 /** What the person has collected today, and whether the cash has been handed over. */
 export function MyReportsScreen() {
-  const [today] = useState(() => toIsoDay(new Date()));
+  const today = usePhoneToday();
   const query = useMyReportsQuery({ start_date: today, end_date: today });
+  useComesToFront(() => void query.refetch());
   if (!query.data) return <UnloadedPage query={query} failure="Chưa tải được báo cáo thu tiền" />;
 
   const { summary, reports } = query.data;
@@ -34,6 +35,7 @@ export function MyReportsScreen() {
           </CText>
           <CText size="small" color={colors.slate600}>
             {dayText(today)} - {dayText(today)}
+            {query.isRefetching && ' · Đang tải lại…'}
           </CText>
         </View>
         {summary && !isObjectEmpty(summary) && (

@@ -1,19 +1,15 @@
 import { greeting as greetingAt } from '@/features/hrm/home/greeting';
 import { PT } from '@/theme/PT';
-import { fromIsoDay, isCalendarDay, periodDays } from '@/utils/calendarDays';
+import { formatClock, fromIsoDay, isCalendarDay, periodDays } from '@/utils/calendarDays';
 import { roundDecimals } from '@/utils/decimals';
 import { formatAmount } from '@/utils/money';
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+import { twoDigits } from '@/utils/twoDigits';
 
 /** By the hour of the phone. */
 export const greeting = () => greetingAt(new Date().getHours());
 
 /** The phone's hour and minute. */
-export const clockNow = () => {
-  const now = new Date();
-  return `${twoDigits(now.getHours())}:${twoDigits(now.getMinutes())}`;
-};
+export const clockNow = () => formatClock(new Date());
 
 export const money = (amount: number) => `${formatAmount(amount)}đ`;
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
+import { OutdatedRow } from '@/components/widgets/OutdatedRow';
 import RichListView from '@/components/widgets/RichListView';
 import type { KpiProductGroupTracking } from '@/services/apis/kpiApi';
 import { R } from '@/theme/R';
@@ -38,6 +39,7 @@ export function KpiProductGroupTab({ header, restaurantId, restaurantList, selec
           {header}
           <View style={styles.head}>
             <KpiStateLines lines={stateLines(query, restaurantList, !!restaurantId, emptyText)} />
+            <OutdatedRow query={query} />
             {groups.length > 0 && <CText color={R.colors.slate600}>Tổng cộng {groups.length} nhóm sản phẩm</CText>}
           </View>
         </>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { OutdatedRow } from '@/components/widgets/OutdatedRow';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { R } from '@/theme/R';
 import { KpiMonthInfoCard } from './KpiMonthInfoCard';
@@ -33,6 +34,7 @@ export function KpiTotalRevenueTab({ header, restaurantId, restaurantList, selec
       {header}
       <View style={styles.content}>
         <KpiStateLines lines={lines} />
+        <OutdatedRow query={query} />
         {tracking && (
           <>
             <KpiOverviewCard figures={tracking} />

@@ -1,6 +1,7 @@
 import type { KpiFigures } from '@/services/apis/kpiApi';
 import { toMoneyNumber } from '@/utils/money';
 import { decimal } from '@/utils/transform/readers';
+import { twoDigits } from '@/utils/twoDigits';
 
 export type KpiMonthOption = { year: number; month: number; label: string };
 
@@ -10,7 +11,7 @@ export const monthOptions = (now: Date): KpiMonthOption[] =>
     // The first of a month: on a 31st, other days would slip into the next one.
     const first = new Date(now.getFullYear(), now.getMonth() - monthsAgo, 1);
     const [year, month] = [first.getFullYear(), first.getMonth() + 1];
-    return { year, month, label: `${String(month).padStart(2, '0')}/${year}` };
+    return { year, month, label: `${twoDigits(month)}/${year}` };
   });
 
 type Progress = { fill: number; tone: 'green' | 'primary' | 'primary300' | 'red'; text: string };

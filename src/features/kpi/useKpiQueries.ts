@@ -7,6 +7,7 @@ import {
   type KpiTracking,
 } from '@/services/apis/kpiApi';
 import { useAppQuery } from '@/services/query/useAppQuery';
+import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 
 /** The most product groups that one answer holds: there are no pages. */
 const MOST_GROUPS = 1000;
@@ -17,20 +18,25 @@ type Id = number | undefined;
 
 /**
  * Asks for nothing until every part of the key is known, unless by hand. One restaurant's figures never stand under
- * another's name, nor a month's under another, while a slow answer is on its way.
+ * another's name, nor a month's under another, while a slow answer is on its way. Sales go on: what is known from before
+ * shows under the overlay whenever a screen opens, and whoever comes back after five minutes has it fetched again.
  */
-const useKpiQuery = <Data>(
+function useKpiQuery<Data>(
   key: readonly [name: string, ...parts: Id[]],
   enabled: boolean,
   loadingText: string,
   fetch: () => Promise<FnbEnvelope<Data>>,
-) =>
-  useAppQuery<Data | null>(key, async () => (await fetch())?.data ?? null, {
+) {
+  const query = useAppQuery<Data | null>(key, async () => (await fetch())?.data ?? null, {
     enabled: enabled && key.every(Boolean),
     keepData: false,
+    refetchOnMount: 'always',
     showLoading: true,
     loadingText,
   });
+  useRenewOnReturn(query);
+  return query;
+}
 
 export const useKpiTrackingQuery = (restaurantId: Id, year: number, month: number, enabled = true) =>
   useKpiQuery<KpiTracking>(['kpiTracking', restaurantId, year, month], enabled, LOADING, async () => {

@@ -307,7 +307,8 @@ export const syncLocalDoneItems = (
 export type CancelOrderDetailRequest = {
   order_detail_id: number | string;
   reason_cancel: string;
-  /** For the callers; not sent. */
+  // For the callers, as it was when the person pressed; not sent.
+  order_id?: number | string;
   current_status_id?: number;
 };
 

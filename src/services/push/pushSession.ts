@@ -1,5 +1,5 @@
 import { getDeviceId, getDeviceName, getPlatform } from '@/platform/device';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { currentUserId } from '@/stores/useAuthStore';
 import { taskLine } from '@/utils/taskLine';
 import type { DeviceRegistration } from './deviceRequests';
 import { oneSignalService } from './oneSignalService';
@@ -20,7 +20,7 @@ let isRegistered = false;
 let device: PushDeviceState = {};
 
 const signedInId = (): string | undefined => {
-  const id = useAuthStore.getState().user?.id;
+  const id = currentUserId();
   return id == null ? undefined : String(id);
 };
 

@@ -2,7 +2,7 @@ import { useMutation, type UseMutationOptions, type UseMutationResult } from '@t
 import { useRef } from 'react';
 import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { currentUserId } from '@/stores/useAuthStore';
 import { holdOverlay } from '@/stores/useLoadingStore';
 import type { RequestError } from '../apis/apiErrors';
 import { getToastMessage } from './getToastMessage';
@@ -35,8 +35,6 @@ async function follow(work: () => unknown): Promise<void> {
   }
 }
 
-const personId = () => useAuthStore.getState().user?.id;
-
 /** Writes to a service, with overlay and toasts unless turned off. Only who sent a write is told of its end. */
 export function useAppMutation<TData, TVariables = void, TContext = unknown, TError = RequestError>({
   showToastSuccess = true,
@@ -56,12 +54,12 @@ export function useAppMutation<TData, TVariables = void, TContext = unknown, TEr
   return useMutation<TData, TError, TVariables, TContext>({
     ...options,
     onMutate: (...args) => {
-      sender.current = personId();
+      sender.current = currentUserId();
       if (showLoading) holds.current.push(holdOverlay(loadingText));
       return onMutate?.(...args) as TContext | Promise<TContext>;
     },
     onSuccess: (...args) => {
-      const person = personId();
+      const person = currentUserId();
       // Nor may it be written into the next person's data. Who only has to sign in again goes on with theirs.
       if (!person || person === sender.current) void follow(() => onSuccess?.(...args));
       if (person !== sender.current) return;
@@ -75,7 +73,7 @@ export function useAppMutation<TData, TVariables = void, TContext = unknown, TEr
     },
     onError: (...args) => {
       void follow(() => onError?.(...args));
-      if (showToastError && personId() === sender.current)
+      if (showToastError && currentUserId() === sender.current)
         showToast({ type: 'danger', icon: 'danger', message: getToastMessage(args[0]), duration: toastDuration });
     },
     onSettled: (...args) => {

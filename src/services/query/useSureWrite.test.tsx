@@ -3,8 +3,6 @@ import { Alert } from 'react-native';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useSureWrite } from './useSureWrite';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
-
 /** A service that keeps what it is sent, and loses or refuses as told. */
 function service() {
   const held: string[] = [];

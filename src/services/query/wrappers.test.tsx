@@ -1,5 +1,5 @@
 import { NavigationContext } from 'expo-router/react-navigation';
-import { notifyManager, onlineManager, QueryClientProvider } from '@tanstack/react-query';
+import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { reportError } from '@/platform/crashReporter';
@@ -8,6 +8,7 @@ import type { SessionUser } from '@/services/apis/userProfile';
 import { forgetSession } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useLoadingStore } from '@/stores/useLoadingStore';
+import { wrapper } from '../../../test/queryHooks';
 import { queryClient } from './queryClient';
 import { markSilentRefetch, unmarkSilentRefetch } from './silentRefetch';
 import { useAppInfiniteQuery } from './useAppInfiniteQuery';
@@ -19,12 +20,7 @@ jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 
 const toast = jest.mocked(showToast);
 const loading = () => useLoadingStore.getState();
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 const settled = () => act(async () => {});
-// The cache tells its screens within the same act().
-notifyManager.setScheduler(queueMicrotask);
 
 beforeEach(() => {
   queryClient.clear();

@@ -1,32 +1,44 @@
+import Check from 'lucide-react-native/icons/check';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { PT } from '@/theme/PT';
+import { ActionButton } from './ActionButton';
 import { Footer } from './Footer';
 import { ProtoFrame } from './ProtoFrame';
 import { type SignOf, SignTile } from './Sign';
 
 type Props = {
-  icon: SignOf;
+  icon?: SignOf;
   color?: string;
   bg?: string;
   title: string;
   /** Notes, pills and cards, one under another. */
   children?: ReactNode;
-  /** An `ActionButton`. */
-  button: ReactNode;
+  /** The label of the button that leaves it. */
+  button: string;
+  buttonBg?: string;
+  onPress: () => void;
 };
 
 /** Takes the place of a form that has been sent. */
 export const SentView = ({
-  icon,
+  icon = Check,
   color = PT.color.status.completed,
   bg = PT.color.status.completedBg,
   title,
   children,
   button,
+  buttonBg,
+  onPress,
 }: Props) => (
-  <ProtoFrame footer={<Footer>{button}</Footer>}>
+  <ProtoFrame
+    footer={
+      <Footer>
+        <ActionButton share={1} label={button} bg={buttonBg} onPress={onPress} />
+      </Footer>
+    }
+  >
     <View style={styles.column}>
       <SignTile round icon={icon} color={color} bg={bg} tile={80} size={40} />
       <Text accessibilityRole="header" size={20} weight="bold" color={PT.color.text.primary} style={styles.centred}>

@@ -5,6 +5,7 @@ import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { withToggled } from '@/utils/withToggled';
 import {
   ActionButton,
   Avatar,
@@ -152,7 +153,7 @@ export default function ManagerApprovalInbox({ requests = INBOX_REQUESTS }: { re
   };
   const press = (id: number) => {
     if (!selected) goProto('MANAGER-APPROVAL-DETAIL');
-    else setSelected(selected.includes(id) ? selected.filter((other) => other !== id) : [...selected, id]);
+    else setSelected(withToggled(selected, id));
   };
 
   return (

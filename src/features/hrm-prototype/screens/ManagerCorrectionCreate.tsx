@@ -1,5 +1,4 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
-import Check from 'lucide-react-native/icons/check';
 import Info from 'lucide-react-native/icons/info';
 import Search from 'lucide-react-native/icons/search';
 import Triangle from 'lucide-react-native/icons/triangle';
@@ -7,11 +6,9 @@ import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import {
-  ActionButton,
   Caption,
-  ChoiceSheet,
   CorrectionForm,
-  type Evidence,
+  CorrectionTypeSheet,
   Face,
   Field,
   FormFooter,
@@ -19,6 +16,7 @@ import {
   Lines,
   Note,
   Panel,
+  PersonRow,
   Pill,
   ProtoFrame,
   ProtoHeader,
@@ -31,12 +29,14 @@ import {
   ShiftCard,
   Sign,
   Text,
+  useCorrection,
 } from '../kit';
+import { DOMAINS } from '../protoDomains';
 import { useProtoNav } from '../protoNavigation';
 import { isReason, overtimeAfter } from '../protoRules';
 
-const { domain, status, info, warning, error, grey, text } = PT.color;
-const TONE = { hex: domain.correction, bg: domain.correctionBg };
+const { status, info, warning, error, grey, text } = PT.color;
+const TONE = DOMAINS.correction;
 
 /** This drawing has people of its own behind the pictures. */
 const CORRECTION_EMPLOYEES = [
@@ -108,49 +108,13 @@ const RECENT_SHIFTS: Shift[] = [
   { id: 's7', date: '16/05/2026', dow: 'Thứ 7', ...kitchen, ci: '05:02', status: 'incomplete' },
 ];
 
-const CORRECTION_TYPES = [
-  {
-    id: 'time_fix',
-    label: 'Sửa giờ CI/CO',
-    desc: 'Sửa sai sót giờ check-in hoặc check-out',
-    icon: 'solar:clock-circle-bold-duotone',
-    evidenceRequired: false,
-  },
-  {
-    id: 'absent_to_present',
-    label: 'Xác nhận có mặt',
-    desc: 'NV đi làm nhưng không check-in được',
-    icon: 'solar:user-check-bold-duotone',
-    evidenceRequired: true,
-  },
-  {
-    id: 'missing_validation',
-    label: 'Bổ sung xác thực',
-    desc: 'Thiếu GPS hoặc selfie khi check-in',
-    icon: 'solar:shield-check-bold-duotone',
-    evidenceRequired: true,
-  },
-  {
-    id: 'business_trip',
-    label: 'Công tác cả ngày',
-    desc: 'NV làm việc ngoài cửa hàng',
-    icon: 'solar:suitcase-bold-duotone',
-    evidenceRequired: true,
-  },
-  {
-    id: 'half_day_convert',
-    label: 'Nghỉ nửa ngày',
-    desc: 'Đổi cả ngày thành nửa ngày làm',
-    icon: 'solar:sun-bold-duotone',
-    evidenceRequired: false,
-  },
-] as const;
-type TypeId = (typeof CORRECTION_TYPES)[number]['id'];
-
-const TYPE_CHOICES = CORRECTION_TYPES.map(({ desc, evidenceRequired, ...type }) => ({
-  ...type,
-  text: evidenceRequired ? `${desc} · Cần bằng chứng` : desc,
-}));
+const DESCRIPTIONS = {
+  time_fix: 'Sửa sai sót giờ check-in hoặc check-out',
+  absent_to_present: 'NV đi làm nhưng không check-in được',
+  missing_validation: 'Thiếu GPS hoặc selfie khi check-in',
+  business_trip: 'NV làm việc ngoài cửa hàng',
+  half_day_convert: 'Đổi cả ngày thành nửa ngày làm',
+};
 
 const jobOf = ({ role, department }: Employee) => `${role} · ${department}`;
 
@@ -158,55 +122,32 @@ export default function ManagerCorrectionCreate() {
   const goProto = useProtoNav();
   const [employee, setEmployee] = useState<Employee | null>(null);
   const [shift, setShift] = useState<Shift | null>(null);
-  const [typeId, setTypeId] = useState<TypeId>('time_fix');
-  const [isChoosing, setIsChoosing] = useState(false);
+  const correction = useCorrection(DESCRIPTIONS);
   const [checkIn, setCheckIn] = useState('06:08');
   const [checkOut, setCheckOut] = useState('14:02');
-  const [half, setHalf] = useState('morning');
-  const [place, setPlace] = useState('');
   const [reason, setReason] = useState('');
-  const [evidence, setEvidence] = useState<Evidence | null>(null);
   const [isSent, setIsSent] = useState(false);
   const goHome = () => goProto('MANAGER-HOME');
 
-  const type = CORRECTION_TYPES.find(({ id }) => id === typeId) ?? CORRECTION_TYPES[0];
-  const canSubmit =
-    !!shift &&
-    isReason(reason) &&
-    (!type.evidenceRequired || !!evidence) &&
-    (typeId !== 'business_trip' || !!place.trim());
   const isShort = reason.length > 0 && reason.length < 10;
 
   const chooseEmployee = (chosen: Employee | null) => {
     setEmployee(chosen);
     setShift(null);
-    if (!chosen) return;
-    setReason('');
-    setEvidence(null);
   };
   const chooseShift = (chosen: Shift) => {
     setShift(chosen);
     if (chosen.ci) setCheckIn(chosen.ci);
     if (chosen.co) setCheckOut(chosen.co);
-    setTypeId(chosen.status === 'absent' ? 'absent_to_present' : 'time_fix');
+    correction.chooseType(chosen.status === 'absent' ? 'absent_to_present' : 'time_fix');
     setReason('');
-    setEvidence(null);
-  };
-  const chooseType = (id: TypeId) => {
-    setTypeId(id);
-    setEvidence(null);
-    setIsChoosing(false);
   };
 
   if (isSent)
     return (
-      <SentView
-        icon={Check}
-        title="Đã gửi đơn!"
-        button={<ActionButton share={1} label="Về Trang chủ" onPress={goHome} />}
-      >
+      <SentView title="Đã gửi đơn!" button="Về Trang chủ" onPress={goHome}>
         <SentLine>
-          {`${type.label} thay `}
+          {`${correction.type.label} thay `}
           <Text weight="bold" color={text.primary}>
             {employee?.name}
           </Text>
@@ -236,23 +177,12 @@ export default function ManagerCorrectionCreate() {
         <FormFooter
           label="Gửi đơn"
           bg={TONE.hex}
-          disabled={!canSubmit}
+          disabled={!shift || !isReason(reason) || !correction.isComplete}
           onCancel={goHome}
           onSubmit={() => setIsSent(true)}
         />
       }
-      over={
-        <ChoiceSheet
-          title="Chọn loại đơn"
-          visible={isChoosing}
-          choices={TYPE_CHOICES}
-          chosen={typeId}
-          tone={TONE}
-          tick={Check}
-          onChoose={chooseType}
-          onClose={() => setIsChoosing(false)}
-        />
-      }
+      over={<CorrectionTypeSheet correction={correction} />}
     >
       {employee ? (
         <>
@@ -280,22 +210,12 @@ export default function ManagerCorrectionCreate() {
             checkOut={shift.co}
           />
           <CorrectionForm
-            type={type}
-            onOpenTypes={() => setIsChoosing(true)}
+            correction={correction}
             times={times}
-            half={half}
-            onHalf={setHalf}
-            place={place}
-            onPlace={setPlace}
-            evidence={evidence}
-            onAttach={() => {
-              const givenName = employee?.name.split(' ').at(-1)?.toLowerCase();
-              setEvidence({ name: `bang-chung-${givenName}.jpg`, size: '1.2 MB' });
-            }}
-            onRemove={() => setEvidence(null)}
+            sample={{ name: `bang-chung-${employee?.name.split(' ').at(-1)?.toLowerCase()}.jpg`, size: '1.2 MB' }}
             isLate={overtimeAfter(shift.time, checkOut)}
           >
-            {typeId === 'missing_validation' && (
+            {correction.type.id === 'missing_validation' && (
               <Panel caption="Lớp xác thực thiếu">
                 <View style={layout.row}>
                   <Pill size={13} icon={Triangle} text="Thiếu GPS" color={warning.dark} bg={warning.lighter} />
@@ -360,11 +280,10 @@ function EmployeeSearch({ onChoose }: { onChoose: (employee: Employee) => void }
           )}
           <Rows bare>
             {matches.map((employee) => (
-              <Row
+              <PersonRow
                 key={employee.id}
                 lines={1}
-                left={<Face img={employee.img} name={employee.name} />}
-                title={employee.name}
+                person={employee}
                 text={jobOf(employee)}
                 onPress={() => onChoose(employee)}
               />

@@ -1,6 +1,7 @@
 import Check from 'lucide-react-native/icons/check';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { withToggled } from '@/utils/withToggled';
 import {
   ActionButton,
   Caption,
@@ -209,8 +210,6 @@ type SheetProps = {
 function CreateSheet({ visible, isSubmitted, form, onChange, onClose, onSubmit }: SheetProps) {
   const { delegate, types, from, to, reason } = form;
   const canSubmit = !!delegate && types.length > 0 && !!from && !!to && reason.length >= 5;
-  const toggleType = (type: string) =>
-    onChange({ types: types.includes(type) ? types.filter((other) => other !== type) : [...types, type] });
 
   return (
     <ProtoSheet
@@ -253,7 +252,7 @@ function CreateSheet({ visible, isSubmitted, form, onChange, onClose, onSubmit }
         wrap
         choices={[...DELEGATION_TYPES.map((type) => ({ key: type, label: type })), ALL_TYPES]}
         chosen={types.length === DELEGATION_TYPES.length ? [...types, ALL_TYPES.key] : types}
-        onChoose={(type) => (type === ALL_TYPES.key ? onChange({ types: DELEGATION_TYPES }) : toggleType(type))}
+        onChoose={(type) => onChange({ types: type === ALL_TYPES.key ? DELEGATION_TYPES : withToggled(types, type) })}
       />
       <Caption>Khoảng thời gian</Caption>
       <View style={layout.columns}>

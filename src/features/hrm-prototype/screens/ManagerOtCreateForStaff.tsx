@@ -1,10 +1,8 @@
 import Check from 'lucide-react-native/icons/check';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
-import Loader from 'lucide-react-native/icons/loader';
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
-  ActionButton,
   Bar,
   Choices,
   Face,
@@ -18,18 +16,20 @@ import {
   Note,
   OutlineButton,
   Panel,
+  PersonRow,
   Pill,
   ProtoFrame,
   ProtoHeader,
   PT,
   ReasonField,
-  Row,
   Rows,
+  SendButton,
   SentLine,
   SentView,
   Sign,
   SignTile,
   Text,
+  useSending,
 } from '../kit';
 import { useProtoNav } from '../protoNavigation';
 import { TEAM, type Teammate } from '../protoPeople';
@@ -71,28 +71,21 @@ export default function ManagerOtCreateForStaff({ quota = QUOTA }: { quota?: typ
   const [start, setStart] = useState('');
   const [end, setEnd] = useState('');
   const [reason, setReason] = useState('');
-  const [isSending, setIsSending] = useState(false);
-  const [isSent, setIsSent] = useState(false);
+  const sending = useSending();
   const goHome = () => goProto('MANAGER-HOME');
 
   const hours = plannedHours(start, end);
   const canSend = !!employee && !!shift && hours > 0 && hours <= 4 && reason.length >= 10;
-  const send = () => {
-    setIsSending(true);
-    setTimeout(() => {
-      setIsSending(false);
-      setIsSent(true);
-    }, 1100);
-  };
 
-  if (isSent)
+  if (sending.isSent)
     return (
       <SentView
-        icon={Check}
         color={domain.overtime}
         bg={domain.overtimeBg}
         title="Đơn đã gửi thành công"
-        button={<ActionButton share={1} label="Về trang chủ" bg={domain.overtime} onPress={goHome} />}
+        button="Về trang chủ"
+        buttonBg={domain.overtime}
+        onPress={goHome}
       >
         <SentLine>
           {'Tăng ca cho '}
@@ -137,25 +130,15 @@ export default function ManagerOtCreateForStaff({ quota = QUOTA }: { quota?: typ
       footer={
         <Footer>
           <OutlineButton share={1} label="Huỷ" color={grey.g700} onPress={goHome} />
-          <ActionButton
-            share={1}
-            icon={isSending ? Loader : undefined}
-            label={isSending ? 'Đang gửi...' : 'Gửi đơn'}
-            bg={domain.overtime}
-            disabled={!canSend}
-            busy={isSending}
-            onPress={send}
-          />
+          <SendButton sending={sending} bg={domain.overtime} disabled={!canSend} />
         </Footer>
       }
     >
       <StepCard n="1" title="Chọn nhân viên">
         {employee ? (
           <View style={[styles.person, styles.chosen]}>
-            <Row
-              left={<Face img={employee.img} />}
-              title={employee.name}
-              text={employee.role}
+            <PersonRow
+              person={employee}
               right={
                 <IconButton
                   icon="x"
@@ -281,11 +264,10 @@ function EmployeeSearch({ onChoose }: { onChoose: (employee: Teammate) => void }
           )}
           <Rows bare>
             {matches.map((each) => (
-              <Row
+              <PersonRow
                 key={each.img}
-                left={<Face size="sm" img={each.img} />}
-                title={each.name}
-                text={each.role}
+                small
+                person={each}
                 right={<Sign icon="chevron-right" size={16} color={grey.g400} />}
                 onPress={() => onChoose(each)}
               />

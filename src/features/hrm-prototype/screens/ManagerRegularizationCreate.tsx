@@ -1,11 +1,9 @@
 import Check from 'lucide-react-native/icons/check';
-import Loader from 'lucide-react-native/icons/loader';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   ActionButton,
   Choices,
-  Face,
   Field,
   Footer,
   IconButton,
@@ -14,18 +12,20 @@ import {
   Note,
   OutlineButton,
   Panel,
+  PersonRow,
   PressField,
   ProtoFrame,
   ProtoHeader,
   PT,
   ReasonField,
-  Row,
+  SendButton,
   SentLine,
   SentView,
   Sign,
   SignTile,
   Steps,
   Text,
+  useSending,
 } from '../kit';
 import { useProtoNav } from '../protoNavigation';
 import { TEAM, type Teammate } from '../protoPeople';
@@ -87,27 +87,20 @@ export default function ManagerRegularizationCreate() {
   const [start, setStart] = useState('');
   const [end, setEnd] = useState('');
   const [half, setHalf] = useState('morning');
-  const [isSending, setIsSending] = useState(false);
-  const [isSent, setIsSent] = useState(false);
+  const sending = useSending();
   const goHome = () => goProto('MANAGER-HOME');
 
   const hasReason = reason.length >= 10;
-  const submit = () => {
-    setIsSending(true);
-    setTimeout(() => {
-      setIsSending(false);
-      setIsSent(true);
-    }, 1100);
-  };
 
-  if (isSent)
+  if (sending.isSent)
     return (
       <SentView
-        icon={Check}
         color={domain.correction}
         bg={domain.correctionBg}
         title="Đơn đã gửi thành công"
-        button={<ActionButton share={1} label="Về trang chủ" bg={domain.correction} onPress={goHome} />}
+        button="Về trang chủ"
+        buttonBg={domain.correction}
+        onPress={goHome}
       >
         <SentLine>{`${type?.title ?? ''} · ${employee?.name ?? ''}`}</SentLine>
         <SentLine>Đơn đã gửi vào luồng phê duyệt 2 cấp. HR Admin sẽ xử lý trong vòng 24 giờ làm việc.</SentLine>
@@ -146,15 +139,7 @@ export default function ManagerRegularizationCreate() {
               onPress={() => setStep(2)}
             />
           ) : (
-            <ActionButton
-              share={1}
-              icon={isSending ? Loader : undefined}
-              label={isSending ? 'Đang gửi...' : 'Gửi đơn'}
-              bg={domain.correction}
-              disabled={!employee || !date || !hasReason}
-              busy={isSending}
-              onPress={submit}
-            />
+            <SendButton sending={sending} bg={domain.correction} disabled={!employee || !date || !hasReason} />
           )}
         </Footer>
       }
@@ -181,10 +166,8 @@ export default function ManagerRegularizationCreate() {
           <Panel caption="Nhân viên">
             {employee ? (
               <View style={styles.person}>
-                <Row
-                  left={<Face img={employee.img} />}
-                  title={employee.name}
-                  text={employee.role}
+                <PersonRow
+                  person={employee}
                   right={
                     <IconButton
                       icon="x"
@@ -199,13 +182,7 @@ export default function ManagerRegularizationCreate() {
             ) : (
               TEAM.map((each) => (
                 <View key={each.img} style={styles.person}>
-                  <Row
-                    left={<Face size="sm" img={each.img} />}
-                    title={each.name}
-                    text={each.role}
-                    textColor={grey.g500}
-                    onPress={() => setEmployee(each)}
-                  />
+                  <PersonRow small person={each} textColor={grey.g500} onPress={() => setEmployee(each)} />
                 </View>
               ))
             )}

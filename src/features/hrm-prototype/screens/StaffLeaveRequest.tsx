@@ -207,7 +207,8 @@ export default function StaffLeaveRequest({ startDate = '2026-05-27', endDate = 
       <SentView
         icon="solar:check-circle-bold-duotone"
         title="Đã gửi đơn thành công!"
-        button={<ActionButton share={1} label="Về Trang chủ" onPress={goHome} />}
+        button="Về Trang chủ"
+        onPress={goHome}
       >
         <SentLine>{`${days} ngày ${label} · ${period}`}</SentLine>
         {isUrgent && (

@@ -1,4 +1,3 @@
-import Check from 'lucide-react-native/icons/check';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import Clock from 'lucide-react-native/icons/clock';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
@@ -6,7 +5,6 @@ import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import {
-  ActionButton,
   Bar,
   Caption,
   FormFooter,
@@ -88,11 +86,7 @@ export default function StaffOtRequest({ date = PROTO_TODAY, startTime = '14:00'
 
   if (isSent)
     return (
-      <SentView
-        icon={Check}
-        title="Đã gửi đơn tăng ca!"
-        button={<ActionButton share={1} label="Về Trang chủ" onPress={goHome} />}
-      >
+      <SentView title="Đã gửi đơn tăng ca!" button="Về Trang chủ" onPress={goHome}>
         <SentLine>{`${hours}h ${type.label} · ${formatDate(date)}`}</SentLine>
         <SentLine>{`${startTime} — ${endTime}`}</SentLine>
         <Pill size={12} text="Đang chờ Quản lý phê duyệt" color={status.pending} bg={status.pendingBg} />

@@ -95,7 +95,8 @@ export default function StaffShiftSwap() {
         color={domain.swap}
         bg={domain.swapBg}
         title="Đã gửi đề xuất!"
-        button={<ActionButton share={1} label="Về Lịch làm" onPress={toSchedule} />}
+        button="Về Lịch làm"
+        onPress={toSchedule}
       >
         <SentLine>{`Đổi ca ${mine.date} với ${theirs.colleague}`}</SentLine>
         <SentLine>Chờ đồng nghiệp phản hồi trong 24 giờ</SentLine>

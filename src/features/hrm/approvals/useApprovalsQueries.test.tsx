@@ -6,7 +6,6 @@ import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHo
 import * as api from './approvalsApi';
 import * as hooks from './useApprovalsQueries';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
 jest.mock('./approvalsApi');
 const mocked = jest.mocked(api);

@@ -1,5 +1,5 @@
 import { queryClient } from '@/services/query/queryClient';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { currentUserId, useAuthStore } from '@/stores/useAuthStore';
 import { readHrmTotal, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
@@ -76,7 +76,7 @@ export const useInboxInfiniteQuery = (params?: HrmListParams, limit = 20, option
       const { user } = useAuthStore.getState();
       const answer = await readInboxPage({ ...params, ...page });
       // Somebody else may have signed in meanwhile.
-      const isOwn = useAuthStore.getState().user?.id === user?.id;
+      const isOwn = currentUserId() === user?.id;
       // The tab's badge must not contradict the list. Where it was refused it goes on counting nothing.
       if (isOwn && !params && !page.offset)
         queryClient.setQueryData<number>(badgeKey, (count) => (count === undefined ? undefined : countOf(answer.data)));

@@ -1,3 +1,5 @@
+import { addDays } from '@/utils/calendarDays';
+import { twoDigits } from '@/utils/twoDigits';
 import { markerTime, parseInstant } from '@/utils/vietnamTime';
 import type { ShiftTemplate } from '../shifts/rostersApi';
 import type { Shift, ShiftTimeMarkers } from '../shifts/shiftsApi';
@@ -27,7 +29,7 @@ export function hhmmToMin(marker: string | null | undefined): number | null {
 /** "01:00" for 1500 and "23:30" for −30. */
 export function minToHm(minute: number): string {
   const ofDay = ((Math.round(minute) % DAY_MIN) + DAY_MIN) % DAY_MIN;
-  return [Math.floor(ofDay / 60), ofDay % 60].map((part) => String(part).padStart(2, '0')).join(':');
+  return [Math.floor(ofDay / 60), ofDay % 60].map(twoDigits).join(':');
 }
 
 export const spanText = ([from, to]: Span): string => `${minToHm(from)}–${minToHm(to)}`;
@@ -44,6 +46,12 @@ export function dayPhaseOf(dateIso: string, todayIso: string, nowMs: number): Da
   const phase = dateIso === todayIso ? 'today' : dateIso < todayIso ? 'past' : 'future';
   return { phase, nowMin: (nowMs - midnightOf(dateIso)) / MINUTE };
 }
+
+/** Whether a day's figures move with the clock: today's do, and yesterday's where somebody works past midnight. */
+export const mayRun = (scheduled: readonly { shift: Shift }[], dateIso: string, todayIso: string): boolean =>
+  dateIso === todayIso ||
+  (dateIso === addDays(todayIso, -1) &&
+    scheduled.some(({ shift }) => shiftParts(shift).some(([, end]) => end > DAY_MIN)));
 
 /** A day with a night shift goes on after midnight, until that shift ends. */
 export function runningPhaseOf(

@@ -1,5 +1,5 @@
 import { ScrollView } from 'react-native';
-import { HrmDetailSkeleton, HrmHeader, HrmMenuRow, HrmScreenState, HrmSectionCard } from '@/components/hrm';
+import { HrmDetailSkeleton, HrmHeader, HrmMenuRow, HrmOldRow, HrmScreenState, HrmSectionCard } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { joinQueries } from '@/services/query/joinQueries';
@@ -26,7 +26,8 @@ export function EmployeeDetailScreen() {
   const isGone = query.error?.status === 404 || readHrmError(query.error).code === 'NOT_FOUND';
   // Who has left the manager's line isn't shown from memory either.
   const employee = isGone ? null : query.data;
-  const { isError, isLoading, error, onRetry } = joinQueries(query);
+  const state = joinQueries(query);
+  const { isError, isLoading, error, onRetry } = state;
   return (
     <Page style={hrmLayout.screen}>
       <HrmHeader title={employee?.fullName || knownName || TITLE} subtitle="Người trong đội" />
@@ -36,6 +37,7 @@ export function EmployeeDetailScreen() {
         {...(isGone ? { errorText: NOT_THERE, errorIcon: 'person-outline' } : { error, onRetry })}
         skeleton={<HrmDetailSkeleton sections={2} sectionRows={4} />}
       >
+        <HrmOldRow list={state} what="Hồ sơ này" />
         {employee && (
           <ScrollView contentContainerStyle={hrmLayout.form}>
             <IdentityCard employee={employee} />

@@ -6,7 +6,6 @@ import { useTeamAccess } from '../useTeamAccess';
 import * as api from './employeesApi';
 import * as hooks from './useEmployeesQueries';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
 jest.mock('./employeesApi');
 const mocked = jest.mocked(api);

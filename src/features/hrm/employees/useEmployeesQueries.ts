@@ -1,5 +1,5 @@
 import { queryClient } from '@/services/query/queryClient';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { currentUserId } from '@/stores/useAuthStore';
 import { useHrmTeamAccessMemory } from '@/stores/useHrmTeamAccessMemory';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { isHrmRefusal } from '@/utils/hrm/hrmErrors';
@@ -61,10 +61,10 @@ export const useMyProfileQuery = (options?: HrmReadOptions) =>
   useHrmDetailQuery(employeesKeys.myProfile, api.getMyProfile, options);
 
 async function readTeamSummary() {
-  const userId = useAuthStore.getState().user?.id;
+  const userId = currentUserId();
   const summary = unwrapHrmDetail((await api.getMyTeamSummary()).data);
   // Somebody else may have signed in meanwhile.
-  if (summary && userId && useAuthStore.getState().user?.id === userId)
+  if (summary && userId && currentUserId() === userId)
     useHrmTeamAccessMemory.getState().remember(userId, summaryShowsTeam(summary));
   return summary;
 }

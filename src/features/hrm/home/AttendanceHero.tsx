@@ -203,17 +203,7 @@ const styles = StyleSheet.create({
   banner: { flexDirection: 'row', gap: 8, paddingHorizontal: 10, paddingVertical: 6, borderRadius: 10 },
   metric: { flex: 1, alignItems: 'center', paddingHorizontal: 4, paddingVertical: 5, borderRadius: 12 },
   metricValue: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  button: {
-    flex: 1,
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
-    borderRadius: 12,
-    backgroundColor: textStrong,
-  },
+  button: { ...hrmLayout.button, flex: 1, paddingHorizontal: 12, backgroundColor: textStrong },
   qr: {
     width: 48,
     height: 48,

@@ -19,7 +19,6 @@ jest.mock('expo-router', () => ({
     useEffect(effect, [effect]);
   },
 }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('../employees/employeesApi');
 jest.mock('../notifications/notificationsApi');
 jest.mock('../recruitment/recruitmentApi');

@@ -1,15 +1,13 @@
-import { useOfNow } from '@/utils/useOfNow';
-import { ictDayOf, monthRangeOf } from '@/utils/vietnamTime';
+import { useIctToday } from '@/utils/useIctToday';
+import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
+import { monthRangeOfDay } from '@/utils/vietnamTime';
 import { useTeamDashboardQuery } from '../reports/useReportsQueries';
-import { useRenewOnReturn } from '../reports/useRenewOnReturn';
 
 /** The team's figures of the present month; the manager's home and the hub share one answer. */
 export function useThisMonthsDashboard() {
-  const [year, month] = useOfNow((now) => ictDayOf(now).slice(0, 7))
-    .split('-')
-    .map(Number);
+  const today = useIctToday();
   const dashboard = useTeamDashboardQuery(
-    { ...monthRangeOf(year!, month!), includeTeamCards: true },
+    { ...monthRangeOfDay(today), includeTeamCards: true },
     { refetchOnMount: true },
   );
   useRenewOnReturn(dashboard);

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { CButton } from '@/components/CButton';
 import {
@@ -19,6 +18,8 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { PATH } from '@/utils/routePaths';
 import { useComesToFront } from '@/utils/useComesToFront';
+import { useOfNow } from '@/utils/useOfNow';
+import { useShownPeriod } from '@/utils/useShownPeriod';
 import { ictCurrentYear } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { useHrmPermission } from '../useHrmPermission';
@@ -31,7 +32,7 @@ import { YearChips } from './YearChips';
 
 export function LeaveBalancesScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.LEAVE_BALANCE_VIEW);
-  const [year, setYear] = useState(ictCurrentYear);
+  const [year, setYear] = useShownPeriod(useOfNow(ictCurrentYear));
   const me = useMyProfileQuery();
   const balances = useMyLeaveBalancesQuery(me.data?.id, year);
   const types = useLeaveTypesQuery();

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { HrmCallout, HrmChipGroup, HrmGradientHero, HrmSectionCard, RoundIconButton, Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_GLASS } from '@/theme/hrmTones';
-import { dateAsWritten, ictTodayIso } from '@/utils/vietnamTime';
+import { dateAsWritten } from '@/utils/vietnamTime';
 import { DAY_COLOR, MonthlyLeaveGrid } from './MonthlyLeaveGrid';
 import { fmtDays, monthLabel, prorationText } from './monthlyQuotaRules';
 import type { MonthlyLeave } from './useMonthlyLeave';
@@ -47,7 +47,7 @@ export const Calendar = ({ leave }: Props) => (
   <View style={styles.calendar}>
     <MonthlyLeaveGrid
       month={leave.month}
-      today={ictTodayIso()}
+      today={leave.today}
       selection={leave.selection}
       markers={leave.markers}
       joinDate={leave.joinDate}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   HrmAvatarInitials,
@@ -16,6 +15,8 @@ import {
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
+import { useOfNow } from '@/utils/useOfNow';
+import { useShownPeriod } from '@/utils/useShownPeriod';
 import { ictCurrentYear } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { useSecondaryAppointmentBadges } from '../employees/useSecondaryAppointmentBadges';
@@ -35,7 +36,7 @@ import { YearChips } from './YearChips';
 
 export function TeamLeaveBalanceScreen() {
   const { allowed } = useTeamAccess();
-  const [year, setYear] = useState(ictCurrentYear);
+  const [year, setYear] = useShownPeriod(useOfNow(ictCurrentYear));
   const unitName = useMyProfileQuery().data?.primaryAppointment?.orgUnit?.name;
   const rows = useHrmList(useTeamLeaveBalancesQuery({ year }, { enabled: allowed, keepData: false }));
   const { badges } = useSecondaryAppointmentBadges({ enabled: allowed });

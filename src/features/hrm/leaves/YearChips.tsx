@@ -1,14 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { HrmChipGroup } from '@/components/hrm';
+import { useOfNow } from '@/utils/useOfNow';
 import { ictCurrentYear } from '@/utils/vietnamTime';
 
 type Props = { year: number; onChange: (year: number) => void };
 
 /** This year and the two before it. */
 export function YearChips({ year, onChange }: Props) {
-  // The clock changes without any property changing: read it at every drawing.
-  'use no memo';
-  const current = ictCurrentYear();
+  const current = useOfNow(ictCurrentYear);
   return (
     <View style={styles.chips}>
       <HrmChipGroup

@@ -5,7 +5,6 @@ import { getMyProfile } from '../employees/employeesApi';
 import * as api from './leavesApi';
 import { useLeaveForm } from './useLeaveForm';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('../employees/employeesApi');
 jest.mock('./leavesApi');
 const mocked = jest.mocked(api);

@@ -6,7 +6,6 @@ import { answer, isolateEachTest, records, wait, wrapper } from '../../../../tes
 import * as api from './leavesApi';
 import * as hooks from './useLeavesQueries';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
 jest.mock('./leavesApi');
 const mocked = jest.mocked(api);

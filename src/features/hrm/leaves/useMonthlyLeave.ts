@@ -3,14 +3,15 @@ import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { currentUserId, useAuthStore } from '@/stores/useAuthStore';
 import { roundDecimals } from '@/utils/decimals';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { useBusy } from '@/utils/useBusy';
+import { useIctToday } from '@/utils/useIctToday';
 import { useNewest } from '@/utils/useNewest';
+import { useShownPeriod } from '@/utils/useShownPeriod';
 import { isObjectEmpty } from '@/utils/validators';
-import { ictTodayIso } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { uploadEvidence } from '../uploadEvidence';
 import { resultOf } from '../useHrmSending';
@@ -62,8 +63,9 @@ function useAllRequests(employeeId: string | undefined) {
 
 /** Days off of a type that is granted by the month: chosen on a calendar, sent as one request for each run of days. */
 export function useMonthlyLeave(leaveTypeCode: string) {
-  const [currentMonth] = useState(() => ictTodayIso().slice(0, 7));
-  const [month, setMonth] = useState(currentMonth);
+  const today = useIctToday();
+  const currentMonth = today.slice(0, 7);
+  const [month, setMonth] = useShownPeriod(currentMonth);
   const [selections, setSelections] = useState<Readonly<Record<string, DaySelection>>>({});
   const [attachments, setAttachments] = useState<HrmAttachmentDraft[]>([]);
   const [isOverLimit, setIsOverLimit] = useState(false);
@@ -164,14 +166,13 @@ export function useMonthlyLeave(leaveTypeCode: string) {
       const rest = isUnknown ? ', còn lại chưa rõ: xem lại đơn nghỉ khi có mạng' : '';
       const message = `Đã gửi ${fmtDays(chosen - unsent)}/${fmtDays(chosen)} ngày nghỉ${rest}.`;
       // Only to whoever has sent them.
-      if (useAuthStore.getState().user?.id === user?.id)
-        showToast({ type: unsent ? 'warning' : 'success', message, duration: 6000 });
+      if (currentUserId() === user?.id) showToast({ type: unsent ? 'warning' : 'success', message, duration: 6000 });
       return;
     }
     if (unsent) return;
     setIsUrgent(false);
     // Days chosen in the other month are shown rather than forgotten behind the good news.
-    const waiting = Object.keys(left).find((each) => !isObjectEmpty(left[each]!));
+    const waiting = Object.keys(left).find((each) => each >= currentMonth && !isObjectEmpty(left[each]!));
     if (waiting) setMonth(waiting);
     else setIsDone(true);
   }
@@ -197,6 +198,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
     state: { ...state, isLoading, isError: hasFailed, error: state.error ?? requests.error },
     hasQuota: !!quota && !!type,
     joinDate: me.data?.joinDate ?? undefined,
+    today,
     month,
     quota,
     type,

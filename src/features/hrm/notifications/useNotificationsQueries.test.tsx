@@ -4,7 +4,6 @@ import { answer, isolateEachTest, records, wait, wrapper } from '../../../../tes
 import * as api from './notificationsApi';
 import * as hooks from './useNotificationsQueries';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
 jest.mock('./notificationsApi');
 const mocked = jest.mocked(api);

@@ -18,6 +18,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_GLASS } from '@/theme/hrmTones';
 import { roundDecimals } from '@/utils/decimals';
 import { useEachSecond } from '@/utils/useEachSecond';
+import { useOfNow } from '@/utils/useOfNow';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useReasonDialog } from '../useReasonDialog';
@@ -35,7 +36,7 @@ const ALWAYS = { refetchOnMount: 'always' } as const;
 /** The overtime of the team that runs now. */
 export function OtActiveMonitorScreen() {
   const { allowed } = useTeamAccess();
-  const [period] = useState(currentPeriod);
+  const period = useOfNow(currentPeriod);
   const unitId = useMyProfileQuery().data?.primaryAppointment?.orgUnit?.id;
   const limits = dayLimitsOf(useTeamOtQuotasQuery(unitId, period, ALWAYS).data ?? []);
   const list = useHrmList(useTeamActiveOtQuery(ALWAYS));

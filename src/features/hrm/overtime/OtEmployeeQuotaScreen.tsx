@@ -1,10 +1,18 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { HRM_QUOTA_BAR_TONE, HrmHeader, HrmQuotaSkeleton, HrmQuotaStrip, HrmScreenState } from '@/components/hrm';
+import {
+  HRM_QUOTA_BAR_TONE,
+  HrmHeader,
+  HrmOldRow,
+  HrmQuotaSkeleton,
+  HrmQuotaStrip,
+  HrmScreenState,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { useOfNow } from '@/utils/useOfNow';
 import { useRouteParam } from '@/utils/useRouteParam';
+import { useShownPeriod } from '@/utils/useShownPeriod';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { MonthStepper } from '../MonthStepper';
 import { useTeamAccess } from '../useTeamAccess';
@@ -21,11 +29,12 @@ export function OtEmployeeQuotaScreen() {
   const { allowed } = useTeamAccess();
   const name = useRouteParam('fullName').trim();
   const asked = useRouteParam('period');
-  const [period, setPeriod] = useState(/^\d{4}-\d\d$/.test(asked) ? asked : currentPeriod());
+  const [period, setPeriod] = useShownPeriod(useOfNow(currentPeriod), /^\d{4}-\d\d$/.test(asked) ? asked : undefined);
   const query = useEmployeeOtQuotaQuery(useRouteParam('employeeId'), period, { refetchOnMount: 'always' });
   if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
 
   const quota = query.data;
+  const state = joinQueries(query);
   return (
     <Page style={hrmLayout.screen}>
       <HrmHeader title={name ? `Quỹ OT · ${name}` : TITLE} />
@@ -35,13 +44,14 @@ export function OtEmployeeQuotaScreen() {
         onNext={() => setPeriod(shiftPeriod(period, 1))}
       />
       <HrmScreenState
-        {...joinQueries(query)}
+        {...state}
         isEmpty={!quota}
         skeleton={<HrmQuotaSkeleton cards={3} />}
         emptyIcon="time-outline"
         emptyTitle="Chưa có quỹ tăng ca"
         emptyHint={`NV chưa được phân bổ hạn mức OT trong kỳ ${periodLabel(period)}.`}
       >
+        <HrmOldRow list={state} what="Số liệu" />
         {quota && (
           <ScrollView style={query.isPlaceholderData && hrmLayout.outdated} contentContainerStyle={hrmLayout.content}>
             <ResetNote at={quota.lastResetAt} />

@@ -6,6 +6,7 @@ import {
   HrmHeader,
   HrmList,
   HrmListSkeleton,
+  HrmOldRow,
   HrmQuotaSkeleton,
   HrmQuotaStrip,
   HrmScreenState,
@@ -53,6 +54,7 @@ export function OtQuotaScreen() {
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
   const isFiltered = !!range.from || !!range.to;
+  const state = joinQueries(quota);
   return (
     <Page style={hrmLayout.screen}>
       <HrmHeader
@@ -75,13 +77,15 @@ export function OtQuotaScreen() {
         </View>
       )}
       <HrmScreenState
-        {...joinQueries(quota)}
+        {...state}
         isEmpty={!quota.data}
         skeleton={<HrmQuotaSkeleton cards={3} />}
         emptyIcon="time-outline"
         emptyTitle="Chưa có quỹ tăng ca"
         emptyHint="Quỹ OT sẽ hiển thị khi bạn được phân bổ hạn mức."
       >
+        {/* Over requests the list says so itself. */}
+        {!history.records.length && <HrmOldRow list={state} what="Số liệu" />}
         {quota.data && (
           <HrmList
             name="hrm-my-ot-quota"

@@ -1,3 +1,4 @@
+import { twoDigits } from '@/utils/twoDigits';
 import { ictTodayIso } from '@/utils/vietnamTime';
 
 // A period is a month of Vietnam's calendar: "2025-06".
@@ -7,7 +8,7 @@ export const currentPeriod = (): string => ictTodayIso().slice(0, 7);
 export function shiftPeriod(period: string, months: number): string {
   const [year, month] = period.split('-').map(Number);
   const count = year! * 12 + month! - 1 + months;
-  return `${Math.floor(count / 12)}-${String((((count % 12) + 12) % 12) + 1).padStart(2, '0')}`;
+  return `${Math.floor(count / 12)}-${twoDigits((((count % 12) + 12) % 12) + 1)}`;
 }
 
 /** "Tháng 06/2025" */

@@ -1,3 +1,4 @@
+import { twoDigits } from '@/utils/twoDigits';
 import { parseInstant } from '@/utils/vietnamTime';
 import type { OtQuota, OtRequest } from './overtimeApi';
 
@@ -14,9 +15,7 @@ export function elapsedSecondsOf(actualStart: string | null | undefined, now: nu
 
 /** "01:05:09" */
 export const clockOf = (seconds: number): string =>
-  [seconds / 3600, (seconds / 60) % 60, seconds % 60]
-    .map((part) => String(Math.floor(part)).padStart(2, '0'))
-    .join(':');
+  [seconds / 3600, (seconds / 60) % 60, seconds % 60].map((part) => twoDigits(Math.floor(part))).join(':');
 
 export type OtPhase = 'normal' | 'warning' | 'overrun';
 

@@ -6,7 +6,6 @@ import { answer, isolateEachTest, records, wait, wrapper } from '../../../../tes
 import * as api from './overtimeApi';
 import * as hooks from './useOvertimeQueries';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
 jest.mock('./overtimeApi');
 const mocked = jest.mocked(api);

@@ -19,24 +19,27 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
+import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useHrmPermission } from '../useHrmPermission';
 import { AdjustmentRow } from './AdjustmentRow';
 import { NetPayCard } from './NetPayCard';
 import type { AdjustmentEntry } from './payApi';
+import { RENEWING } from './payLabels';
 import { useMyAdjustmentsQuery } from './usePayQueries';
 
 export function AdjustmentsListScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.PAYSLIP_VIEW);
   const targetPeriodId = useRouteParam('targetPeriodId');
-  const query = useMyAdjustmentsQuery(targetPeriodId ? { targetPeriodId } : undefined, { refetchOnMount: true });
+  const query = useMyAdjustmentsQuery(targetPeriodId ? { targetPeriodId } : undefined, { refetchOnMount: 'always' });
+  const state = joinQueries(query);
+  useComesToFront(() => void state.refresh());
   if (!allowed) return <HrmAccessDenied title="Điều chỉnh lương" />;
 
-  const state = joinQueries(query);
   const entries = query.data ?? [];
   return (
     <Page style={hrmLayout.screen}>
-      <HrmHeader title="Điều chỉnh lương" />
+      <HrmHeader title="Điều chỉnh lương" subtitle={state.isRefreshing ? RENEWING : undefined} />
       {!!targetPeriodId && (
         <FilterChip label={entries.find((entry) => entry.targetPeriodId === targetPeriodId)?.targetPeriodLabel} />
       )}

@@ -15,10 +15,12 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
+import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../useHrmPermission';
 import type { Payslip } from './payApi';
+import { RENEWING } from './payLabels';
 import { PayslipHistory, PeriodStatusPill } from './PayslipHistory';
 import { PayslipSections } from './PayslipSections';
 import { overtimeTotal, periodName } from './payslipRules';
@@ -30,16 +32,17 @@ export function PayslipDetailScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.PAYSLIP_VIEW);
   const [tab, setTab] = useState<Tab>('detail');
   const asked = useRouteParam('periodId');
-  const list = useMyPayslipsQuery({ refetchOnMount: true });
+  const list = useMyPayslipsQuery({ refetchOnMount: 'always' });
   const periodId = asked || list.data?.[0]?.periodId || '';
-  const query = useMyPayslipQuery(periodId, { refetchOnMount: true, keepData: false });
+  const query = useMyPayslipQuery(periodId, { refetchOnMount: 'always', keepData: false });
+  useComesToFront(() => void joinQueries(list, query).refresh());
   if (!allowed) return <HrmAccessDenied title="Bảng công" />;
 
   const payslip = query.data;
   const state = joinQueries(periodId ? query : list);
   return (
     <Page style={hrmLayout.screen}>
-      <HrmHeader title="Bảng công" />
+      <HrmHeader title="Bảng công" subtitle={state.isRefreshing ? RENEWING : undefined} />
       {periodId && !state.isLoading ? (
         <>
           {payslip && (

@@ -5,6 +5,9 @@ import { codeTable, codeTables } from '@/utils/codeTable';
 import { formatMoney } from '@/utils/money';
 import type { AdjustmentStatus, AdjustmentType, OtDayType, PayPeriodStatus } from './payApi';
 
+/** Beside earlier figures, until the service has said whether they still hold. */
+export const RENEWING = 'Đang tải lại…';
+
 export const [PAY_PERIOD_STATUS_LABEL, PAY_PERIOD_STATUS_TONE] = codeTables({
   open: ['Đang mở', 'warning'],
   processing: ['Đang xử lý', 'info'],

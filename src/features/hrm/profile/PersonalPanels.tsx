@@ -1,5 +1,5 @@
-import { Linking } from 'react-native';
 import { HrmIcon, type HrmIconName, HrmMenuRow, HrmSectionCard, SectionLabel } from '@/components/hrm';
+import { openLink } from '@/platform/openLink';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { GENDER_LABEL } from '../employees/employeeLabels';
 import type { EmployeeProfile } from '../employees/employeesApi';
@@ -11,7 +11,6 @@ import type { Panels } from './usePanels';
 const UPDATING = 'Đang cập nhật';
 
 /** A device without such an app does nothing. */
-const openUri = (uri: string) => void Linking.openURL(uri).catch(() => {});
 
 const contact = (label: string, value: string | null | undefined, scheme: string, icon: HrmIconName) => ({
   label,
@@ -19,7 +18,7 @@ const contact = (label: string, value: string | null | undefined, scheme: string
   ...(value && {
     valueTone: 'primary' as const,
     trailing: <HrmIcon name={icon} size={16} color="primary" />,
-    onPress: () => openUri(`${scheme}:${value}`),
+    onPress: () => openLink(`${scheme}:${value}`),
   }),
 });
 

@@ -1,4 +1,4 @@
-import { HrmAccessDenied, HrmActionBar, HrmDetailSkeleton, HrmScreenState } from '@/components/hrm';
+import { HrmAccessDenied, HrmActionBar, HrmDetailSkeleton, HrmOldRow, HrmScreenState } from '@/components/hrm';
 import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
@@ -21,11 +21,11 @@ export function ProfileScreen() {
   const fresh = { enabled: allowed, refetchOnMount: 'always' } as const;
   const me = useMyProfileQuery(fresh);
   const changes = useMyProfileAuditLogQuery({ limit: 20 }, fresh);
-  const { refresh } = joinQueries(me, changes);
-  useComesToFront(() => void refresh());
+  const record = joinQueries(me, changes);
+  useComesToFront(() => void record.refresh());
   if (!allowed) return <HrmAccessDenied title="Hồ sơ của tôi" />;
 
-  if (me.data) return <ProfileRecord profile={me.data} changes={changes.data ?? []} />;
+  if (me.data) return <ProfileRecord profile={me.data} changes={changes.data ?? []} state={record} />;
   const { isLoading, error, onRetry } = joinQueries(me);
   return (
     <Page edges={[]} style={hrmLayout.screen}>
@@ -41,9 +41,9 @@ export function ProfileScreen() {
   );
 }
 
-type Props = { profile: EmployeeProfile; changes: readonly ProfileAuditEntry[] };
+type Props = { profile: EmployeeProfile; changes: readonly ProfileAuditEntry[]; state: ReturnType<typeof joinQueries> };
 
-function ProfileRecord({ profile, changes }: Props) {
+function ProfileRecord({ profile, changes, state }: Props) {
   const form = useProfileForm(profile);
   const avatar = useAvatarChange();
   const isReadOnly = profile.status === 'offboarded';
@@ -69,7 +69,10 @@ function ProfileRecord({ profile, changes }: Props) {
           {isEditing ? (
             <ProfileEditForm profile={profile} form={form} />
           ) : (
-            <ProfilePanels profile={profile} isReadOnly={isReadOnly} changes={changes} />
+            <>
+              <HrmOldRow list={state} what="Hồ sơ" />
+              <ProfilePanels profile={profile} isReadOnly={isReadOnly} changes={changes} />
+            </>
           )}
         </FormScrollView>
         {isEditing && (

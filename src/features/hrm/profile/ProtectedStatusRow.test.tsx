@@ -3,7 +3,6 @@ import { isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import * as api from '../employees/employeesApi';
 import { ProtectedStatusRow } from './ProtectedStatusRow';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
 jest.mock('../employees/employeesApi');
 

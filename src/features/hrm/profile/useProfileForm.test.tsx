@@ -3,7 +3,6 @@ import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHo
 import * as api from '../employees/employeesApi';
 import { useProfileForm } from './useProfileForm';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
 jest.mock('../employees/employeesApi');
 

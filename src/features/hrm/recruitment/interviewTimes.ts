@@ -1,4 +1,5 @@
 import { addDays } from '@/utils/calendarDays';
+import { twoDigits } from '@/utils/twoDigits';
 import { dateAsWritten, formatVnDate, formatVnTime, ictDayOf, parseInstant } from '@/utils/vietnamTime';
 
 // Interviews take place by Vietnam's clock, whatever the phone's zone. `iso` is an instant, `key` a day "2026-09-25".
@@ -16,7 +17,6 @@ const DAY = 24 * HOUR;
 const SHORT = ['CN', 'T2', 'T3', 'T4', 'T5', 'T6', 'T7'];
 const LONG = ['Chủ Nhật', 'Thứ Hai', 'Thứ Ba', 'Thứ Tư', 'Thứ Năm', 'Thứ Sáu', 'Thứ Bảy'];
 
-const two = (number: number) => String(number).padStart(2, '0');
 const plusMinutes = (iso: string, minutes: number) => parseInstant(iso) + minutes * MINUTE;
 const weekdayOf = (key: string) => new Date(`${key}T00:00:00Z`).getUTCDay();
 
@@ -84,7 +84,7 @@ export function vnHourMinute(iso: string): { hour: number; minute: number } {
 export function durationText(seconds: number): string {
   const whole = Math.max(0, Math.floor(seconds));
   const hours = Math.floor(whole / 3600);
-  const rest = `${two(Math.floor(whole / 60) % 60)}:${two(whole % 60)}`;
+  const rest = `${twoDigits(Math.floor(whole / 60) % 60)}:${twoDigits(whole % 60)}`;
   return hours ? `${hours}:${rest}` : rest;
 }
 

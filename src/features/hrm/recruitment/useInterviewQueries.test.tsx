@@ -6,7 +6,6 @@ import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHo
 import type { SaveMyNoteBody } from './recruitmentApi';
 import * as hooks from './useInterviewQueries';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 const get = jest.spyOn(hrmApiClient, 'get');
 const put = jest.spyOn(hrmApiClient, 'put');
 const post = jest.spyOn(hrmApiClient, 'post');

@@ -1,4 +1,5 @@
 import type { CalendarPeriod } from '@/utils/calendarDays';
+import { withToggled } from '@/utils/withToggled';
 
 // What an interview is to the person who looks at it, and which of them they have chosen to see.
 
@@ -43,7 +44,7 @@ export type ChipCounts = Record<ViewerStatus, number>;
 export const emptyChipCounts = (): ChipCounts => byStatus(() => 0);
 
 export const toggleStatus = (chosen: readonly ViewerStatus[], status: ViewerStatus): ViewerStatus[] =>
-  chosen.includes(status) ? chosen.filter((each) => each !== status) : [...chosen, status];
+  withToggled(chosen, status);
 
 /** Nothing chosen means all of them. */
 export const statusShown = (status: ViewerStatus, chosen: readonly ViewerStatus[], showCancelled: boolean): boolean =>

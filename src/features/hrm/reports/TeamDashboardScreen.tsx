@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import {
   HrmBoardSkeleton,
@@ -15,7 +14,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { PATH } from '@/utils/routePaths';
-import { currentMonthRange } from '@/utils/vietnamTime';
+import { useShownMonth } from '@/utils/useShownMonth';
 import { useSecondaryAppointmentBadges } from '../employees/useSecondaryAppointmentBadges';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useHrmPermission } from '../useHrmPermission';
@@ -28,7 +27,7 @@ import { useDashboardThresholdsQuery, useRefreshDashboardMutation, useTeamDashbo
 
 export function TeamDashboardScreen() {
   const { allowed } = useTeamAccess();
-  const [period, setPeriod] = useState(currentMonthRange);
+  const [period, setPeriod] = useShownMonth();
   const dashboard = useTeamDashboardQuery({ ...period, includeTeamCards: true }, { refetchOnMount: true });
   const thresholds = useDashboardThresholdsQuery().data;
   const { badges } = useSecondaryAppointmentBadges();

@@ -9,7 +9,6 @@ import { useOpenedShift } from './shift/useOpenedShift';
 import * as hooks from './useReportsQueries';
 import { useRefreshCooldown } from './useRefreshCooldown';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
 
 isolateEachTest();

@@ -1,18 +1,19 @@
 import { useState } from 'react';
-import { joinQueries } from '@/services/query/joinQueries';
+import { pullToRefresh } from '@/components/hrm';
+import { joinQueries, type JoinableQuery } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import { useIctToday } from '@/utils/useIctToday';
 import { useKeepFresh } from '@/utils/useKeepFresh';
 import { useRouteParam } from '@/utils/useRouteParam';
-import { currentMonthRange } from '@/utils/vietnamTime';
+import { useShownMonth } from '@/utils/useShownMonth';
+import { useShownPeriod } from '@/utils/useShownPeriod';
 import { useNowMs } from '../coverage/useNowMs';
 import { useMyProfileQuery, useOrgUnitsQuery } from '../employees/useEmployeesQueries';
 import { useRosterQuery } from '../shifts/useRostersQueries';
 import { parseTeamDayFilter } from './day/teamDayRules';
 import { openingDay, topUnitOf } from './teamAttendanceRules';
-import { useAskedRefresh } from './useAskedRefresh';
 import { useRenewAfterDecision } from './useRenewAfterDecision';
-import { useRenewOnReturn } from './useRenewOnReturn';
+import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useAttendanceGridQuery } from './useReportsQueries';
 
 export type AttendanceTab = 'ngay' | 'thang';
@@ -46,12 +47,9 @@ export function useTeamAttendance() {
   const todayIso = useIctToday();
   const params = { tab: useRouteParam('tab'), date: useRouteParam('date'), filter: useRouteParam('filter') };
   const [tab, setTab] = useState<AttendanceTab>(params.tab === 'thang' ? 'thang' : 'ngay');
-  // No day of its own while it shows today: left open at night, it shows the new day in the morning.
-  const otherDay = (day: string) => (day === todayIso ? undefined : day);
-  const [chosenDay, setChosenDay] = useState(() => otherDay(openingDay(params.date, todayIso)));
-  const date = chosenDay ?? todayIso;
+  const [date, setDate] = useShownPeriod(todayIso, openingDay(params.date, todayIso));
   const [filter, setFilter] = useState(() => parseTeamDayFilter(params.filter));
-  const [range, setRange] = useState(currentMonthRange);
+  const [range, setRange] = useShownMonth();
   const unit = useTeamUnit(tab);
 
   const isDay = tab === 'ngay';
@@ -68,19 +66,22 @@ export function useTeamAttendance() {
   const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchOnMount: true });
   useRenewOnReturn(grid, !isDay);
   useRenewAfterDecision(grid, !isDay);
-  const askedRoster = useAskedRefresh(roster, `${unit.id} ${date}`, roster.data?.rows);
-  const askedGrid = useAskedRefresh(grid, `${unit.id} ${range.from}`, grid.data?.rows);
 
   const showDay = (day: string) => {
-    setChosenDay(otherDay(day));
+    setDate(day);
     setFilter('all');
   };
   /** Where the unit itself is missing, that is what went wrong, and what to ask for again. */
-  const stateOf = (query: typeof askedRoster, error: unknown) => ({
-    isError: unit.isError || query.isError,
-    error: unit.isError ? unit.error : error,
-    onRetry: unit.isError ? unit.retry : () => void query.refresh(),
-  });
+  const stateOf = (query: JoinableQuery) => {
+    const joined = joinQueries(query);
+    return {
+      isError: unit.isError || (query.isError && query.data === undefined),
+      hasFailed: joined.hasFailed,
+      error: unit.isError ? unit.error : query.error,
+      onRetry: unit.isError ? unit.retry : joined.onRetry,
+      onPull: () => void pullToRefresh(joined),
+    };
+  };
   return {
     tab,
     setTab,
@@ -100,7 +101,7 @@ export function useTeamAttendance() {
       onToday: () => showDay(todayIso),
       isLoading: unit.isLoading || roster.isLoading || (roster.isFetching && roster.isPlaceholderData),
       refreshing: roster.isRefetching && !roster.isPlaceholderData,
-      ...stateOf(askedRoster, roster.error),
+      ...stateOf(roster),
     },
     month: {
       rows: grid.data?.rows ?? NONE,
@@ -112,7 +113,7 @@ export function useTeamAttendance() {
       isOutdated: grid.isPlaceholderData,
       dataUpdatedAt: grid.dataUpdatedAt,
       missingOrgUnit: !unit.id,
-      ...stateOf(askedGrid, grid.error),
+      ...stateOf(grid),
     },
     /** When what the tab shows came; 0 while nothing has. */
     updatedAt: (isDay ? roster : grid).dataUpdatedAt,

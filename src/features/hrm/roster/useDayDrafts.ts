@@ -29,8 +29,7 @@ export function useDayDrafts({ scope, day, enabled, roster, unscheduled }: Plann
   const schedulable = people ? new Set(people.map(({ id }) => id)) : null;
   const pending = pendingCreations(unscheduled, day);
   const templates = useRosterDayTemplates({
-    enabled,
-    scope: scope.id ? scope.params : null,
+    enabled: enabled && !!scope.id,
     date: day,
     dayRoster: roster,
     unscheduled,

@@ -5,7 +5,6 @@ import * as rostersApi from '../shifts/rostersApi';
 import type { RosterAssignRequest, RosterRow } from '../shifts/rostersApi';
 import { useDayReview } from './useDayReview';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
 jest.mock('../shifts/rostersApi');
 const api = jest.mocked(rostersApi);

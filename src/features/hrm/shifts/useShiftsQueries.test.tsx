@@ -11,7 +11,6 @@ import * as rosters from './useRostersQueries';
 import * as requests from './useShiftRequestsQueries';
 import { useMyShiftsQuery } from './useShiftsQueries';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
 jest.mock('./rostersApi');
 jest.mock('./shiftRequestsApi');

@@ -1,6 +1,4 @@
-import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { showToast } from '@/platform/toast';
 import * as api from '@/services/apis/orderApi';
@@ -9,17 +7,13 @@ import { DEFAULT_PROCESS_ASSISTANT_SETTINGS } from '@/stores/processAssistantSet
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useLoadingStore } from '@/stores/useLoadingStore';
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
+import { wrapper } from '../../../../test/queryHooks';
 import { useProcessProductList } from '../data/useProcessProductQueries';
 import { useAutoTransfer } from './useAutoTransfer';
 
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/apis/orderApi');
 
-notifyManager.setScheduler(queueMicrotask);
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 afterAll(() => queryClient.clear());
 
 test('a transfer leaves the board free, and its failure asks nobody to try again', async () => {

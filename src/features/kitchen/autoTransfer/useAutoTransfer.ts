@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { currentUserId } from '@/stores/useAuthStore';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { type AutoTransferState, createAutoTransfer } from './autoTransfer';
 import { type ChosenAutoTransfer, toAutoTransferSettings } from './AutoTransferCalculator';
@@ -17,17 +17,16 @@ async function fetchLists(): Promise<boolean> {
   return ends.every(({ status }) => status === 'fulfilled');
 }
 
-const signedIn = () => useAuthStore.getState().user?.id;
-
 /** What is left of a transfer after a sign-out isn't sent in the next person's name. */
 function whileSignedIn<Change, Answer>(move: (change: Change) => Promise<Answer>) {
-  const person = signedIn();
+  const person = currentUserId();
   return async (change: Change) => {
-    if (signedIn() !== person) throw new Error('Another person has signed in');
+    if (currentUserId() !== person) throw new Error('Another person has signed in');
     try {
       return await move(change);
     } catch (error) {
-      if (signedIn() === person) showToast({ type: 'danger', message: 'Chưa tự chuyển được món sang Đang chế biến' });
+      if (currentUserId() === person)
+        showToast({ type: 'danger', message: 'Chưa tự chuyển được món sang Đang chế biến' });
       throw error;
     }
   };

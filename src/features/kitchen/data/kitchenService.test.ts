@@ -81,8 +81,10 @@ test('dishes finished here reach the service though the first answer was lost', 
 test('a dish is cancelled as the service holds it, and without an answer the cook hears what has become of it', async () => {
   const path = '/fnb/v1/staff/order/';
   const [lost, unknown, done] = linesOf(held(2)).map(({ order_id, line }) => ({ order_id: order_id!, id: line.id }));
-  const cancel = ({ id }: { id: number | string } = lost!) =>
-    sendCancellation({ order_detail_id: id, reason_cancel: 'Hết cá', current_status_id: 2 });
+  // By now the board has moved on.
+  queryClient.clear();
+  const cancel = ({ id, order_id } = lost!) =>
+    sendCancellation({ order_detail_id: id, order_id, reason_cancel: 'Hết cá', current_status_id: 2 });
   await failNext({ path: `${path}cancelOrderDetail`, kind: 'failed' });
   await expect(cancel()).rejects.toMatchObject({ error_code: 500 });
   await failNext({ path: `${path}cancelOrderDetail`, kind: 'lost' });

@@ -4,8 +4,6 @@ import { queryClient } from '@/services/query/queryClient';
 import { isSilentRefetch } from '@/services/query/silentRefetch';
 import { type QueueState, watchQueue } from './listWatch';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
-
 const queryKey = orderQueryKeys.processProductList(3);
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 const fetch = jest.fn(async (): Promise<unknown> => []);

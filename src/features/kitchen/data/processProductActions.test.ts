@@ -78,7 +78,8 @@ test('a dish is cancelled only with a reason', async () => {
   await actions.cancelProduct({ processProductId: 5, reasonCancel: '' });
   expect(cancel).not.toHaveBeenCalled();
   expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ message: 'Vui lòng nhập lý do huỷ món' }));
-  await actions.cancelProduct({ processProductId: 5, currentStatusId: 3, reasonCancel: ' Hết cá ' });
-  expect(cancel).toHaveBeenCalledWith({ order_detail_id: 5, reason_cancel: ' Hết cá ', current_status_id: 3 });
+  await actions.cancelProduct({ processProductId: 5, orderId: 1, currentStatusId: 3, reasonCancel: ' Hết cá ' });
+  const dish = { order_detail_id: 5, order_id: 1, current_status_id: 3 };
+  expect(cancel).toHaveBeenCalledWith({ ...dish, reason_cancel: ' Hết cá ' });
   expect(picked()).toEqual([6]);
 });

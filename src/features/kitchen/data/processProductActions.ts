@@ -17,7 +17,13 @@ type Line = {
   /** The id of the grouping mode. */
   type: string;
 };
-type Cancellation = { processProductId: Id; currentStatusId?: number; reasonCancel?: string; type?: string };
+type Cancellation = {
+  processProductId: Id;
+  orderId?: Id;
+  currentStatusId?: number;
+  reasonCancel?: string;
+  type?: string;
+};
 type Change = ReturnType<typeof useChangeListOrderDetailStatus>['mutateAsync'];
 type Cancel = ReturnType<typeof useCancelOrderDetailMutation>['mutateAsync'];
 type MaybeNothing<Request extends (...args: never[]) => unknown> = Promise<Awaited<ReturnType<Request>> | undefined>;
@@ -92,7 +98,7 @@ export function createProcessProductActions({
       removeItemFromAll(line.processProductId);
     },
     returnToKitchen: (line) => move(line, PROCESS_PRODUCT_STATUS.processing.id),
-    cancelProduct: async ({ processProductId, currentStatusId, reasonCancel }) => {
+    cancelProduct: async ({ processProductId, orderId, currentStatusId, reasonCancel }) => {
       if (!reasonCancel) {
         showToast({ type: 'danger', message: 'Vui lòng nhập lý do huỷ món', duration: 3000 });
         return;
@@ -105,6 +111,7 @@ export function createProcessProductActions({
       const answer = await cancel({
         order_detail_id: processProductId,
         reason_cancel: reasonCancel,
+        order_id: orderId,
         current_status_id: currentStatusId,
       });
       removeItemFromAll(processProductId);

@@ -1,11 +1,10 @@
 import { dishChange } from '@/features/orders/cancel/cancelGates';
 import { isDish } from '@/features/orders/data/cancelLookUps';
 import { readOrderDetail } from '@/features/orders/data/fetchOrderDetail';
-import { findOrderDetailInCache } from '@/features/orders/data/kitchenListCache';
 import type { FnbEnvelope } from '@/services/apis/fnbEnvelope';
 import { cancelOrderDetail, type CancelOrderDetailRequest } from '@/services/apis/orderApi';
 import { LOOK_UP_LIMIT } from '@/services/query/whileLoading';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { currentUserId } from '@/stores/useAuthStore';
 import { isRefusal } from '@/utils/isRefusal';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
@@ -13,8 +12,6 @@ import { withinTime } from '@/utils/withinTime';
 
 const { processed, served } = PROCESS_PRODUCT_STATUS;
 const leftKitchen: readonly unknown[] = [processed.id, served.id];
-
-const personId = () => useAuthStore.getState().user?.id;
 
 /** What speaks against it. Steps within the kitchen may be called otherwise in an order, and not every dish stands there. */
 function objectionTo(dish: CancelOrderDetailRequest, order: OrderDetail): string | undefined {
@@ -28,16 +25,14 @@ function objectionTo(dish: CancelOrderDetailRequest, order: OrderDetail): string
  * no answer comes, the order tells whether it is cancelled.
  */
 export async function sendCancellation(dish: CancelOrderDetailRequest): Promise<{ data: FnbEnvelope<unknown> }> {
-  // The push about it takes the dish off the board, and with it the way to its order.
-  const orderId = findOrderDetailInCache(dish.order_detail_id, dish.current_status_id ?? '')?.group.order_id;
-  const readOrder = () => readOrderDetail(orderId!);
-  const person = personId();
+  const readOrder = () => readOrderDetail(dish.order_id!);
+  const person = currentUserId();
 
   // Who may not read orders is left to the service's own checks. On a dead connection it ends here, with nothing sent.
   const before = await withinTime(LOOK_UP_LIMIT, () => readOrder().catch(() => undefined));
   const objection = before && objectionTo(dish, before);
   if (objection) throw new Error(objection);
-  if (personId() !== person) throw new Error('The cook has signed out');
+  if (currentUserId() !== person) throw new Error('The cook has signed out');
   try {
     return await cancelOrderDetail(dish);
   } catch (error) {

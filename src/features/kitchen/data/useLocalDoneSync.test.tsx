@@ -4,7 +4,6 @@ import { syncLocalDoneItems } from '@/services/apis/orderApi';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useLocalDoneSync } from './useLocalDoneSync';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/apis/orderApi', () => ({ syncLocalDoneItems: jest.fn() }));
 
 test('a dish finished just before the tablet is laid aside is told to the service at once', async () => {

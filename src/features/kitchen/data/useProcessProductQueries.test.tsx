@@ -1,6 +1,4 @@
-import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { writeProcessProductCacheSafely } from '@/features/orders/data/kitchenListCache';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import * as api from '@/services/apis/orderApi';
@@ -10,6 +8,7 @@ import { useLoadingStore } from '@/stores/useLoadingStore';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import type { ProcessOrderDetail, ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
+import { wrapper } from '../../../../test/queryHooks';
 import {
   useChangeListOrderDetailStatus,
   useProcessProductList,
@@ -17,13 +16,8 @@ import {
 } from './useProcessProductQueries';
 
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/apis/orderApi');
 
-notifyManager.setScheduler(queueMicrotask);
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 const settled = () => act(async () => {});
 const key = orderQueryKeys.processProductList;
 const { byOrder, byProduct } = PROCESS_PRODUCT_GROUPBY;

@@ -2,8 +2,6 @@ import { act, renderHook } from '@testing-library/react-native';
 import { forgetPerson } from '@/stores/sessionData';
 import { useQueueFilters } from './useQueueFilters';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
-
 test('what a cook has hidden stays hidden when they come back, but not for the next cook', async () => {
   const open = () =>
     renderHook(() => useQueueFilters({ tabKey: '2', groups: [], isProcessingTab: false, isKitchenEnabled: false }));

@@ -2,7 +2,6 @@ import { render, screen } from '@testing-library/react-native';
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 import { OrderGroupHeader } from './OrderGroupHeader';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('../queue/ProcessProductContext', () => ({ useProcessProductActions: () => ({}) }));
 
 test.each([

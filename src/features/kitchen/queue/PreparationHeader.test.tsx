@@ -4,7 +4,6 @@ import { TTSService } from '@/services/speech/TTSService';
 import { PreparationHeader } from './PreparationHeader';
 
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 
 test('a reminder that would stay silent says why', async () => {
   const refetch = jest.fn();

@@ -54,6 +54,7 @@ export function ProcessProductContextProvider({ children }: PropsWithChildren) {
     try {
       await actions.cancelProduct({
         processProductId: product.id,
+        orderId: product.orderId,
         currentStatusId: product.statusId,
         reasonCancel,
         type,

@@ -42,7 +42,6 @@ jest.mock('../lines/OrderGroupHeader', () =>
   ),
 );
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/apis/orderApi');
 
 notifyManager.setScheduler(queueMicrotask);

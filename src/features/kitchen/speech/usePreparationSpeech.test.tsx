@@ -9,7 +9,6 @@ import type { GroupedProcessProduct, ProcessProduct } from '../data/processProdu
 import { usePreparationSpeech } from './usePreparationSpeech';
 
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 
 type Query = Parameters<typeof usePreparationSpeech>[0];
 

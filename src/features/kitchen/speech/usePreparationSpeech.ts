@@ -4,6 +4,7 @@ import { TTSService } from '@/services/speech/TTSService';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
+import { twoDigits } from '@/utils/twoDigits';
 import { createAnnouncedLines } from './announcedLines';
 import { getIsKitchenEnabled, useIsKitchenEnabled } from '../data/kitchenMode';
 import { composeNewDishes } from './newDishText';
@@ -19,7 +20,7 @@ const noCountdown = { interval: 0, remaining: 0 };
 
 function countdownText(remaining: number): string {
   const seconds = Math.max(0, Math.round(remaining / 1000));
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
+  return `${Math.floor(seconds / 60)}:${twoDigits(seconds % 60)}`;
 }
 
 /** Announces the dishes that enter preparation, and reads out on request or by the clock what is still to be made. */

@@ -1,18 +1,16 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState, Text } from 'react-native';
+import { Text } from 'react-native';
 import { getOrderDetail } from '@/services/apis/orderApi';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { BillOrder } from './BillOrder';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/apis/orderApi');
 jest.mock('expo-router', () => ({ useFocusEffect: () => {} }));
 
 isolateEachTest();
 beforeEach(() => {
   useAuthStore.setState({ isAuthorized: true });
-  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
 });
 
 const show = async (orderId: string) => {

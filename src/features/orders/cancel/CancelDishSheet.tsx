@@ -12,6 +12,7 @@ import { CancelSheet } from './CancelSheet';
 import { useCancelReason } from './useCancelReason';
 
 type Props = {
+  orderId?: string;
   orderProductId?: string;
   /** The line's kitchen status. */
   statusId: number;
@@ -28,7 +29,7 @@ class DishHasChanged extends Error {}
 const complain = (message: string) => showToast({ type: 'danger', message });
 
 /** Cancels one dish of a saved order. The reason is a must. */
-export function CancelDishSheet({ orderProductId, statusId, ...looks }: Props) {
+export function CancelDishSheet({ orderId, orderProductId, statusId, ...looks }: Props) {
   const sheet = useRef<CommonBottomSheetRef>(null);
   const choice = useCancelReason();
   const { mutateAsync: send } = useCancelOrderDetailMutation({ showToastError: false });
@@ -52,6 +53,7 @@ export function CancelDishSheet({ orderProductId, statusId, ...looks }: Props) {
     const outcome = await pressThrough({
       order_detail_id: orderProductId,
       reason_cancel: reason,
+      order_id: orderId,
       current_status_id: statusId,
     });
     if (!outcome) return;

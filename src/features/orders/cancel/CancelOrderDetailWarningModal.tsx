@@ -8,6 +8,7 @@ import { CancelDishSheet } from './CancelDishSheet';
 import { CancelWarning } from './CancelSheet';
 
 type Params = {
+  orderId?: string;
   orderProductId?: string;
   productName?: string;
   quantity?: string;
@@ -20,10 +21,12 @@ const numberOf = (text = '') => Number(text) || 0;
 
 /** For a dish that the kitchen has begun: what it has cost is reported. */
 export function CancelOrderDetailWarningModal() {
-  const { orderProductId, productName, quantity, price, statusName = '', statusId } = useLocalSearchParams<Params>();
+  const params = useLocalSearchParams<Params>();
+  const { orderId, orderProductId, productName, quantity, price, statusName = '', statusId } = params;
   const count = numberOf(quantity);
   return (
     <CancelDishSheet
+      orderId={orderId}
       orderProductId={orderProductId}
       statusId={numberOf(statusId)}
       title="⚠️ Xác nhận hủy món"

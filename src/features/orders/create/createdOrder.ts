@@ -46,12 +46,23 @@ function quantitiesOf(dishes: readonly Dish[]): string {
   return JSON.stringify([...sums].sort());
 }
 
+const sentDishes = ({ product }: CreateOrderRequest): string =>
+  quantitiesOf(product.map(({ has_extra: extra, ...dish }) => ({ ...dish, extra })));
+
+/** Whether both ask for the same dishes for the same guest, whenever that is. */
+export const isSameOrder = (one: CreateOrderRequest, other: CreateOrderRequest): boolean =>
+  one.type === other.type &&
+  one.restaurant_id === other.restaurant_id &&
+  one.customer_id === other.customer_id &&
+  idsOf(one.table) === idsOf(other.table) &&
+  sentDishes(one) === sentDishes(other);
+
 /** Whether the order itself is the one: it has its guests and just its dishes. Those of a combo stand under it. */
-export function isCreatedBy({ request: { slot, product } }: SentOrder, order: RawOrderDetail): boolean {
+export function isCreatedBy({ request }: SentOrder, order: RawOrderDetail): boolean {
   const held = (order.order_details ?? []).filter(({ parent_id }) => !parent_id);
   return (
-    (slot === undefined || Number(order.slot) === slot) &&
-    quantitiesOf(product.map(({ has_extra: extra, ...dish }) => ({ ...dish, extra }))) ===
+    (request.slot === undefined || Number(order.slot) === request.slot) &&
+    sentDishes(request) ===
       quantitiesOf(
         held.map(({ product_id: id, product_extra_selected: extra, note, quantity }) => ({
           id,

@@ -14,6 +14,7 @@ import { useCreateOrderMutation } from '../data/useOrderQueries';
 import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
 import { buildCreateOrderRequest, checkNewOrder } from './createOrderRequest';
 import { findCreatedOrder } from './findCreatedOrder';
+import { unansweredOrders } from './unansweredOrders';
 
 const complain = (message: string, description?: string) => showToast({ type: 'danger', message, description });
 
@@ -55,10 +56,12 @@ const openedIds = () =>
       .map(([, order]) => String(order?.id)),
   );
 
-const askToOpenEarlier = () =>
+const askToOpenEarlier = (isOwn: boolean) =>
   askInAlert({
     title: 'Đơn đã được tạo từ lần bấm trước',
-    message: 'Những gì bạn đổi sau đó chưa có trong đơn. Mở đơn để sửa tiếp, hay ở lại để tạo thêm một đơn nữa?',
+    message: isOwn
+      ? 'Những gì bạn đổi sau đó chưa có trong đơn. Mở đơn để sửa tiếp, hay ở lại để tạo thêm một đơn nữa?'
+      : 'Lần đó không có trả lời, nhưng đơn với đúng các món này đã có. Mở đơn đó, hay ở lại để tạo thêm một đơn nữa?',
     yes: 'Mở đơn',
     no: 'Ở lại',
   });
@@ -70,18 +73,27 @@ const askToOpenEarlier = () =>
 export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
   const { mutateAsync } = useCreateOrderMutation();
   const [isUnsettled, setIsUnsettled] = useState(false);
+  const [{ memory, isOwn, notePress }] = useState(unansweredOrders);
+  /** Earlier orders beside which the person wants another one. */
+  const [toldIds] = useState(() => new Set<string>());
   const { isBusy, press } = useSureWrite({
-    known: () => ({ sentAt: Date.now(), openedIds: openedIds() }),
+    memory,
+    known: () => ({ sentAt: Date.now(), openedIds: new Set([...openedIds(), ...toldIds]) }),
     send: (request: CreateOrderRequest) => mutateAsync(request),
-    lookUp: (request, known) => findCreatedOrder({ request, ...known }),
-    isSame: (earlier, now) => contentOf(earlier) === contentOf(now),
+    lookUp: (request, known) =>
+      // What was opened since that screen was left isn't missing any more.
+      findCreatedOrder({ request, ...known, ...(!isOwn(request) && { openedIds: openedIds() }) }),
+    // The same from another screen may be meant for another guest: the person is asked.
+    isSame: (earlier, now) => isOwn(earlier) && contentOf(earlier) === contentOf(now),
   });
 
   async function create(): Promise<void> {
     const order = useCreateOrderStore.getState();
     const problem = checkNewOrder(order);
     if (problem) return complain(problem);
-    const outcome = await press(buildCreateOrderRequest(order));
+    const request = buildCreateOrderRequest(order);
+    notePress(request);
+    const outcome = await press(request);
     if (!outcome) return;
     setIsUnsettled(outcome.kind === 'unknown');
     switch (outcome.kind) {
@@ -95,7 +107,8 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
       case 'refused':
         return tellRefusal(outcome.error);
       case 'earlier':
-        if (!(await askToOpenEarlier())) return;
+        toldIds.add(String(outcome.found.id));
+        if (!(await askToOpenEarlier(isOwn(outcome.request)))) return;
     }
     const id = outcome.kind === 'done' ? outcome.answer.data.data! : outcome.found.id!;
     onCreated();

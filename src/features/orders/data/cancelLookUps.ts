@@ -3,7 +3,6 @@ import { NOW_STATUS } from '@/utils/orders/orderConstants';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { fetchOrderDetail } from './fetchOrderDetail';
 import { renewOrderLists } from './orderInvalidation';
-import { orderQueryKeys } from './orderQueryKeys';
 
 // What has become of a cancellation whose answer was lost. Screens get to see the order as the service holds it.
 
@@ -16,21 +15,16 @@ export async function findCancelledOrder({ order_id }: { order_id: Id }): Promis
   return order.statusId === NOW_STATUS.cancel.id ? order : undefined;
 }
 
-type Dish = { order_detail_id: Id };
+type Dish = { order_detail_id: Id; order_id?: Id };
 
 export const isDish =
   ({ order_detail_id }: Dish) =>
   ({ id }: { id: Id }) =>
     String(id) === String(order_detail_id);
 
-/** The dish's order as the service holds it now; nothing when no screen has shown the dish in one. */
-export async function fetchOrderOfDish(dish: Dish): Promise<OrderDetail | undefined> {
-  const shown = queryClient
-    .getQueriesData<OrderDetail>({ queryKey: orderQueryKeys.all('orderDetail') })
-    .map(([, order]) => order)
-    .find((order) => [order?.orderProducts, order?.cancelledOrderProducts].some((lines) => lines?.some(isDish(dish))));
-  return shown && fetchOrderDetail(shown.id);
-}
+/** The order in which the dish was pressed, as the service holds it now; nothing when it isn't known. */
+export const fetchOrderOfDish = async ({ order_id }: Dish): Promise<OrderDetail | undefined> =>
+  order_id ? fetchOrderDetail(order_id) : undefined;
 
 /** The dish, if it is cancelled. */
 export async function findCancelledDish(dish: Dish) {

@@ -1,12 +1,11 @@
-import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { showToast } from '@/platform/toast';
 import * as api from '@/services/apis/orderApi';
 import { queryClient } from '@/services/query/queryClient';
 import { TTSService } from '@/services/speech/TTSService';
 import { useAuthStore } from '@/stores/useAuthStore';
 import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+import { wrapper } from '../../../../test/queryHooks';
 import { orderQueryKeys as keys } from './orderQueryKeys';
 import {
   useCancelOrderDetailMutation,
@@ -22,14 +21,9 @@ import {
 } from './useOrderQueries';
 
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/speech/TTSService', () => ({ TTSService: { speakCancelDish: jest.fn() } }));
 jest.mock('@/services/apis/orderApi');
 
-notifyManager.setScheduler(queueMicrotask);
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 const settled = () => act(async () => {});
 /** What a request is answered from now on. */
 const answer = (request: (body: never) => unknown, ...bodies: unknown[]) => {

@@ -12,7 +12,6 @@ import {
   useTransferExtractionRefresh,
 } from './usePaymentQueries';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/apis/paymentApi');
 const mocked = jest.mocked(api);
 

@@ -3,7 +3,6 @@ import { bestSellersAtHand, getBestSellerProducts, searchProducts } from '@/serv
 import type { MenuProduct } from '@/utils/transform/transformProduct';
 import { useBestSellerProductListQuery, useProductSearchQuery } from './useProductQueries';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/database/productDatabase');
 jest.mock('@/services/apis/productApi');
 const search = jest.mocked(searchProducts);

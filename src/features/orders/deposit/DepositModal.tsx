@@ -9,6 +9,7 @@ import { showToast } from '@/platform/toast';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
+import { formatAmount } from '@/utils/money';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { usePaymentMethodsQuery } from '../data/useOrderQueries';
 import { usePayableOrder } from '../data/usePayableOrder';
@@ -19,7 +20,7 @@ import { PaymentProofCapture } from '../proofs/PaymentProofCapture';
 import { usePhotosUnderWay } from '../proofs/usePhotosUnderWay';
 import { DepositMethods } from './DepositMethods';
 import { DepositOptions } from './DepositOptions';
-import { DEPOSIT_OPTION, depositAmount, type DepositOption, usableDepositMethods } from './depositRules';
+import { DEPOSIT_OPTION, depositAmount, type DepositOption, isShare, usableDepositMethods } from './depositRules';
 import { useDeposit } from './useDeposit';
 
 const { NONE, OTHER } = DEPOSIT_OPTION;
@@ -28,7 +29,7 @@ export function DepositModal() {
   return <DepositModalContent orderId={useRouteParam('orderId')} price={Number(useRouteParam('price')) || 0} />;
 }
 
-/** Records what the guest pays in advance; `price` is the order's total. */
+/** Records what the guest pays in advance; `price` is the order's total as it was when the sheet was opened. */
 export function DepositModalContent({ orderId, price }: { orderId: string; price: number }) {
   const sheet = useRef<CommonBottomSheetRef>(null);
   const amountInput = useRef<TextInput>(null);
@@ -37,7 +38,9 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
   const payable = usePayableOrder(orderId);
   const methodsQuery = usePaymentMethodsQuery();
 
-  const [option, setOption] = useState<DepositOption>(NONE);
+  const total = payable.order?.totalPrice ?? price;
+  const [choice, setChoice] = useState<{ option: DepositOption; total: number }>({ option: NONE, total });
+  const { option } = choice;
   const [methodId, setMethodId] = useState(1);
   const [typed, setTyped] = useState('');
   const [photos, setPhotos] = useState<ProofPhoto[]>([]);
@@ -60,10 +63,10 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
   });
 
   const press = () => {
-    const amount = depositAmount(option, price, typed);
+    const amount = depositAmount(option, choice.total, typed);
     const missing = amount === null ? 'Vui lòng nhập tiền cọc' : undefined;
     confirm({
-      option,
+      ...choice,
       request: {
         order_id: orderId,
         amount: amount ?? 0,
@@ -81,7 +84,7 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
     dismissKeyboard();
   };
   const chooseOption = (next: DepositOption) => {
-    setOption(next);
+    setChoice({ option: next, total });
     if (next === OTHER) amountInput.current?.focus();
     else putKeyboardAway();
   };
@@ -95,6 +98,11 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
       {isOutdated && (
         <CText size="small" color={R.colors.red}>
           Đơn vừa thay đổi, có thể tiền cọc đã được ghi. Hãy đóng và xem lại đơn.
+        </CText>
+      )}
+      {total !== price && !isOutdated && (
+        <CText size="small" color={R.colors.red}>
+          {`Tổng tiền của đơn vừa đổi từ ${formatAmount(price)} đ thành ${formatAmount(total)} đ.`}
         </CText>
       )}
       <CButton
@@ -130,8 +138,9 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
         />
         <CText type="medium">Số tiền đặt cọc</CText>
         <DepositOptions
-          price={price}
-          option={option}
+          price={total}
+          // A share of the former total is no longer what the card says.
+          option={isShare(option) && choice.total !== total ? undefined : option}
           onChoose={chooseOption}
           typed={typed}
           onType={setTyped}

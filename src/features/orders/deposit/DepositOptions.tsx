@@ -12,7 +12,8 @@ const { HALF, FULL, OTHER, NONE } = DEPOSIT_OPTION;
 
 type Props = {
   price: number;
-  option: DepositOption;
+  /** Missing while it has to be chosen anew. */
+  option?: DepositOption;
   onChoose: (option: DepositOption) => void;
   /** The other amount, as typed. */
   typed: string;

@@ -13,10 +13,12 @@ import type { PayableOrder } from '../data/usePayableOrder';
 import { useConfirmOrderDepositMutation } from '../data/useOrderQueries';
 import { hasNewOwnPayment, type TakenMoney } from '../payment/paymentRules';
 import { unansweredPayments } from '../payment/unansweredPayments';
-import type { DepositOption } from './depositRules';
+import { type DepositOption, isShare } from './depositRules';
 
 type Deposit = {
   option: DepositOption;
+  /** The order's total, as it was when the option was chosen. */
+  total: number;
   request: DepositRequest;
   /** The name of its way to pay. */
   method?: string;
@@ -32,6 +34,7 @@ const stateOf = (order?: OrderDetail) => [order?.statusId, order?.deposits.lengt
 const moneyOf = ({ request: { amount }, method }: Deposit): TakenMoney[] => (amount ? [{ method, amount }] : []);
 
 const OUTDATED = new Error('The order has moved on');
+const OTHER_TOTAL = 'Tổng tiền của đơn vừa đổi. Chọn lại số tiền cọc.';
 
 /** Records the deposit of an order once, and tells what has become of it. */
 export function useDeposit(
@@ -47,10 +50,11 @@ export function useDeposit(
   const seen = useRef<OrderDetail>(undefined);
   const { press } = useSureWrite({
     memory: unansweredPayments('deposit', orderId, moneyOf),
-    prepare: async ({ problem }: Deposit) => {
+    prepare: async ({ option, total, problem }: Deposit) => {
       if (problem) throw new Error(problem);
       const before = await lookUnlessFresh();
       if (stateOf(before) !== stateOf(order)) throw OUTDATED;
+      if (isShare(option) && before.totalPrice !== total) throw new Error(OTHER_TOTAL);
       return before;
     },
     known: (_, before) => [...before.payments, ...before.deposits].map(({ id }) => ({ id })),

@@ -46,20 +46,3 @@ export function withoutFacts(session: EditOrderSession, facts: readonly OrderFac
   }
   return rest;
 }
-
-export type OrderConflict = { fact: OrderFact; theirs: string; mine: string };
-
-/**
- * Sorts what others have changed since this phone last saw it: `unchanged` here, so that theirs counts, or a conflict when
- * both mean something else.
- */
-export function compareFacts(seen: OrderFacts, mine: OrderFacts, now: OrderFacts) {
-  const edited = (Object.keys(mine) as OrderFact[]).filter((fact) => now[fact] !== seen[fact]);
-  const unchanged = edited.filter((fact) => mine[fact] === seen[fact]);
-  // Whoever has written the colleague's note into their own loses nothing.
-  const holdsBoth = (fact: OrderFact) => fact === 'note' && !!now.note && !!mine.note?.includes(now.note);
-  const conflicts = edited
-    .filter((fact) => !unchanged.includes(fact) && mine[fact] !== now[fact] && !holdsBoth(fact))
-    .map((fact): OrderConflict => ({ fact, theirs: now[fact]!, mine: mine[fact]! }));
-  return { unchanged, conflicts };
-}

@@ -6,6 +6,7 @@ import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
+import { compareFacts } from '@/utils/compareFacts';
 import { isRefusal } from '@/utils/isRefusal';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { useBusy } from '@/utils/useBusy';
@@ -16,7 +17,7 @@ import { useUpdateOrderInfoMutation, useUpdateOrderMutation } from '../data/useO
 import { askWhoseToKeep } from './askWhoseToKeep';
 import { forgetLostSave, lostSince, noteLostSave, sessionOf, settleLostSave } from './lostSaves';
 import { aboutToSave, buildOrderUpdate, hasEdits, type LostSave, type OrderSave } from './orderEdits';
-import { compareFacts, editedFacts, factsOf, withoutFacts } from './orderFacts';
+import { editedFacts, factsOf, withoutFacts } from './orderFacts';
 import { useSeenFacts } from './useSeenFacts';
 
 type Request = OrderSave & { before: LostSave };
@@ -98,7 +99,7 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
 
   /** What is to be saved of the changes, now that the order may hold a colleague's; nothing when the person looks again. */
   async function agree(now: OrderDetail, session: EditOrderSession): Promise<EditOrderSession | undefined> {
-    const { unchanged, conflicts } = compareFacts(seen, editedFacts(now, session), factsOf(now));
+    const { unchanged, conflicts } = compareFacts(seen, editedFacts(now, session), factsOf(now), ['note']);
     const choice = conflicts.length ? await askWhoseToKeep(conflicts) : 'mine';
     if (!choice) return undefined;
     const dropped = choice === 'theirs' ? conflicts.map(({ fact }) => fact) : [];

@@ -73,7 +73,10 @@ test.each([
   [
     'a saved line',
     line(),
-    { pathname: '/(modals)/cancel-product-reason-modal', params: { orderProductId: '12', statusId: '1' } },
+    {
+      pathname: '/(modals)/cancel-product-reason-modal',
+      params: { orderId: '7', orderProductId: '12', statusId: '1' },
+    },
   ],
   [
     'a served dish',
@@ -81,6 +84,7 @@ test.each([
     {
       pathname: '/(modals)/cancel-order-detail-warning-modal',
       params: {
+        orderId: '7',
         orderProductId: '12',
         statusId: '5',
         statusName: 'Đã phục vụ',

@@ -23,13 +23,18 @@ export function useCancelLine(line: OrderProduct, onDelete: DeleteLine) {
       return Alert.alert('Cần lưu thay đổi', 'Bạn có thay đổi chưa lưu. Vui lòng lưu thay đổi trước khi hủy món.', [
         { text: 'Đã hiểu' },
       ]);
+    const orderId = String(useOrderEditStore.getState().editOrderSession?.id ?? '');
     const orderProductId = String(line.id);
     const statusId = String(line.statusId || PROCESS_PRODUCT_STATUS.newOrder.id);
     if (!showWarning)
-      return router.push({ pathname: '/(modals)/cancel-product-reason-modal', params: { orderProductId, statusId } });
+      return router.push({
+        pathname: '/(modals)/cancel-product-reason-modal',
+        params: { orderId, orderProductId, statusId },
+      });
     router.push({
       pathname: '/(modals)/cancel-order-detail-warning-modal',
       params: {
+        orderId,
         orderProductId,
         statusId,
         statusName,

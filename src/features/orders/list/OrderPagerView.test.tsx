@@ -7,7 +7,6 @@ import { redrawsDuring } from '../../../../test/redraws';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { OrderPagerView } from './OrderPagerView';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/services/apis/orderApi');
 jest.mock('expo-router', () => ({ router: { push: jest.fn() }, useFocusEffect: jest.fn() }));
 

@@ -88,15 +88,16 @@ function AddButton() {
 
 const MENU_AFTER = 1000;
 
-/** Brings the menu up to date once, in silence and out of the way of the first lists. */
+/** Brings the menu up to date once the tab is open, in silence and out of the way of the first lists. */
 function useFreshMenu(): void {
   const { mutate } = useSyncProductMenuMutation('auto');
   const sync = useEffectEvent(() => mutate({ force: true }));
+  const hasOpened = useAfterFirstPicture();
   useEffect(() => {
-    if (!useAuthStore.getState().user) return;
+    if (!hasOpened || !useAuthStore.getState().user) return;
     const timer = setTimeout(() => sync(), MENU_AFTER);
     return () => clearTimeout(timer);
-  }, []);
+  }, [hasOpened]);
 }
 
 const styles = StyleSheet.create({

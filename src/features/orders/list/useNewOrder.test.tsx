@@ -8,7 +8,6 @@ import { menuSyncState } from '../menu/menuSync';
 import { useNewOrder } from './useNewOrder';
 
 jest.mock('@/platform/toast');
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('expo-router', () => ({ router: { push: jest.fn(), navigate: jest.fn() } }));
 
 const restaurants = [

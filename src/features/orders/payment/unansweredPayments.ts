@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import type { SureWriteMemory, UnansweredWrite } from '@/services/query/sureWrite';
 import { STORAGE_KEYS } from '@/services/storage';
 import { storedMap } from '@/stores/storedMap';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { currentUserId } from '@/stores/useAuthStore';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import type { TakenMoney } from './paymentRules';
 
@@ -36,7 +36,7 @@ const stored = storedMap<All>({
   encode: (all) => all.map(({ error: _, ...rest }) => rest),
 });
 
-export const currentPerson = (): string => String(useAuthStore.getState().user?.id ?? '');
+export const currentPerson = (): string => String(currentUserId() ?? '');
 
 export const forgetUnanswered = (settled: All): void =>
   void stored.update((all) => all.filter((each) => !settled.includes(each)));

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { Header } from '@/components/layout/Header';
 import { HeaderRestaurant } from '@/components/layout/HeaderRestaurant';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { R } from '@/theme/R';
 
 const { colors } = R;
@@ -15,14 +14,11 @@ type Props = Omit<RestaurantProps, 'restaurant'> & {
 
 /** The same over the orders and the table map, so that nothing moves when one turns into the other. */
 export const OrdersTabHeader = ({ left, restaurant, ...rest }: Props) => (
-  <>
-    <DarkStatusBar />
-    <Header
-      canGoBack={false}
-      backgroundColor={colors.slate200}
-      tintColor={colors.slate950}
-      leftComponent={left}
-      centerComponent={restaurant && <HeaderRestaurant {...rest} restaurant={restaurant} />}
-    />
-  </>
+  <Header
+    canGoBack={false}
+    backgroundColor={colors.slate200}
+    tintColor={colors.slate950}
+    leftComponent={left}
+    centerComponent={restaurant && <HeaderRestaurant {...rest} restaurant={restaurant} />}
+  />
 );

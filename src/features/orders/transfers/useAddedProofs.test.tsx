@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { Alert, AppState } from 'react-native';
+import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { getOrderDetail } from '@/services/apis/orderApi';
 import { addProof } from '@/services/apis/paymentApi';
@@ -8,7 +8,6 @@ import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { useAddedProofs } from './useAddedProofs';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('@/platform/toast');
 jest.mock('@/services/apis/orderApi');
 jest.mock('@/services/apis/paymentApi', () => ({
@@ -31,7 +30,6 @@ beforeEach(() => {
   stored = 1;
   isCut = false;
   useAuthStore.setState({ user: { id: 1 } });
-  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
   jest.mocked(getOrderDetail).mockImplementation(() => {
     if (isCut) return Promise.reject(noAnswer);
     const proofs = Array.from({ length: stored }, (_, i) => ({ id: i + 1, url: 'a', uploaded_by: 1 }));

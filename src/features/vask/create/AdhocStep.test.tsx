@@ -5,7 +5,6 @@ import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHo
 import { redrawsDuring } from '../../../../test/redraws';
 import { AdhocStep } from './AdhocStep';
 
-jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
 jest.mock('@/platform/toast');
 jest.mock('@/services/apis/httpClients', () => ({
   hrmApiClient: {},

@@ -6,8 +6,9 @@ import { NC, Text, VASK_MARK_LABEL, VaskFormSection } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { EVIDENCE_TYPE, TASK_CLOSING_METHOD } from '@/utils/vask/taskCodes';
 import { CLOSING_METHOD_LABEL, EVIDENCE_TYPE_LABEL } from '@/utils/vask/taskLabels';
+import { withToggled } from '@/utils/withToggled';
 import { errorsAt } from './formBlockers';
-import { adhocChecklistItemSchema, type ChecklistItemValues, withImportance, withToggled } from './newTaskRules';
+import { adhocChecklistItemSchema, type ChecklistItemValues, withImportance } from './newTaskRules';
 import { TextLink } from './TextLink';
 import { useToldErrors } from './useToldErrors';
 

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { formatClock, toIsoDay } from '@/utils/calendarDays';
 import type { VaskWorkTemplate } from '@/utils/vask/operationRecords';
-import { EVIDENCE_TYPE, TASK_CLOSING_METHOD, type EvidenceType, type TaskClosingMethod } from '@/utils/vask/taskCodes';
+import { EVIDENCE_TYPE, TASK_CLOSING_METHOD, type TaskClosingMethod } from '@/utils/vask/taskCodes';
 import { vaskReadableJobTitles } from '@/utils/vask/taskTexts';
 import { buildVnIso } from '@/utils/vietnamTime';
 import type { AdhocTask, WorkTemplateRun } from '../data/newWorkApi';
@@ -137,10 +137,6 @@ export const adhocToTest = (values: AdhocValues): AdhocValues => ({
 /** "Quan trọng" also decides how the item closes; taking it back doesn't. */
 export const withImportance = (important: boolean): Partial<ChecklistItemValues> =>
   important ? { important, closingMethod: APPROVAL } : { important };
-
-/** Evidence stands in the order in which it was asked for. */
-export const withToggled = (types: readonly EvidenceType[], type: EvidenceType): EvidenceType[] =>
-  types.includes(type) ? types.filter((each) => each !== type) : [...types, type];
 
 /** Who may take the template's task, for people to read. */
 export function templateJobTitles(template?: VaskWorkTemplate): string {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { toIsoDay } from '@/utils/calendarDays';
+import { usePhoneToday } from '@/utils/usePhoneToday';
 import { useEligibleAssigneesQuery } from '../data/useExtraWorkQueries';
 
 /** Who may get a new task at a store today, and whether their sheet is open. */
 export function useStorePeople(storeId: string) {
-  const [today] = useState(() => toIsoDay(new Date()));
+  const today = usePhoneToday();
   const { data, isLoading, isError, refetch } = useEligibleAssigneesQuery(storeId, true, today);
   const [isPicking, setIsPicking] = useState(false);
   return {

@@ -1,5 +1,4 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { useLocalSearchParams } from 'expo-router';
 import { hrmApiClient, vaskApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
@@ -14,10 +13,6 @@ jest.mock('expo-router', () => ({
   router: { canGoBack: () => false },
   useFocusEffect: jest.fn(),
   useLocalSearchParams: jest.fn(),
-}));
-jest.mock('react-native-safe-area-context', () => ({
-  SafeAreaView: jest.requireActual('react-native').View,
-  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
 }));
 jest.mock('@/platform/toast');
 jest.mock('@/utils/useAppState');
@@ -44,7 +39,6 @@ const asked = (path: string) =>
 let answers: Record<string, () => Promise<never>>;
 isolateEachTest();
 beforeEach(() => {
-  jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove: () => {} } as never);
   useVaskStoreSelection.setState({ selectedId: undefined, lastByUser: {} });
   useAuthStore.setState({ isAuthorized: true, permissions: [VASK_PERMISSIONS.SHIFT_CLOSING_LEDGER_VIEW] });
   const sessions = [session('S', 10)];

@@ -1,4 +1,5 @@
 import { Alert } from 'react-native';
+import { askWhose } from '@/platform/askWhose';
 import { measuredText } from '@/utils/vask/acceptableRange';
 import { TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -10,35 +11,31 @@ import { itemOf } from './workOnTask';
  * Shows a result that waits on this phone beside the one that somebody else has recorded meanwhile. Undefined when the
  * person wants to look again first.
  */
-export const askWhoseResult = (task: VaskTask, work: ResultWork): Promise<'theirs' | 'mine' | undefined> =>
-  new Promise((answer) => {
-    const item = itemOf(task, work)!;
-    const theirs = item.outcome!;
-    const today = vaskIctDay(Date.now());
-    const line = (who: string, { passed, measuredValue }: ResultWork['payload'] | typeof theirs, at: string) => {
-      const value =
-        measuredValue == null
-          ? passed
-            ? 'Đạt'
-            : 'Không đạt'
-          : measuredText(measuredValue, item.acceptableRange?.unit);
-      return `• ${[who, formatVaskMoment(at, today)].filter(Boolean).join(', ')}: “${value}”`;
-    };
-    const results = [
-      `${item.name} (${task.name})`,
-      line(theirs.recordedBy?.fullName || 'Người khác', theirs, theirs.actedAt),
-      line('Bạn', work.payload, work.actedAt),
-    ].join('\n');
-    const isOpen = task.status === TASK_STATUS.IN_PROGRESS && !task.completedAt && !theirs.locked;
-    Alert.alert(
-      'Người khác đã ghi kết quả khác',
-      `${results}\n\n${isOpen ? 'Kết quả nào đúng?' : 'Việc này không ghi được nữa, nên kết quả của bạn không được gửi.'}`,
-      isOpen
-        ? [
-            { text: 'Để sau', style: 'cancel', onPress: () => answer(undefined) },
-            { text: 'Của đồng nghiệp', onPress: () => answer('theirs') },
-            { text: 'Của tôi', onPress: () => answer('mine') },
-          ]
-        : [{ text: 'Đã hiểu', onPress: () => answer('theirs') }],
-    );
-  });
+export function askWhoseResult(task: VaskTask, work: ResultWork): Promise<'theirs' | 'mine' | undefined> {
+  const item = itemOf(task, work)!;
+  const theirs = item.outcome!;
+  const today = vaskIctDay(Date.now());
+  const line = (who: string, { passed, measuredValue }: ResultWork['payload'] | typeof theirs, at: string) => {
+    const value =
+      measuredValue == null ? (passed ? 'Đạt' : 'Không đạt') : measuredText(measuredValue, item.acceptableRange?.unit);
+    return `• ${[who, formatVaskMoment(at, today)].filter(Boolean).join(', ')}: “${value}”`;
+  };
+  const title = 'Người khác đã ghi kết quả khác';
+  const results = [
+    `${item.name} (${task.name})`,
+    line(theirs.recordedBy?.fullName || 'Người khác', theirs, theirs.actedAt),
+    line('Bạn', work.payload, work.actedAt),
+  ].join('\n');
+  if (task.status === TASK_STATUS.IN_PROGRESS && !task.completedAt && !theirs.locked)
+    return askWhose({
+      title,
+      message: `${results}\n\nKết quả nào đúng?`,
+      later: 'Để sau',
+      theirs: 'Của đồng nghiệp',
+      mine: 'Của tôi',
+    });
+  const isOver = 'Việc này không ghi được nữa, nên kết quả của bạn không được gửi.';
+  return new Promise((answer) =>
+    Alert.alert(title, `${results}\n\n${isOver}`, [{ text: 'Đã hiểu', onPress: () => answer('theirs') }]),
+  );
+}

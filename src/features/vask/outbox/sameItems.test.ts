@@ -59,11 +59,7 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
   jest.mocked(api.recordChecklistItemResult).mockImplementation(({ checklistItemId, measuredValue, actedAt }) =>
     overNetwork(() => {
       const before = task.checklist.find(({ id }) => id === checklistItemId)!.outcome;
-      if (
-        waits(checklistItemId, measuredValue) &&
-        before?.recordedBy.id === COLLEAGUE.id &&
-        !read.has(before.measuredValue!)
-      )
+      if (before?.recordedBy.id === COLLEAGUE.id && !read.has(before.measuredValue!))
         replacedUnread.push(before.measuredValue!);
       measure(checklistItemId, measuredValue!, COOK, actedAt);
       return { data: { data: null } } as never;

@@ -28,15 +28,18 @@ export type ResultWork = TaskWork & { operation: 'record_result' };
 
 export type KnownResult = { passed?: boolean; measuredValue?: number | null; actedAt: string };
 
-export type VaskOutboxItem = TaskWork & {
+export type SeenWork = TaskWork & {
+  /** The result that its doer knew and replaces; null: there was none, missing: nobody knows. */
+  seen?: KnownResult | null;
+};
+
+export type VaskOutboxItem = SeenWork & {
   id: string;
   enqueuedAt: string;
   /** How often it was sent in vain. */
   attempts: number;
   /** It was sent, and perhaps no answer has come: the service may hold it. */
   isOut?: boolean;
-  /** The result that its doer knew and replaces; null: there was none, missing: nobody knows. */
-  seen?: KnownResult | null;
   /** Who did it; missing in what older versions have left. */
   personId?: string;
 };

@@ -15,6 +15,7 @@ import {
   isDoneBy,
   replacesResult,
   type ResultWork,
+  type SeenWork,
   type TaskWork,
   type VaskOutboxItem,
   type WorkOperation,
@@ -80,7 +81,7 @@ export const getVaskOutboxSnapshot = (): Queue => queue ?? NOTHING;
 
 /** Keeps work for later, the person's who is signed in unless it names another. */
 export async function enqueueVaskOutboxItem(
-  work: TaskWork & Pick<VaskOutboxItem, 'personId' | 'isOut' | 'seen'>,
+  work: SeenWork & Pick<VaskOutboxItem, 'personId' | 'isOut'>,
 ): Promise<VaskOutboxItem> {
   const personId = work.personId ?? tapperId();
   const kept = work.operation === 'submit_evidence' ? await withKeptFile(work) : work;
@@ -142,6 +143,13 @@ async function lookAtTask(taskId: string): Promise<VaskTask | null | undefined> 
     if (isNoVerdict(error)) throw error;
     return undefined;
   }
+}
+
+/** Whether somebody has recorded something else, which the doer of this result hasn't seen. */
+export async function hasRival(work: SeenWork): Promise<boolean> {
+  if (work.operation !== 'record_result') return false;
+  const task = await lookAtTask(work.taskId);
+  return !!task && wouldReplaceUnseen(task, work) && !isSameResult(itemOf(task, work)!.outcome!, work.payload);
 }
 
 /** The task, if an earlier sending of this item has reached it. */

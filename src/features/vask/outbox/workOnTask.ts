@@ -2,7 +2,7 @@ import { isWithinAcceptableRange } from '@/utils/vask/acceptableRange';
 import { EVIDENCE_SEND_STATUS, TASK_CLOSING_METHOD, TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskChecklistItem, VaskEvidence, VaskPersonRef, VaskTask } from '@/utils/vask/taskRecords';
 import { parseInstant } from '@/utils/vietnamTime';
-import type { KnownResult, ResultWork, TaskWork, VaskOutboxItem } from './taskWork';
+import type { KnownResult, ResultWork, SeenWork, TaskWork, VaskOutboxItem } from './taskWork';
 
 /** The service keeps whole seconds. */
 const secondOf = (at: string) => Math.floor(parseInstant(at) / 1000);
@@ -30,7 +30,7 @@ export const itemOf = ({ checklist }: VaskTask, { payload }: ResultWork): VaskCh
   checklist.find(({ id }) => id === payload.checklistItemId);
 
 /** Whether the service holds a result that the doer of this one hasn't seen: sending it would replace that. */
-export function wouldReplaceUnseen(task: VaskTask, work: VaskOutboxItem): work is VaskOutboxItem & ResultWork {
+export function wouldReplaceUnseen<Work extends SeenWork>(task: VaskTask, work: Work): work is Work & ResultWork {
   const outcome = work.operation === 'record_result' && itemOf(task, work)?.outcome;
   if (!outcome) return false;
   const at = secondOf(outcome.actedAt);

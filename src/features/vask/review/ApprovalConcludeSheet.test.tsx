@@ -6,7 +6,6 @@ import { redrawsDuring } from '../../../../test/redraws';
 import { vaskItem, vaskTask } from '../../../../test/vaskTask';
 import { ApprovalConcludeSheet } from './ApprovalConcludeSheet';
 
-jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
 jest.mock('@/platform/toast');
 jest.mock('@/services/apis/httpClients', () => ({
   hrmApiClient: {},

@@ -1,14 +1,14 @@
-import { useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { Icon, PShadow } from '@/components/design';
 import { HrmStatusPill } from '@/components/hrm';
 import { EvidenceViewer, NC, OutcomeButton, Text } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinPresent } from '@/utils/joinPresent';
+import { useIctToday } from '@/utils/useIctToday';
 import { measuredText } from '@/utils/vask/acceptableRange';
 import { CHECKLIST_ITEM_TYPE, EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
 import type { VaskChecklistItem } from '@/utils/vask/taskRecords';
-import { formatVaskMoment, vaskIctDay } from '@/utils/vask/vaskTime';
+import { formatVaskMoment } from '@/utils/vask/vaskTime';
 
 type Press = (event: GestureResponderEvent) => void;
 type Props = {
@@ -26,7 +26,7 @@ const FILES: readonly string[] = [EVIDENCE_TYPE.PHOTO, EVIDENCE_TYPE.VIDEO];
 /** What was done of one checklist item, for the manager to accept or refuse. */
 export function ReviewItemCard({ item, failed, onPass, onFail, passTestID, failTestID }: Props) {
   const { name, important, outcome, evidences = [], requiredEvidenceTypes = [], acceptableRange } = item;
-  const [today] = useState(() => vaskIctDay(Date.now()));
+  const today = useIctToday();
   return (
     <View style={[styles.card, PShadow.z1]}>
       <View style={styles.head}>

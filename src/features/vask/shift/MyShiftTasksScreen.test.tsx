@@ -1,5 +1,4 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { hrmApiClient, vaskApiClient } from '@/services/apis/httpClients';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
@@ -7,10 +6,6 @@ import { vaskTask } from '../../../../test/vaskTask';
 import { MyShiftTasksScreen } from './MyShiftTasksScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => false, push: jest.fn() }, useFocusEffect: jest.fn() }));
-jest.mock('react-native-safe-area-context', () => ({
-  SafeAreaView: jest.requireActual('react-native').View,
-  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
-}));
 jest.mock('@/platform/toast');
 jest.mock('@/services/apis/httpClients', () => ({
   hrmApiClient: { get: jest.fn() },
@@ -39,7 +34,6 @@ let answers: Answers;
 isolateEachTest();
 beforeEach(() => {
   jest.setSystemTime(new Date('2030-06-15T12:00:00+07:00'));
-  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
   useAuthStore.setState({ isAuthorized: true, permissions: [] });
   answers = {
     profile: () =>

@@ -6,7 +6,6 @@ import { ReportStoreNotOpenedSheet } from './ReportStoreNotOpenedSheet';
 import { REPORT_STORE_NOT_OPENED_BODY, REPORT_STORE_NOT_OPENED_BODY_DAY } from './storeNotOpened';
 
 jest.mock('expo-router', () => ({ router: {}, useFocusEffect: jest.fn() }));
-jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
 jest.mock('@/platform/toast');
 jest.mock('@/services/apis/httpClients', () => ({
   hrmApiClient: { get: jest.fn() },

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { boardList } from '@/components/hrm';
 import { dispensable, joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
+import { useIctToday } from '@/utils/useIctToday';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { ictTodayIso } from '@/utils/vietnamTime';
 import { withFields } from '@/utils/withFields';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
 import { useOpenEventInitiationsQuery } from '../data/useEventSetQueries';
@@ -36,7 +36,7 @@ export function useDispatch(choice: DispatchChoice) {
   const myStores = useMyStoresQuery();
   const store = useSelectedStore();
   const storeId = store.locationId;
-  const [tomorrowDay] = useState(() => addDays(ictTodayIso(), 1));
+  const tomorrowDay = addDays(useIctToday(), 1);
 
   const whenOld = { refetchOnMount: true };
   const here = storeId ? { locationId: storeId } : undefined;

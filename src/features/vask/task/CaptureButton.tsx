@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { Icon } from '@/components/design';
 import { NC, Text } from '@/components/vask';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
 import { EVIDENCE_ACTION_LABEL } from '@/utils/vask/taskLabels';
 
@@ -26,14 +27,6 @@ export const CaptureButton = ({ type, onPress, testID }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  button: {
-    height: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    borderRadius: 12,
-    backgroundColor: NC.primary.main,
-  },
+  button: { ...hrmLayout.button, backgroundColor: NC.primary.main },
   pressed: { opacity: 0.8 },
 });

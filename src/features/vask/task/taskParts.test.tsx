@@ -7,7 +7,6 @@ import { EvidenceHistory } from './EvidenceHistory';
 import { InstructionAttachments } from './InstructionAttachments';
 import { TaskActionBar } from './TaskActionBar';
 
-jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
 jest.mock('./useCameraAccess', () => ({ useCameraAccess: () => ({ isReady: true }) }));
 
 const mockShots: ((shot: { uri: string }) => void)[] = [];

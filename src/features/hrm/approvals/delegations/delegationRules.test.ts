@@ -5,7 +5,6 @@ import {
   fieldErrors,
   isCreated,
   periodDays,
-  toggleType,
   withNewStart,
   type DelegationFields,
 } from './delegationRules';
@@ -60,11 +59,6 @@ test('a new start moves only an end that it reaches', () => {
   expect([periodDays(opened, later(3)), periodDays(opened, later(3, 1)), periodDays(later(1), opened)]).toEqual([
     3, 4, 0,
   ]);
-});
-
-test('a type chosen again is dropped, and comes last when it returns', () => {
-  expect(toggleType(['a', 'b'], 'a')).toEqual(['b']);
-  expect(toggleType(['b'], 'a')).toEqual(['b', 'a']);
 });
 
 test('a delegation is known again by its times, however the service writes them', () => {

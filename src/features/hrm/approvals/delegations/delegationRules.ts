@@ -65,9 +65,6 @@ export const withNewStart = (end: Date, start: Date): Pick<DelegationFields, 'st
   end: end > start ? end : daysLater(start, 1),
 });
 
-export const toggleType = (codes: readonly string[], code: string): string[] =>
-  codes.includes(code) ? codes.filter((each) => each !== code) : [...codes, code];
-
 export const createBody = (fields: DelegationFields): DelegationCreate => ({
   delegateeId: fields.delegateeId,
   scope: fields.allTypes ? 'all_types' : 'specific_types',

@@ -3,6 +3,7 @@ import { useBackOnce } from '@/components/useBackOnce';
 import { joinQueries } from '@/services/query/joinQueries';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { hrmReasonLiveError } from '@/utils/hrm/hrmReasonRules';
+import { withToggled } from '@/utils/withToggled';
 import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { tellFailure } from '../../tellFailure';
 import { useHrmSending } from '../../useHrmSending';
@@ -14,7 +15,6 @@ import {
   delegationCreateSchema,
   fieldErrors,
   isCreated,
-  toggleType,
   withNewStart,
   type DelegationFields,
 } from './delegationRules';
@@ -61,7 +61,7 @@ export function useDelegationForm() {
     canSend: parsed.success,
     isBusy: stage !== null,
     chooseDelegatee: (delegateeId: string) => touch({ delegateeId }),
-    chooseType: (code: string) => touch({ allTypes: false, typeCodes: toggleType(values.typeCodes, code) }),
+    chooseType: (code: string) => touch({ allTypes: false, typeCodes: withToggled(values.typeCodes, code) }),
     chooseAllTypes: () => touch({ allTypes: !values.allTypes, typeCodes: [] }),
     chooseStart: (start: Date) => change(withNewStart(values.end, start)),
     chooseEnd: (end: Date) => change({ end }),

@@ -9,10 +9,6 @@ import type { ApprovalInboxItem } from '../approvalsApi';
 import { ApprovalInboxScreen } from './ApprovalInboxScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => false, push: jest.fn() }, useFocusEffect: jest.fn() }));
-jest.mock('react-native-safe-area-context', () => ({
-  SafeAreaView: jest.requireActual('react-native').View,
-  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
-}));
 jest.mock('@/platform/toast');
 jest.mock('@/utils/useAppState');
 jest.mock('@/services/apis/httpClients', () => ({ hrmApiClient: { get: jest.fn(), post: jest.fn() } }));

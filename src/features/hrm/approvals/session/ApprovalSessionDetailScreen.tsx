@@ -7,6 +7,7 @@ import {
   HrmDetailSkeleton,
   HrmHeader,
   HrmIcon,
+  HrmOldRow,
   HrmScreenState,
   HrmStatusPill,
   HrmTimeline,
@@ -65,6 +66,7 @@ export function ApprovalSessionDetailScreen() {
         isError={isError || session === null}
         skeleton={<HrmDetailSkeleton sections={2} withTimeline withActionBar />}
       >
+        <HrmOldRow list={state} what="Đơn này" />
         {session && <Detail session={session} viewerId={me.data?.id} />}
       </HrmScreenState>
     </Page>

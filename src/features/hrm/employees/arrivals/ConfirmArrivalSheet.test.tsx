@@ -4,7 +4,6 @@ import { hrmApiClient } from '@/services/apis/httpClients';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../../test/queryHooks';
 import { ConfirmArrivalSheet } from './ConfirmArrivalSheet';
 
-jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
 jest.mock('@/services/apis/httpClients', () => ({ hrmApiClient: { get: jest.fn(), post: jest.fn() } }));
 const client = jest.mocked(hrmApiClient);
 

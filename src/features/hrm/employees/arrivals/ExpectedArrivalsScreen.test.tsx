@@ -7,10 +7,6 @@ import { employeesKeys } from '../useEmployeesQueries';
 import { ExpectedArrivalsScreen } from './ExpectedArrivalsScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => false }, useFocusEffect: jest.fn() }));
-jest.mock('react-native-safe-area-context', () => ({
-  SafeAreaView: jest.requireActual('react-native').View,
-  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
-}));
 jest.mock('@/platform/toast');
 jest.mock('@/utils/useAppState');
 jest.mock('../../useTeamAccess', () => ({ useTeamAccess: () => ({ allowed: true }) }));

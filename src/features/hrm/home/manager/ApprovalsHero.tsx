@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { HrmGradientHero, HrmHeroPill, HrmIcon, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_GLASS } from '@/theme/hrmTones';
 import { PATH } from '@/utils/routePaths';
 import { requestTypeTitle, requestTypeVisual } from '../../approvals/requestTypes';
@@ -42,14 +43,6 @@ export const ApprovalsHero = ({ count, overdue, topTypes, isKnown }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  button: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    borderRadius: 12,
-    backgroundColor: HRM_GLASS.textStrong,
-  },
+  button: { ...hrmLayout.button, backgroundColor: HRM_GLASS.textStrong },
   pressed: { opacity: 0.85 },
 });

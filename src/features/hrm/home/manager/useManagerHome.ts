@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { pullToRefresh } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
-import { toIsoDay } from '@/utils/calendarDays';
+import { phoneDayOf } from '@/utils/calendarDays';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useOfNow } from '@/utils/useOfNow';
 import { useInboxQuery } from '../../approvals/useApprovalsQueries';
 import { TEAM_VIOLATIONS, useViolationsQuery } from '../../compliance/useComplianceQueries';
 import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
-import { useRenewOnReturn } from '../../reports/useRenewOnReturn';
+import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useTeamAlertsQuery } from '../../reports/useReportsQueries';
 import { useHrmPermission } from '../../useHrmPermission';
 import { alertPreview } from './alertPreview';
@@ -17,9 +17,6 @@ import { useAlertNames } from './useAlertNames';
 import { useHomeShifts } from '../useHomeShifts';
 import { useRenewInFront } from '../useRenewInFront';
 import { useThisMonthsDashboard } from '../useThisMonthsDashboard';
-
-/** Of the phone's own calendar. */
-const phoneDayOf = (now: number) => toIsoDay(new Date(now));
 
 /** All that the manager's home tells. */
 export function useManagerHome() {

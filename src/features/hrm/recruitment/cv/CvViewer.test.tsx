@@ -5,7 +5,6 @@ import { CvViewer } from './CvViewer';
 let view: WebViewProps | undefined;
 jest.mock('@/platform/WebView', () => ({ WebView: (props: WebViewProps) => void (view = props) }));
 jest.mock('expo-router', () => ({ router: { canGoBack: () => true } }));
-jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
 
 const FAILED = 'Chưa mở được CV, đóng rồi thử lại sau.';
 beforeEach(() => (view = undefined));

@@ -1,7 +1,6 @@
-import { Linking } from 'react-native';
+import { openLink } from '@/platform/openLink';
 
 const hasScheme = (link: string) => /^https?:\/\//.test(link);
 
 /** Meeting links are often written without their "https://". */
-export const openMeetingLink = (link: string) =>
-  void Linking.openURL(hasScheme(link) ? link : `https://${link}`).catch(() => {});
+export const openMeetingLink = (link: string) => openLink(hasScheme(link) ? link : `https://${link}`);

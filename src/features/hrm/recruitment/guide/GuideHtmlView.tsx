@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Linking, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
+import { openLink } from '@/platform/openLink';
 import { RC } from '../kit/recruitLook';
 import { elementsOf, isBlank, isInline, rowsOf, splitRuns, trimRun } from './guideRuns';
 import type { GuideElement, GuideNode } from './sanitizeGuideHtml';
@@ -61,7 +62,6 @@ function Paragraph({ run, bold = false }: { run: readonly GuideNode[]; bold?: bo
 }
 
 /** Whoever taps a link that no app opens stays where they are. */
-const openLink = (href: string) => void Linking.openURL(href).catch(() => {});
 
 const renderInline = (nodes: readonly GuideNode[]): ReactNode[] =>
   nodes.map((node, index) => (node.kind === 'text' ? node.text : <Inline key={index} node={node} />));

@@ -1,5 +1,6 @@
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 import { HrmIcon, type HrmIconName, Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { RC } from './recruitLook';
 
 const looks = {
@@ -45,16 +46,7 @@ export function RecruitButton({ children, look, icon, busy = false, disabled = f
 }
 
 const styles = StyleSheet.create({
-  button: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
-    borderWidth: 1.5,
-    borderRadius: 12,
-  },
+  button: { ...hrmLayout.button, paddingHorizontal: 12, borderWidth: 1.5 },
   off: { opacity: 0.5 },
   label: { flexShrink: 1, textAlign: 'center' },
 });

@@ -7,10 +7,6 @@ import { interviewKeys } from '../useInterviewQueries';
 import { MyInterviewsLiveScreen } from './MyInterviewsLiveScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => false, push: jest.fn() }, useFocusEffect: jest.fn() }));
-jest.mock('react-native-safe-area-context', () => ({
-  SafeAreaView: jest.requireActual('react-native').View,
-  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
-}));
 jest.mock('@/components/hrm/HrmSheet', () => ({ HrmSheet: ({ children }: { children: unknown }) => children }));
 jest.mock('@/platform/toast');
 jest.mock('@/utils/useAppState');

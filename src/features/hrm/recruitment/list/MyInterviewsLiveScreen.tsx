@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { HrmHeader, HrmRetryRow } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { useIctToday } from '@/utils/useIctToday';
 import { useNow } from '@/utils/useNow';
-import { ictTodayIso } from '@/utils/vietnamTime';
 import { LegendSheet } from '../calendar/LegendSheet';
 import { LiveCalendarView } from '../calendar/LiveCalendarView';
 import { LiveFilterSheet } from '../filter/LiveFilterSheet';
@@ -31,7 +31,7 @@ import { type InterviewView, ViewSwitch } from './ViewSwitch';
 /** The interviews that the signed-in person takes part in. */
 export function MyInterviewsLiveScreen() {
   const choice = useFilterChoice(DEFAULT_LIVE_FILTER, liveFilterTags, removeLiveTag);
-  const calendar = useCalendarChoice(ictTodayIso);
+  const calendar = useCalendarChoice(useIctToday());
   const { scrollRef } = calendar;
   const mine = useMyInterviews(choice.filter);
   const [view, setView] = useState<InterviewView>('lich');

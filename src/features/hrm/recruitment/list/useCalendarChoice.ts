@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import { addDays, monthPeriod, weekPeriod, weekStartOf } from '@/utils/calendarDays';
+import { useShownPeriod } from '@/utils/useShownPeriod';
 
 /** The day, week or month that the person looks at, at first today's, in the view that `scrollRef` scrolls. */
-export function useCalendarChoice(todayKey: () => string) {
-  const [selectedKey, setSelectedKey] = useState(todayKey);
+export function useCalendarChoice(todayKey: string) {
+  const [selectedKey, setSelectedKey] = useShownPeriod(todayKey);
   const [monthOpen, setMonthOpen] = useState(false);
   const scrollRef = useRef<ScrollView>(null);
   return {
@@ -16,7 +17,7 @@ export function useCalendarChoice(todayKey: () => string) {
     onShiftWeek: (weeks: -1 | 1) => setSelectedKey(addDays(weekStartOf(selectedKey), 7 * weeks)),
     scrollRef,
     onToday: () => {
-      setSelectedKey(todayKey());
+      setSelectedKey(todayKey);
       scrollRef.current?.scrollTo({ y: 0, animated: true });
     },
   };

@@ -3,6 +3,7 @@ import { AppState, StyleSheet, View } from 'react-native';
 import { HrmIcon, Text } from '@/components/hrm';
 import type { AudioRecording } from '@/platform/audioRecording';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { twoDigits } from '@/utils/twoDigits';
 import { RecruitButton } from '../kit/RecruitButton';
 import { RC, RECRUIT_BOX } from '../kit/recruitLook';
 import { isInterrupted } from './interruptedWork';
@@ -19,9 +20,8 @@ type Props = TakeReports & {
   hasTake: boolean;
 };
 
-const two = (number: number) => String(number).padStart(2, '0');
 /** "09:59", "90:00" */
-const clockText = (seconds: number) => `${two(Math.floor(seconds / 60))}:${two(seconds % 60)}`;
+const clockText = (seconds: number) => `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
 
 /**
  * Records by the phone's microphone. A take that runs when the person leaves, or when the consent is withdrawn, is thrown

@@ -18,21 +18,25 @@ export const noteValuesOf = (mine: InterviewNote | undefined): NoteValues => ({
   nextStep: mine?.nextStep ?? '',
 });
 
-export const noteBodyOf = (
-  { result, resultReason, comment, content, nextStep }: NoteValues,
-  draft: boolean,
-): SaveMyNoteBody => ({
-  draft,
-  ...(result && { result }),
+const trimmed = ({ resultReason, comment, content, nextStep }: NoteValues) => ({
   resultReason: resultReason.trim(),
   comment: comment.trim(),
   content: content.trim(),
   nextStep: nextStep.trim(),
 });
 
+export const noteBodyOf = (values: NoteValues, draft: boolean): SaveMyNoteBody => ({
+  draft,
+  ...(values.result && { result: values.result }),
+  ...trimmed(values),
+});
+
 /** The service would hold the same. */
 export const areSameNotes = (one: NoteValues, other: NoteValues): boolean =>
   JSON.stringify(noteBodyOf(one, false)) === JSON.stringify(noteBodyOf(other, false));
+
+/** As the service would hold them, to compare one by one. */
+export const noteFactsOf = (values: NoteValues) => ({ result: values.result ?? '', ...trimmed(values) });
 
 /** Before a result is recorded ahead of its interview. */
 export function earlyQuestion(startAt: string, candidate: string, now: string): string {

@@ -1,5 +1,6 @@
 import { deleteFile, fileSize } from '@/platform/files';
 import type { PickedFile } from '@/platform/documentPicker';
+import { twoDigits } from '@/utils/twoDigits';
 
 // The files that interviews take: recordings, and photos of paper evaluation sheets.
 
@@ -64,12 +65,10 @@ export function checkPickedSheet({ uri, name, sizeBytes, mimeType = '' }: SheetP
   return { ok: true, file: { uri, name: fullName, contentType, sizeBytes } };
 }
 
-const two = (number: number) => String(number).padStart(2, '0');
-
 /** "ghi-am-20260925-1405.m4a", by the phone's clock. */
 export function liveRecordingName(at: Date): string {
-  const day = `${at.getFullYear()}${two(at.getMonth() + 1)}${two(at.getDate())}`;
-  return `ghi-am-${day}-${two(at.getHours())}${two(at.getMinutes())}.m4a`;
+  const day = `${at.getFullYear()}${twoDigits(at.getMonth() + 1)}${twoDigits(at.getDate())}`;
+  return `ghi-am-${day}-${twoDigits(at.getHours())}${twoDigits(at.getMinutes())}.m4a`;
 }
 
 /** In bytes; 0 for a file that can't be read. */

@@ -11,8 +11,12 @@ function createHolder(interviewId: string, show: (file?: PickedUploadFile) => vo
   let wasInterrupted = false;
 
   const hold = (file?: PickedUploadFile) => {
-    if (held) deleteTempFile(held.uri);
+    if (held) {
+      deleteTempFile(held.uri);
+      interrupted.settle();
+    }
     held = file;
+    if (isTake(file)) interrupted.protect(file);
     show(file);
     if (file && hasLeft) letGo();
   };

@@ -7,10 +7,6 @@ import { recruitmentApplicationKeys } from '../useApplicationsQueries';
 import { WalkInExistingScreen } from './WalkInExistingScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => true }, useFocusEffect: jest.fn() }));
-jest.mock('react-native-safe-area-context', () => ({
-  SafeAreaView: jest.requireActual('react-native').View,
-  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
-}));
 jest.mock('../recruitmentApi');
 const search = jest.mocked(listApplications);
 

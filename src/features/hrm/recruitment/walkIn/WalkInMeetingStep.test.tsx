@@ -11,10 +11,6 @@ jest.mock('expo-router', () => ({
   router: { canGoBack: () => true, replace: jest.fn() },
   useFocusEffect: jest.fn(),
 }));
-jest.mock('react-native-safe-area-context', () => ({
-  SafeAreaView: jest.requireActual('react-native').View,
-  useSafeAreaInsets: () => ({ top: 0, bottom: 0 }),
-}));
 jest.mock('@/platform/toast');
 jest.mock('@/utils/useScreenFocused');
 jest.mock('@/utils/useAppState');

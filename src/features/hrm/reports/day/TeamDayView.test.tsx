@@ -36,8 +36,10 @@ const props = (time: string, more: Partial<Props> = {}): Props => ({
   wide: false,
   isLoading: false,
   isError: false,
+  hasFailed: false,
   error: null,
   onRetry: jest.fn(),
+  onPull: jest.fn(),
   refreshing: false,
   ...more,
 });

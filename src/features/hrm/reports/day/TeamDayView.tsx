@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { HrmChipGroup, HrmMenuRow, HrmScreenState, HrmSidePanel, Text } from '@/components/hrm';
+import { HrmChipGroup, HrmMenuRow, HrmOldRow, HrmScreenState, HrmSidePanel, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import RichListView from '@/components/widgets/RichListView';
@@ -35,8 +35,11 @@ type Props = {
   wide: boolean;
   isLoading: boolean;
   isError: boolean;
+  /** The rows may be old. */
+  hasFailed: boolean;
   error: unknown;
   onRetry: () => void;
+  onPull: () => void;
   refreshing: boolean;
 };
 
@@ -53,8 +56,10 @@ export function TeamDayView({
   wide,
   isLoading,
   isError,
+  hasFailed,
   error,
   onRetry,
+  onPull,
   refreshing,
 }: Props) {
   const day = useTeamDay({ rows, dateIso, todayIso, nowMs, filter });
@@ -66,10 +71,9 @@ export function TeamDayView({
   const lines = teamDayLines(day.groups, showsTitles);
   const { selectedBin, selectedLane } = day.selection;
   const view = [dateIso, day.active, selectedBin, selectedLane].join();
-  const isMisplacedTap = useSteadyTaps(
-    view,
-    lines.map(({ key }) => key),
-  );
+  const keys = lines.map(({ key }) => key);
+  // The row that says so moves those below.
+  const isMisplacedTap = useSteadyTaps(view, hasFailed ? ['old', ...keys] : keys);
   const open = (row: TeamDayRow, event: GestureResponderEvent) => {
     if (isMisplacedTap(row.shiftId, event)) return;
     const { shiftId, employeeId, employeeName: fullName } = row;
@@ -94,6 +98,7 @@ export function TeamDayView({
       <HrmScreenState
         isLoading={isLoading}
         isError={isError}
+        hasFailed={hasFailed}
         error={error}
         onRetry={onRetry}
         isEmpty={!day.dayRows.length}
@@ -101,6 +106,7 @@ export function TeamDayView({
         emptyTitle="Chưa có ca"
         emptyHint="Ngày này chưa có ai được xếp ca."
       >
+        <HrmOldRow list={{ hasFailed, onRetry }} />
         <RichListView
           name="hrm-team-day"
           data={wide ? lines.slice(BESIDE_RAIL) : lines}
@@ -117,7 +123,7 @@ export function TeamDayView({
             )
           }
           refreshing={refreshing}
-          onRefresh={onRetry}
+          onRefresh={onPull}
           ListHeaderComponent={
             wide ? (
               <>
@@ -144,7 +150,10 @@ export function TeamDayView({
           }
           ListFooterComponent={<WithoutShift names={day.withoutShift} />}
           // A list that gets shorter under a finger must not draw the chart away from it.
-          contentContainerStyle={{ paddingTop: 4, paddingBottom: day.bin || day.lane ? height * 0.6 : 24 }}
+          contentContainerStyle={{
+            paddingTop: hasFailed ? 12 : 4,
+            paddingBottom: day.bin || day.lane ? height * 0.6 : 24,
+          }}
         />
       </HrmScreenState>
       {wide && <ShiftPanel row={openRow} dateIso={dateIso} onClose={() => setOpened({ dateIso, row: null })} />}

@@ -1,6 +1,7 @@
 import type { HrmTone } from '@/theme/hrmTones';
 import { codeTable } from '@/utils/codeTable';
 import { compareVi } from '@/utils/text';
+import { twoDigits } from '@/utils/twoDigits';
 import { roleOf } from '../../coverage/coverageEntries';
 import {
   isoToDayMin,
@@ -51,7 +52,7 @@ export function durationText(minutes: number): string {
   const whole = Math.max(0, Math.round(minutes));
   const [hours, rest] = [Math.floor(whole / 60), whole % 60];
   if (!hours) return `${rest}′`;
-  return rest ? `${hours}g${String(rest).padStart(2, '0')}′` : `${hours}g`;
+  return rest ? `${hours}g${twoDigits(rest)}′` : `${hours}g`;
 }
 
 type Verdict = Pick<TeamDayRow, 'kind' | 'line1' | 'line2'>;

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import {
@@ -6,31 +5,34 @@ import {
   HrmHeader,
   HrmListSkeleton,
   HrmMonthScoper,
+  HrmOldRow,
   HrmScreenState,
   HrmStatLegend,
+  pullToRefresh,
   Text,
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import RichListView from '@/components/widgets/RichListView';
+import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH, shiftAttendancePath } from '@/utils/routePaths';
 import { useIctToday } from '@/utils/useIctToday';
 import { useRouteParam } from '@/utils/useRouteParam';
+import { useShownMonth } from '@/utils/useShownMonth';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { withFields } from '@/utils/withFields';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAccess } from '../../useTeamAccess';
 import type { EmployeeAttendanceShift } from '../reportsApi';
-import { useAskedRefresh } from '../useAskedRefresh';
-import { useRenewOnReturn } from '../useRenewOnReturn';
+import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useEmployeeAttendanceQuery } from '../useReportsQueries';
 import { DailySummarySection } from './DailySummarySection';
 import {
+  askedMonth,
   EMPLOYEE_ATTENDANCE_LEGEND,
   isWithin,
   monthLabel,
-  openingMonth,
   shiftFigures,
   stripCells,
 } from './employeeRules';
@@ -50,23 +52,25 @@ export function EmployeeAttendanceScreen() {
   const month = useRouteParam('month');
   const routeName = fullName || otherName;
   const today = useIctToday();
-  const [range, setRange] = useState(() => openingMonth(month));
+  const [range, setRange] = useShownMonth(askedMonth(month));
   const attendance = useEmployeeAttendanceQuery(employeeId, range, { refetchOnMount: true });
   useRenewOnReturn(attendance);
-  const { isError, refresh } = useAskedRefresh(attendance, range.from, attendance.data?.shifts);
   if (!allowed) return <HrmTeamAccessDenied title="Công theo ngày" />;
 
   const { data, isPlaceholderData: isOtherMonth, dataUpdatedAt } = attendance;
   const shifts = withFields(data?.shifts ?? [], 'date');
+  const state = joinQueries(attendance);
   const isLoading = attendance.isLoading || isOtherMonth;
+  const isError = state.hasFailed && !shifts.length;
   const hasContent = !isLoading && !isError && shifts.length > 0;
   // Only this month's own answer can say that somebody is off.
-  const knowsToday = !!data && !isOtherMonth && isWithin(range, today);
+  const knowsToday = !!data && !isError && !isOtherMonth && isWithin(range, today);
   const open = ({ shiftId, date }: EmployeeAttendanceShift, ofEmployee: string) =>
     goHrm(shiftAttendancePath(shiftId, { employeeId: ofEmployee, date, fullName: routeName }));
   return (
     <Page style={hrmLayout.screen}>
       <HrmHeader title="Công theo ngày" subtitle="Xem nhanh · Chỉ đọc" />
+      {hasContent && <HrmOldRow list={state} what="Số liệu" />}
       <RichListView
         name="hrm-emp-attendance"
         data={hasContent ? shifts : []}
@@ -76,7 +80,7 @@ export function EmployeeAttendanceScreen() {
           <ShiftRow shift={item} isFirst={index === 0} onOpen={() => open(item, item.employeeId)} />
         )}
         refreshing={attendance.isRefetching && !isOtherMonth}
-        onRefresh={() => void refresh()}
+        onRefresh={() => void pullToRefresh(state)}
         ListHeaderComponent={
           <>
             <HeroCard
@@ -107,7 +111,7 @@ export function EmployeeAttendanceScreen() {
             skeleton={<HrmListSkeleton rows={5} />}
             isError={isError}
             error={attendance.error}
-            onRetry={() => void refresh()}
+            onRetry={state.onRetry}
             isEmpty
             emptyIcon="calendar-clear-outline"
             emptyTitle="Không có ca trong kỳ"

@@ -3,7 +3,7 @@ import { ATTENDANCE_STATUS_TONE, type HrmTone } from '@/theme/hrmTones';
 import { codeTable } from '@/utils/codeTable';
 import { roundDecimals } from '@/utils/decimals';
 import { quotaFill } from '@/utils/hrm/quotaFill';
-import { currentMonthRange, formatVnTime, monthRangeOf, type MonthRange } from '@/utils/vietnamTime';
+import { formatVnTime, type MonthRange } from '@/utils/vietnamTime';
 import type { LeaveBalance } from '../../leaves/leavesApi';
 import type { OtQuotaWindow } from '../../overtime/overtimeApi';
 import type { AttendanceDailyItem, AttendanceDailySummary, EmployeeAttendanceShift } from '../reportsApi';
@@ -25,11 +25,9 @@ export const EMPLOYEE_ATTENDANCE_LEGEND: readonly HrmLegendItem[] = [
 
 export const isWithin = ({ from, to }: MonthRange, day: string): boolean => from <= day && day <= to;
 
-/** The month that an address asks for; this one for none, or one that no calendar has. */
-export function openingMonth(param: string): MonthRange {
-  const [, year, month] = /^(\d{4})-(0[1-9]|1[0-2])$/.exec(param) ?? [];
-  return year ? monthRangeOf(Number(year), Number(month)) : currentMonthRange();
-}
+/** The month that an address asks for, unless no calendar has it. */
+export const askedMonth = (param: string): string | undefined =>
+  /^\d{4}-(0[1-9]|1[0-2])$/.test(param) ? param : undefined;
 
 /** "Tháng 5/2024"; empty for a range that begins with no month. */
 export function monthLabel({ from }: MonthRange): string {

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { HrmScreenState, Text } from '@/components/hrm';
+import { HrmOldRow, HrmScreenState, Text } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { goHrm } from '@/components/layout/navigation';
 import { useSteadyTaps } from '@/components/steadyTaps';
@@ -24,8 +24,11 @@ type Props = {
   todayIso: string;
   isLoading: boolean;
   isError: boolean;
+  /** The rows may be old. */
+  hasFailed: boolean;
   error: unknown;
   onRetry: () => void;
+  onPull: () => void;
   refreshing: boolean;
   /** The rows are those of the last month, or unit. */
   isOutdated: boolean;
@@ -57,10 +60,9 @@ export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...prop
       : section('Cần chú ý trước', undefined, attention)),
     ...section(`Không vi phạm (${rest.length})`, 'success', rest),
   ];
-  const isMisplacedTap = useSteadyTaps(
-    search + range.from,
-    lines.map(({ key }) => key),
-  );
+  const keys = lines.map(({ key }) => key);
+  // The row that says so moves those below.
+  const isMisplacedTap = useSteadyTaps(search + range.from, props.hasFailed ? ['old', ...keys] : keys);
   const open = (row: AttendanceGridRow, event?: GestureResponderEvent) => {
     if (!isMisplacedTap(row.employeeId, event)) openEmployeeReport(row, otherMonthOf(range.from, todayIso));
   };
@@ -69,6 +71,7 @@ export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...prop
   return (
     <HrmScreenState {...stateOf(props)} isEmpty={!rows.length}>
       <KeyboardArea style={props.isOutdated && hrmLayout.outdated}>
+        <HrmOldRow list={props} />
         <RichListView
           ref={list}
           name="hrm-attendance-team"
@@ -83,7 +86,7 @@ export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...prop
             )
           }
           refreshing={refreshing}
-          onRefresh={props.onRetry}
+          onRefresh={props.onPull}
           ListHeaderComponent={
             <>
               <MonthHead
@@ -110,12 +113,14 @@ export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...prop
 const stateOf = ({
   isLoading,
   isError,
+  hasFailed,
   error,
   onRetry,
   missingOrgUnit,
-}: Pick<Props, 'isLoading' | 'isError' | 'error' | 'onRetry' | 'missingOrgUnit'>) => ({
+}: Pick<Props, 'isLoading' | 'isError' | 'hasFailed' | 'error' | 'onRetry' | 'missingOrgUnit'>) => ({
   isLoading,
   isError,
+  hasFailed,
   error,
   onRetry,
   ...(missingOrgUnit

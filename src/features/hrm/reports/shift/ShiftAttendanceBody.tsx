@@ -5,6 +5,7 @@ import {
   HrmDetailSkeleton,
   HrmIcon,
   type HrmIconName,
+  HrmOldRow,
   HrmScreenState,
   HrmSectionCard,
   HrmSelfieSlot,
@@ -28,14 +29,16 @@ export function ShiftAttendanceBody({ shiftId, employeeId, date, fullName }: Pro
   const attendance = useOpenedShift(shiftId, employeeId, date);
   const selfies = useShiftSelfieQuery(shiftId);
   const { shift, employee } = attendance.data ?? {};
+  const state = joinQueries(attendance);
   return (
     <HrmScreenState
       isLoading={attendance.isFetching && !shift}
       skeleton={<HrmDetailSkeleton sections={2} sectionRows={3} />}
       isError={!shift}
       error={attendance.error}
-      onRetry={joinQueries(attendance).onRetry}
+      onRetry={state.onRetry}
     >
+      <HrmOldRow list={state} what="Giờ chấm công" />
       {shift && (
         <ScrollView contentContainerStyle={hrmLayout.form}>
           <DayCard shift={shift} />

@@ -10,7 +10,6 @@ jest.mock('expo-router', () => ({
   useLocalSearchParams: () => ({ orgUnitId: 'kitchen', employeeId: 'lan', date: '2030-02-31' }),
   useFocusEffect: () => {},
 }));
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('../../useTeamAccess', () => ({ useTeamAccess: () => ({ allowed: true }) }));
 
 test('somebody without a place can’t be planned, and a day that no calendar has is still to be chosen', async () => {

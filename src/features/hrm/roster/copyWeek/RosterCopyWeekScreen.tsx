@@ -8,6 +8,8 @@ import { useSteadyTaps } from '@/components/steadyTaps';
 import { useBackButton } from '@/components/useBackButton';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { fromIsoDay } from '@/utils/calendarDays';
+import { usePhoneToday } from '@/utils/usePhoneToday';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery, useAllSubordinatesQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
@@ -55,9 +57,11 @@ function useEmployeeNames() {
 /** Copies a week's roster of one location onto a later week: choose, try out, copy, and perhaps undo. */
 export function RosterCopyWeekScreen() {
   const { allowed } = useTeamAccess();
-  const [{ sources, targets }] = useState(() => copyWeekOptions(new Date()));
-  const [source, setSource] = useState(sources[0]!);
-  const [target, setTarget] = useState(targets[0]!);
+  const { sources, targets } = copyWeekOptions(fromIsoDay(usePhoneToday()));
+  const [sourceKey, setSourceKey] = useState('prev');
+  const [targetKey, setTargetKey] = useState('next');
+  const source = sources.find(({ key }) => key === sourceKey)!;
+  const target = targets.find(({ key }) => key === targetKey)!;
   const place = useCopyLocation();
   const nameOf = useEmployeeNames();
   const [isPicking, setIsPicking] = useState(false);
@@ -103,8 +107,8 @@ export function RosterCopyWeekScreen() {
         {!plan && (
           <ChooseStep
             {...{ sources, targets, source, target }}
-            onSource={(key) => setSource(sources.find((each) => each.key === key)!)}
-            onTarget={(key) => setTarget(targets.find((each) => each.key === key)!)}
+            onSource={setSourceKey}
+            onTarget={setTargetKey}
             location={place.location}
             hasLocations={place.list.length > 0}
             onOpenLocations={() => setIsPicking(true)}

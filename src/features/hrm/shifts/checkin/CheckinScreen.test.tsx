@@ -8,7 +8,6 @@ import * as employeesApi from '../../employees/employeesApi';
 import * as shiftsApi from '../shiftsApi';
 import { CheckinScreen } from './CheckinScreen';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('../shiftsApi');
 jest.mock('../../employees/employeesApi');
 jest.mock('expo-router', () => {

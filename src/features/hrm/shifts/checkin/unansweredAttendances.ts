@@ -1,5 +1,5 @@
 import { storageAsync, STORAGE_KEYS } from '@/services/storage';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { currentUserId } from '@/stores/useAuthStore';
 import { type AttendanceTrace, findAttendance, isSameAttendance } from './attendanceWrite';
 
 const KEY = STORAGE_KEYS.HRM_UNANSWERED_ATTENDANCE;
@@ -7,11 +7,9 @@ const LATEST_ARRIVAL = 15 * 60_000;
 
 type Sent = { trace: AttendanceTrace; by: unknown; until: number };
 
-const me = () => useAuthStore.getState().user?.id;
-
 async function read(): Promise<Sent[]> {
   const all = (await storageAsync.get<Sent[]>(KEY)) ?? [];
-  return all.filter(({ by, until }) => by === me() && Date.now() < until);
+  return all.filter(({ by, until }) => by === currentUserId() && Date.now() < until);
 }
 
 const others = async (trace: AttendanceTrace) => (await read()).filter((each) => !isSameAttendance(each.trace, trace));
@@ -22,7 +20,10 @@ const others = async (trace: AttendanceTrace) => (await read()).filter((each) =>
  */
 export const unansweredAttendances = {
   add: async (trace: AttendanceTrace) =>
-    storageAsync.set(KEY, [...(await others(trace)), { trace, by: me(), until: Date.now() + LATEST_ARRIVAL }]),
+    storageAsync.set(KEY, [
+      ...(await others(trace)),
+      { trace, by: currentUserId(), until: Date.now() + LATEST_ARRIVAL },
+    ]),
   remove: async (trace: AttendanceTrace) => storageAsync.set(KEY, await others(trace)),
   clear: () => storageAsync.remove(KEY),
   any: async () => (await read()).length > 0,

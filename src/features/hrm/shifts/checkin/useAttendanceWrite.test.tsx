@@ -7,7 +7,6 @@ import type { Shift } from '../shiftsApi';
 import { type Attendance, traceOf } from './attendanceWrite';
 import { useAttendanceWrite, type AttendanceOutcome } from './useAttendanceWrite';
 
-jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
 jest.mock('../shiftsApi');
 const api = jest.mocked(shiftsApi);
 

@@ -4,6 +4,7 @@ import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
+import { useIctToday } from '@/utils/useIctToday';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { isAnnualLeave, totalsOf } from '../../leaves/balanceRules';
@@ -33,7 +34,7 @@ function useAnnualLeave(): number | undefined {
 export function CorrectionCreateScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.ATTENDANCE_CORRECTION);
   const fixedShiftId = useRouteParam('shiftId');
-  const [range] = useState(() => correctableRange(Date.now()));
+  const range = correctableRange(useIctToday());
   const shifts = useMyShiftsQuery(range, { refetchOnMount: 'always' });
   const places = useWorkLocationsQuery();
   const locations = places.data ?? [];

@@ -5,6 +5,7 @@ import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
+import { useIctToday } from '@/utils/useIctToday';
 import type { Subordinate } from '../../employees/employeesApi';
 import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
@@ -39,7 +40,7 @@ export function CorrectionOnBehalfScreen() {
   const team = useAllSubordinatesQuery(me.data?.id);
   const [employeeId, setEmployeeId] = useState('');
   const employee = team.data?.find((member) => member?.id === employeeId);
-  const [range] = useState(() => correctableRange(Date.now()));
+  const range = correctableRange(useIctToday());
   const shifts = useEmployeeShiftsQuery(employeeId, range, { refetchOnMount: 'always', keepData: false });
   const annualLeave = useAnnualLeaveOf(employeeId);
   const form = useCorrectionForm({ shifts: shifts.data, types: OPTIONS_ON_BEHALF, employee, needsEvidence });

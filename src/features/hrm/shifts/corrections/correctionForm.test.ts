@@ -1,3 +1,4 @@
+import { ictDayOf } from '@/utils/vietnamTime';
 import type { Shift } from '../shiftsApi';
 import { correctableRange, filingOf, isComplete, newCorrectionValues, type CorrectionValues } from './correctionForm';
 
@@ -23,7 +24,7 @@ test.each([
   // In Greenwich it is still February.
   ['2025-03-01T00:30:00+07:00', '2025-02-22', '2025-03-31'],
 ])('on %s shifts from %s to %s can be chosen', (now, from, to) =>
-  expect(correctableRange(Date.parse(now))).toEqual({ from, to }),
+  expect(correctableRange(ictDayOf(Date.parse(now)))).toEqual({ from, to }),
 );
 
 test.each<[string, Partial<CorrectionValues>, object]>([

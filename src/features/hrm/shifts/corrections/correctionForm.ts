@@ -1,7 +1,7 @@
-import { formatClock, toIsoDay } from '@/utils/calendarDays';
+import { addDays, formatClock, toIsoDay } from '@/utils/calendarDays';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
-import { formatVnTime, ictDayOf, monthRangeOf } from '@/utils/vietnamTime';
+import { formatVnTime, monthRangeOfDay } from '@/utils/vietnamTime';
 import type { CorrectionBody, RegularizationBody } from '../shiftRequestsApi';
 import type { DayRange, Shift } from '../shiftsApi';
 import {
@@ -42,13 +42,10 @@ export const newCorrectionValues = (): CorrectionValues => ({
   attachments: [],
 });
 
-const DAY = 86_400_000;
-
 /** This month's shifts, and in its first days those of the last one that can still be put right. */
-export function correctableRange(now: number): DayRange {
-  const today = ictDayOf(now);
-  const { from, to } = monthRangeOf(Number(today.slice(0, 4)), Number(today.slice(5, 7)));
-  const weekAgo = ictDayOf(now - 7 * DAY);
+export function correctableRange(today: string): DayRange {
+  const { from, to } = monthRangeOfDay(today);
+  const weekAgo = addDays(today, -7);
   return { from: weekAgo < from ? weekAgo : from, to };
 }
 

@@ -1,4 +1,4 @@
-import { useAuthStore } from '@/stores/useAuthStore';
+import { currentUserId, useAuthStore } from '@/stores/useAuthStore';
 import { useHrmSending } from '../../useHrmSending';
 import { getCorrectionUploadUrl } from '../shiftRequestsApi';
 import { shiftsKeys } from '../shiftsKeys';
@@ -17,7 +17,7 @@ export function useResubmit() {
     rootKey: shiftsKeys.root,
     uploadAddress: getCorrectionUploadUrl,
     // The next person on this phone sends nothing in their place.
-    goesOn: () => useAuthStore.getState().user?.id === userId,
+    goesOn: () => currentUserId() === userId,
     send: ({ kind, id, body }, keys) =>
       kind === 'correction'
         ? correct.mutateAsync({ id, body: { ...body, ...(keys.length && { attachmentS3Keys: keys }) } })

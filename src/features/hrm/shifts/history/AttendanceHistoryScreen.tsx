@@ -16,7 +16,8 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { monthOf, monthRangeAfter } from '@/utils/monthRanges';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { currentMonthRange, formatWorkHours } from '@/utils/vietnamTime';
+import { useShownMonth } from '@/utils/useShownMonth';
+import { formatWorkHours } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../../useHrmPermission';
 import { useMyShiftsQuery } from '../useShiftsQueries';
 import { AttendanceHistoryHeader } from './AttendanceHistoryHeader';
@@ -28,7 +29,7 @@ const TITLE = 'Lịch sử chấm công';
 /** The own attendance of one month. */
 export function AttendanceHistoryScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.SHIFT_VIEW);
-  const [range, setRange] = useState(currentMonthRange);
+  const [range, setRange] = useShownMonth();
   const [openId, setOpenId] = useState<string>();
   // Another month's days and hours never stand in.
   const list = useHrmList(useMyShiftsQuery(range, { refetchOnMount: 'always', keepData: false }));

@@ -199,15 +199,7 @@ const styles = StyleSheet.create({
   metrics: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   metric: { flex: 1, gap: 2 },
   actions: { gap: 8 },
-  wide: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    borderRadius: 12,
-    backgroundColor: hrmPalette.primary,
-  },
+  wide: { ...hrmLayout.button, backgroundColor: hrmPalette.primary },
   pressed: { opacity: 0.85 },
   pair: { flexDirection: 'row', gap: 8 },
 });

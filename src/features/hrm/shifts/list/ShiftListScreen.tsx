@@ -22,7 +22,7 @@ import { addDays, weekStartOf } from '@/utils/calendarDays';
 import { toSecondaryAppointmentSummaries } from '@/utils/hrm/secondaryAppointments';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { PATH } from '@/utils/routePaths';
-import { useOfNow } from '@/utils/useOfNow';
+import { usePhoneToday } from '@/utils/usePhoneToday';
 import { formatVnDate, vnWeekday } from '@/utils/vietnamTime';
 import { useMyProfileQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { useHrmPermission } from '../../useHrmPermission';
@@ -30,7 +30,7 @@ import { useMyShiftsQuery } from '../useShiftsQueries';
 import { DayCell } from './DayCell';
 import { ShiftCard } from './ShiftCard';
 import { shiftsOfDay } from './shiftCardActions';
-import { daysOfWeek, isoOf, rangeForWeek, weekRangeLabel } from './shiftWeeks';
+import { daysOfWeek, rangeForWeek, weekRangeLabel } from './shiftWeeks';
 
 const TITLE = 'Lịch làm việc';
 
@@ -40,8 +40,7 @@ const choiceOf = (day?: string) => ({ day, at: Date.now() });
 /** The own schedule, one week at a time. */
 export function ShiftListScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.SHIFT_VIEW);
-  // Whoever left the app open at night sees the new day in the morning.
-  const today = useOfNow(isoOf);
+  const today = usePhoneToday();
   const [chosen, setChosen] = useState(() => choiceOf());
   const day = chosen.day ?? today;
   const weekStart = weekStartOf(day);

@@ -1,10 +1,8 @@
-import { addDays, toIsoDay, weekDays } from '@/utils/calendarDays';
+import { addDays, weekDays } from '@/utils/calendarDays';
 import { dateAsWritten } from '@/utils/vietnamTime';
 import type { DayRange, Shift } from '../shiftsApi';
 
 // Days are texts "YYYY-MM-DD" of the phone's own calendar.
-
-export const isoOf = (time: number): string => toIsoDay(new Date(time));
 
 /** "Tuần 29/12 – 04/01/2026" */
 export const weekRangeLabel = (monday: string): string =>

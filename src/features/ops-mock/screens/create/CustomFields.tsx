@@ -3,7 +3,8 @@ import { Icon } from '@/components/design';
 import { HrmFormField, Text, TextInput } from '@/components/hrm';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { OPS_CLOSE_MODE_LABEL, OPS_EVIDENCE_LABEL, type OpsCustomStep, type OpsEvidenceKind } from '../..';
+import { withToggled } from '@/utils/withToggled';
+import { OPS_CLOSE_MODE_LABEL, OPS_EVIDENCE_LABEL, type OpsCustomStep } from '../..';
 import { OC, OPS_TEXT, OpsChipField, OpsChoiceChips, OpsSection, OpsToggleRow, RED } from '../../components';
 import type { TaskForm } from './useTaskForm';
 
@@ -72,12 +73,6 @@ type StepProps = {
 function StepFields({ step, index, onChange, onRemove }: StepProps) {
   const { important, closeMode, evidenceRequired } = step;
   const title = `Đầu việc ${index + 1}`;
-  const toggleEvidence = (kind: OpsEvidenceKind) =>
-    onChange({
-      evidenceRequired: evidenceRequired.includes(kind)
-        ? evidenceRequired.filter((other) => other !== kind)
-        : [...evidenceRequired, kind],
-    });
   return (
     <OpsSection
       title={title}
@@ -109,7 +104,7 @@ function StepFields({ step, index, onChange, onRemove }: StepProps) {
         <OpsChoiceChips
           items={EVIDENCE_KINDS.map((value) => ({ value, label: OPS_EVIDENCE_LABEL[value] }))}
           value={evidenceRequired}
-          onChange={toggleEvidence}
+          onChange={(kind) => onChange({ evidenceRequired: withToggled(evidenceRequired, kind) })}
         />
       </OpsChipField>
       <OpsToggleRow

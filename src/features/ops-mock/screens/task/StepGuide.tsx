@@ -1,17 +1,16 @@
 import { Image } from 'expo-image';
-import { Linking, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
+import { openLink } from '@/platform/openLink';
 import type { OpsGuide, OpsGuideLink } from '../..';
 import { OC, OPS_TEXT, OpsLink } from '../../components';
 
 const { domain } = OC;
 
-const openOutside = (url: string) => void Linking.openURL(url).catch(() => {});
-
 /** How a step is done. */
 export function StepGuide({ guide: { text, images = [], videos = [], files = [], links = [] } }: { guide: OpsGuide }) {
   const linkTo = ({ label, url }: OpsGuideLink, icon: string, color: string) => (
-    <OpsLink icon={icon} color={color} onPress={() => openOutside(url)}>
+    <OpsLink icon={icon} color={color} onPress={() => openLink(url)}>
       {label}
     </OpsLink>
   );

@@ -44,7 +44,7 @@ export function MyInterviewsScreen() {
   const { data: stored, meId, viewState, setViewState } = useRecruitStore();
   const data: RecruitMockData = viewState === 'rong' ? { ...stored, interviews: [] } : stored;
   const choice = useFilterChoice(DEFAULT_FILTER, (filter) => filterTags(data, filter), removeFilterTag);
-  const calendar = useCalendarChoice(() => vnDayKey(data.nowIso));
+  const calendar = useCalendarChoice(vnDayKey(data.nowIso));
   const { scrollRef } = calendar;
   const [view, setView] = useState<InterviewView>('lich');
   const [tab, setTab] = useState<DemoTab>('tat-ca');

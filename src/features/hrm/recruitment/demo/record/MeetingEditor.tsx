@@ -7,6 +7,7 @@ import { LENGTHS, LengthSteps } from '../../kit/LengthField';
 import { RecruitField, RecruitInput } from '../../kit/RecruitField';
 import { RC, RECRUIT_BOX } from '../../kit/recruitLook';
 import { StepButton } from '../../kit/StepButton';
+import { Hint } from './Hint';
 import { type MeetingEdit, startOf } from './meetingEdit';
 
 const DAY_CHOICES = [
@@ -57,7 +58,7 @@ export function MeetingEditor({ nowIso, value, onChange }: Props) {
             label="Muộn hơn 15 phút"
             onPress={() => onChange({ minuteOfDay: Math.min(LAST_START, minuteOfDay + TIME_STEP) })}
           />
-          <Step>mỗi lần 15 phút</Step>
+          <Hint>mỗi lần 15 phút</Hint>
         </View>
       </RecruitField>
       <RecruitField label="Thời lượng" helper="Mặc định 30 phút; giờ kết thúc tính theo thời lượng.">
@@ -72,7 +73,7 @@ export function MeetingEditor({ nowIso, value, onChange }: Props) {
         {isOtherLength && (
           <>
             <LengthSteps value={durationMin} onChange={(minutes) => onChange({ durationMin: minutes })} />
-            <Step>mỗi lần 5 phút</Step>
+            <Hint>mỗi lần 5 phút</Hint>
           </>
         )}
       </RecruitField>
@@ -87,12 +88,6 @@ export function MeetingEditor({ nowIso, value, onChange }: Props) {
     </View>
   );
 }
-
-const Step = ({ children }: { children: string }) => (
-  <Text size={12} color={RC.grey.g600}>
-    {children}
-  </Text>
-);
 
 type ChoiceProps = { label: string; selected: boolean; onPress: () => void };
 

@@ -19,6 +19,7 @@ import { PaperFormCapture } from '../../record/PaperFormCapture';
 import type { MockRecord, RecruitMockData } from '../demoModel';
 import { MockGuideSheet } from '../MockGuideSheet';
 import { canEditRecord, guideFor, interviewHeader, personName, RESULT_LABEL } from '../mockInterviews';
+import { Hint } from './Hint';
 import { InterviewHeaderCard } from './InterviewHeaderCard';
 import { editedMeeting } from './meetingEdit';
 import { MeetingEditor } from './MeetingEditor';
@@ -89,9 +90,9 @@ export function RecordForm(props: RecordFormProps) {
                   editable={isEditable}
                   onChange={(photos) => change({ photos })}
                 />
-                <Small>Kết quả của buổi vẫn là lựa chọn ở trên, không lấy từ phiếu.</Small>
+                <Hint>Kết quả của buổi vẫn là lựa chọn ở trên, không lấy từ phiếu.</Hint>
               </RecruitSection>
-              {mine && <Small>{attribution(data, mine)}</Small>}
+              {mine && <Hint>{attribution(data, mine)}</Hint>}
             </>
           )}
           {others.length > 0 && (
@@ -125,12 +126,6 @@ function attribution(data: RecruitMockData, record: MockRecord): string {
     `${status === 'nhap' ? 'lưu nháp' : 'ghi'} ${whenText(updatedIso)}`,
   );
 }
-
-const Small = ({ children }: { children: string }) => (
-  <Text size={12} color={RC.grey.g600}>
-    {children}
-  </Text>
-);
 
 function OtherRecord({ data, record }: { data: RecruitMockData; record: MockRecord }) {
   const { result, status } = record;

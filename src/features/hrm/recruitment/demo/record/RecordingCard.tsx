@@ -19,6 +19,7 @@ import {
   sessionElapsedMs,
   startRecordingSession,
 } from '../recordingSession';
+import { Hint } from './Hint';
 import { Player } from './Player';
 
 const TICK = 200;
@@ -128,12 +129,6 @@ export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActive
     </RecruitSection>
   );
 }
-
-const Hint = ({ children }: { children: string }) => (
-  <Text size={12} color={RC.grey.g600}>
-    {children}
-  </Text>
-);
 
 const StartButton = ({ disabled, onPress }: { disabled: boolean; onPress: () => void }) => (
   <Pressable

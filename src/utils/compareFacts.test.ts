@@ -1,8 +1,9 @@
-import { compareFacts, type OrderFacts } from './orderFacts';
+import { compareFacts } from './compareFacts';
 
-const seen: OrderFacts = { note: 'Ghế cao', guests: '4', time: '', tables: '01' };
+type Facts = Partial<Record<'note' | 'guests' | 'time' | 'tables', string>>;
+const seen: Facts = { note: 'Ghế cao', guests: '4', time: '', tables: '01' };
 
-test.each<[string, OrderFacts, OrderFacts, ReturnType<typeof compareFacts>]>([
+test.each<[string, Facts, Facts, ReturnType<typeof compareFacts>]>([
   ['only they changed it', {}, { note: 'Dị ứng' }, { unchanged: [], conflicts: [] }],
   ['only we did', { note: 'Thêm khăn' }, {}, { unchanged: [], conflicts: [] }],
   ['we took ours back', { guests: '4' }, { guests: '6' }, { unchanged: ['guests'], conflicts: [] }],
@@ -14,4 +15,6 @@ test.each<[string, OrderFacts, OrderFacts, ReturnType<typeof compareFacts>]>([
     { note: 'Dị ứng' },
     { unchanged: [], conflicts: [{ fact: 'note', theirs: 'Dị ứng', mine: '' }] },
   ],
-])('%s', (_, mine, theirs, result) => expect(compareFacts(seen, mine, { ...seen, ...theirs })).toEqual(result));
+])('%s', (_, mine, theirs, result) =>
+  expect(compareFacts(seen, mine, { ...seen, ...theirs }, ['note'])).toEqual(result),
+);

@@ -1,4 +1,4 @@
-import { useComesToFront } from '@/utils/useComesToFront';
+import { useComesToFront } from './useComesToFront';
 
 type Query = { data: unknown; dataUpdatedAt: number; refetch: () => unknown };
 

@@ -1,0 +1,9 @@
+import { Text } from '@/components/hrm';
+import { RC } from '../../kit/recruitLook';
+
+/** A small text beside what it explains. */
+export const Hint = ({ children }: { children: string }) => (
+  <Text size={12} color={RC.grey.g600}>
+    {children}
+  </Text>
+);
