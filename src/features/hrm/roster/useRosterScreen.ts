@@ -97,6 +97,8 @@ export function useRosterScreen() {
     myEmployeeId: me?.id,
     isLoading: data.isLoading,
     isError,
+    /** The rows are from before. */
+    hasFailed: data.hasFailed && !isError,
     error: data.error,
     isEmpty: !!scope.id && !rows.length,
     onRetry: all.onRetry,

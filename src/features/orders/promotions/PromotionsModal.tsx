@@ -17,11 +17,14 @@ import { R } from '@/theme/R';
 import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { PromotionItem } from './PromotionItem';
-import { applyTargetOf, normalizeCode, removeTargetOf, toPromotionRows } from './promotionRows';
+import { applyTargetOf, normalizeCode, type PromotionRow, removeTargetOf, toPromotionRows } from './promotionRows';
 import { showPromotionError, useEnginePromotionsQuery } from './useEnginePromotions';
 import { usePromotionChange } from './usePromotionChange';
 
 const { colors, values } = R;
+
+/** Once a promotion is applied, the button that takes it off again stands where the one that applied it was. */
+const buttonOf = ({ key, applied }: PromotionRow) => `${key} ${applied}`;
 
 /** What an order may be reduced by: a typed code, or a promotion of the list. */
 export function PromotionsModal() {
@@ -31,10 +34,7 @@ export function PromotionsModal() {
   const { isLoading, isError, hasFailed, onRetry, refresh } = joinQueries(query);
   useComesToFront(() => orderId && void refresh());
   const rows = useMemo(() => toPromotionRows(data?.promotions), [data?.promotions]);
-  const isMisplacedTap = useSteadyTaps(
-    orderId,
-    rows.map(({ key }) => key),
-  );
+  const isMisplacedTap = useSteadyTaps(orderId, rows.map(buttonOf));
   const { isBusy, apply, remove } = usePromotionChange(orderId);
 
   const pull = async () => {
@@ -69,8 +69,8 @@ export function PromotionsModal() {
                   row={row}
                   rows={rows}
                   isBusy={isBusy}
-                  onApply={(event) => !isMisplacedTap(row.key, event) && void apply(applyTargetOf(row))}
-                  onRemove={(event) => !isMisplacedTap(row.key, event) && void remove(removeTargetOf(row))}
+                  onApply={(event) => !isMisplacedTap(buttonOf(row), event) && void apply(applyTargetOf(row))}
+                  onRemove={(event) => !isMisplacedTap(buttonOf(row), event) && void remove(removeTargetOf(row))}
                 />
                 <ItemSeparatorComponent />
               </View>
