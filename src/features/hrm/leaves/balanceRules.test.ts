@@ -37,7 +37,9 @@ test('one member for all rows of an employee, in the order of the first ones', (
     { employeeId: 'A', employeeName: 'An' },
   ]);
   // Nobody knows that the leave has run out.
-  expect(groupByEmployee([row({ employeeId: 'C', available: null })])).toMatchObject([{ used: 3, available: undefined }]);
+  expect(groupByEmployee([row({ employeeId: 'C', available: null })])).toMatchObject([
+    { used: 3, available: undefined },
+  ]);
 });
 
 test.each([
