@@ -4,6 +4,7 @@ import { readHrmTotal, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrm/h
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import {
+  readAllHrmPages,
   readyIf,
   silentFailure,
   succeededWhole,
@@ -40,10 +41,10 @@ export const useRequestTypesQuery = (params = activeTypes, options?: HrmReadOpti
     ...options,
   });
 
-/** The first page, for those who may approve. */
-export function useInboxQuery(params?: HrmListParams, options?: HrmReadOptions) {
+/** All that waits, for those who may approve: its readers count. */
+export function useInboxQuery(options?: HrmReadOptions) {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX);
-  return useHrmListQuery(approvalsKeys.inbox(params), () => api.listInbox(params), readyIf(allowed, options));
+  return useHrmQuery(approvalsKeys.inbox(), () => readAllHrmPages(api.listInbox), readyIf(allowed, options));
 }
 
 const badgeKey = [...approvalsKeys.inbox(), 'badge-count'];
