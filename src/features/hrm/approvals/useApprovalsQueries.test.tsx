@@ -81,7 +81,7 @@ test.each([
 });
 
 test('a delegation refreshes delegations only, a decision everything', async () => {
-  const keys = [hooks.approvalsKeys.inbox(), hooks.approvalsKeys.delegations(), hooks.approvalsKeys.session('1')];
+  const keys = [hooks.approvalsKeys.inbox(), hooks.approvalsKeys.delegations, hooks.approvalsKeys.session('1')];
   const stale = () => keys.map((key) => queryClient.getQueryState(key)?.isInvalidated);
   const fill = () => keys.forEach((key) => queryClient.setQueryData(key, []));
   mocked.cancelDelegation.mockReturnValue(answer({}));

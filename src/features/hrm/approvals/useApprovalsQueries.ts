@@ -21,15 +21,13 @@ import { useHrmPermission } from '../useHrmPermission';
 import * as api from './approvalsApi';
 
 const root = ['hrm', 'approvals'] as const;
-const delegationsAll = [...root, 'delegations'] as const;
 
 export const approvalsKeys = {
   root,
   inbox: (params?: HrmListParams) => [...root, 'inbox', params ?? {}],
   sessions: (params?: HrmListParams) => [...root, 'sessions', params ?? {}],
   session: (id: string) => [...root, 'session', id],
-  delegations: (params?: HrmListParams) => [...delegationsAll, params ?? {}],
-  delegationsAll,
+  delegations: [...root, 'delegations'],
   requestTypes: (params?: api.RequestTypeParams) => [...root, 'request-types', params ?? {}],
 };
 
@@ -125,12 +123,12 @@ export const lastDecisionAt = (): number =>
       .map(({ state }) => state.submittedAt),
   );
 
-export const useDelegationsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
-  useHrmListQuery(approvalsKeys.delegations(params), () => api.listDelegations(params), options);
+export const useDelegationsQuery = (options?: HrmReadOptions) =>
+  useHrmQuery(approvalsKeys.delegations, api.readDelegations, options);
 
 export const useCreateDelegationMutation = () =>
-  useHrmMutation(approvalsKeys.delegationsAll, api.createDelegation, silentFailure);
+  useHrmMutation(approvalsKeys.delegations, api.createDelegation, silentFailure);
 export const useEditDelegationMutation = () =>
-  useHrmMutation(approvalsKeys.delegationsAll, withBody(api.patchDelegation), silentFailure);
+  useHrmMutation(approvalsKeys.delegations, withBody(api.patchDelegation), silentFailure);
 export const useCancelDelegationMutation = () =>
-  useHrmMutation(approvalsKeys.delegationsAll, api.cancelDelegation, silentFailure);
+  useHrmMutation(approvalsKeys.delegations, api.cancelDelegation, silentFailure);
