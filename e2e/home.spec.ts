@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Shift } from '@/features/hrm/shifts/shiftsApi';
-import { type BackEnd, expect, leaveAndComeBack, signIn, test } from './fixtures';
+import { type BackEnd, expect, leaveAndComeBack, openScreen, signIn, test } from './fixtures';
 
 const MINUTE = 60_000;
 const vietnam = () => new Date(Date.now() + 7 * 60 * MINUTE).toISOString();
@@ -69,6 +69,25 @@ test('without a network the home claims nothing, and “Thử lại” mends it'
   await backEnd.mend();
   await page.getByTestId('HrmScreenState#btnRetry').click();
   await expect(page.getByTestId('TodayShiftCard')).toBeVisible();
+});
+
+test('own hours and funds that can’t be renewed stay, and say so', async ({ page, backEnd }) => {
+  await page.clock.install();
+  await signIn(page, 'waiter');
+  const renewed = async (known: string, notice: string) => {
+    await expect(page.getByText(known, { exact: true })).toBeVisible();
+    await backEnd.fault({ path: '/hrm-', kind: 'failed', times: 999 });
+    await page.clock.fastForward('05:20');
+    await leaveAndComeBack(page);
+    await expect(page.getByText(notice)).toBeVisible();
+    await expect(page.getByText(known, { exact: true })).toBeVisible();
+    await backEnd.mend();
+    await page.getByRole('button', { name: 'Thử lại' }).or(page.getByText('Thử lại')).last().click();
+    await expect(page.getByText(notice)).toBeHidden();
+  };
+  await renewed('Ca hôm nay', 'Ca và giờ công có thể đã cũ.');
+  await openScreen(page, '/(screens)/hrm');
+  await renewed('57.5', 'Chưa tải được số liệu mới nhất của bạn.');
 });
 
 test('a manager’s tiles lead to their screens, and back to the home as it was', async ({ page, backEnd }) => {

@@ -2,6 +2,7 @@ import {
   type BackEnd,
   expect,
   expireAndSignIn,
+  leaveAndComeBack,
   openScreen,
   pressAfterLook,
   raiseKeyboard,
@@ -82,6 +83,24 @@ test('an interview interrupted by the end of the session goes on after signing i
   await page.getByTestId('note-save').click();
   await expect(page.getByText(`Đã ghi kết quả buổi với ${running}.`)).toBeVisible();
   expect(await held<Note>(backEnd, id, 'notes')).toMatchObject([{ result: 'pass', comment: 'Nhanh nhẹn, hay cười' }]);
+  expect(await held(backEnd, id, 'recordings')).toHaveLength(1);
+});
+
+test('an interview goes on after Android has closed the app behind another one', async ({ page, backEnd }) => {
+  const id = await find(backEnd, running);
+  await signIn(page, 'manager');
+  const open = () => openScreen(page, `/hrm-recruit/record-live?id=${id}`);
+  await open();
+  await page.getByTestId('recording-consent').click();
+  await page.getByTestId('recorder-start').click();
+  await page.getByTestId('note-comment').fill('Nhanh nhẹn, hay cười');
+  await leaveAndComeBack(page);
+  await expect(page.getByTestId('recording-file')).toBeVisible();
+  await page.reload();
+  await open();
+  await expect(page.getByTestId('note-comment')).toHaveValue('Nhanh nhẹn, hay cười');
+  await page.getByTestId('recording-upload').click();
+  await expect(page.getByText('Đã tải file ghi âm lên.')).toBeVisible();
   expect(await held(backEnd, id, 'recordings')).toHaveLength(1);
 });
 

@@ -36,6 +36,9 @@ test('a bill with returned bottles and a VAT invoice for a guest who gets an acc
   await signIn(page, 'manager');
   await openScreen(page, `/(screens)/order-detail/${order}`);
   await button(page, 'Yêu cầu tính tiền').click();
+  await page.getByRole('checkbox', { name: 'Trả hàng' }).click();
+  await button(page, 'Tăng').click();
+  await button(page, 'Tăng').click();
   await page.getByRole('checkbox', { name: 'Xuất hóa đơn đỏ' }).click();
   await button(page, 'Chọn khách hàng').click();
   await page.getByPlaceholder('Nhập số điện thoại...').fill('0909123456');
@@ -53,11 +56,8 @@ test('a bill with returned bottles and a VAT invoice for a guest who gets an acc
 
   await expect(page).toHaveURL(new RegExp(`order-detail/${order}$`));
   await expect.poll(async () => (await held(backEnd, order)).customer?.full_name).toBe('Trần Thị Ngọc Ánh');
+  // The bill goes on with what was entered before.
   await button(page, 'Yêu cầu tính tiền').click();
-  await page.getByRole('checkbox', { name: 'Trả hàng' }).click();
-  await button(page, 'Tăng').click();
-  await button(page, 'Tăng').click();
-  await page.getByRole('checkbox', { name: 'Xuất hóa đơn đỏ' }).click();
   await expect(page.getByRole('radio', { name: 'CÔNG TY TNHH ÁNH NGỌC' })).toBeChecked();
   await button(page, 'Yêu cầu trả hàng và tính tiền').click();
   await expect(page.getByText('Yêu cầu tính tiền thành công')).toBeVisible();
@@ -74,6 +74,19 @@ test('a bill with returned bottles and a VAT invoice for a guest who gets an acc
     .toBe((4 * 25_000).toFixed(2));
 });
 
+test('one tap too many on the last returned bottle asks for no VAT invoice', async ({ page }) => {
+  await signIn(page, 'manager');
+  await openScreen(page, '/(screens)/order-detail/104');
+  await button(page, 'Cập nhật trả hàng').click();
+  const less = button(page, 'Giảm').last();
+  await expect(less).toBeVisible();
+  await page.waitForTimeout(600);
+  const { x, y, width, height } = (await less.boundingBox())!;
+  for (let taps = 0; taps < 4; taps++) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await expect(page.getByRole('checkbox', { name: 'Trả hàng' })).not.toBeChecked();
+  await expect(page.getByRole('checkbox', { name: 'Xuất hóa đơn đỏ' })).not.toBeChecked();
+});
+
 test('profiles that can’t be loaded don’t pass for none; a saved one is chosen, once', async ({ page, backEnd }) => {
   const order = await seatGuests(backEnd);
   await backEnd.request('manager', 'POST', `${path}/updateCustomerInfo`, { order_id: order, customer_id: 1 });
@@ -85,6 +98,15 @@ test('profiles that can’t be loaded don’t pass for none; a saved one is chos
   await expect(page.getByText('Chưa tải được thông tin xuất hoá đơn của khách')).toBeVisible();
   await button(page, 'Thử lại').click();
   const own = 'CÔNG TY TNHH THƯƠNG MẠI VÀ DỊCH VỤ HOÀNG PHƯƠNG LINH';
+  await expect(page.getByRole('radio', { name: own })).toBeChecked();
+
+  // The second of two hurried taps meets none of the profiles that come back.
+  await button(page, `Sửa ${own}`).click();
+  const cancel = button(page, 'Huỷ').last();
+  await cancel.scrollIntoViewIfNeeded();
+  const { x, y } = (await cancel.boundingBox())!;
+  await page.touchscreen.tap(x + 20, y + 20);
+  await page.touchscreen.tap(x + 20, y + 20);
   await expect(page.getByRole('radio', { name: own })).toBeChecked();
 
   await button(page, '+ Thêm thông tin mới').click();

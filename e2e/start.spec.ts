@@ -23,6 +23,7 @@ test('who found no network at the start goes on without a password once it is th
   await backEnd.fault({ path: '/core/v1/staff/getUserProfile', kind: 'loginPage' });
   await signIn(page, 'cook');
   await expect(page).toHaveURL(/\/check-staff$/);
+  await expect(page.getByText('Chưa kết nối được máy chủ')).toBeVisible();
   // On a busy machine the sign-in stands before the start has heard that there is no network.
   await expect(async () => {
     await leaveAndComeBack(page);

@@ -158,6 +158,9 @@ test('a film is taken, and a photo corrected while the answer gets lost: each is
   await shoot(page);
   await page.getByTestId('evidence-camera-use').click();
   await page.getByTestId('evidence-correction-reason-input').fill('Ảnh mờ');
+  await backEnd.fault({ method: 'POST', path: '/vask-task-execution/v1/bang-chung/', kind: 'failed' });
+  await page.getByTestId('evidence-correction-confirm').click();
+  await expect(page.getByRole('alert')).toBeVisible();
   await backEnd.fault({ method: 'PUT', path: '/public/store/', kind: 'lost' });
   await page.getByTestId('evidence-correction-confirm').dblclick();
   await expect(page.getByText(/^Lý do: Ảnh mờ/)).toBeVisible();

@@ -26,8 +26,12 @@ test('the table map follows other phones, and a failed one says so', async ({ pa
   await backEnd.fault({ path, kind: 'failed', times: 3 });
   await page.getByRole('button', { name: 'Làm mới sơ đồ bàn' }).click();
   await expect(page.getByText('Chưa làm mới được sơ đồ bàn')).toBeVisible();
+  // It still says so once the message has gone.
+  const old = page.getByText('Danh sách bàn có thể đã cũ.').first();
+  await expect(old).toBeVisible();
   await leaveAndComeBack(page);
   await expect(table).toContainText('5 khách');
+  await expect(old).toBeHidden();
   await table.click();
   await expect(page).toHaveURL(new RegExp(`/order-detail/${id}$`));
 });

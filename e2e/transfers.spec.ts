@@ -96,3 +96,23 @@ test('dishes whose move seemed lost are moved once', async ({ page, backEnd }) =
   expect(await quantityOf(backEnd, 101, SPINACH)).toEqual([1]);
   expect(await quantityOf(backEnd, 102, SPINACH)).toEqual([2]);
 });
+
+test('the second of two hurried taps that choose a table doesn’t yet move the dishes', async ({ page, backEnd }) => {
+  await signIn(page, 'manager');
+  await openScreen(page, '/(screens)/transfer-order-detail?orderId=102');
+  await button(page, 'Thêm Rau muống xào tỏi').click();
+  await button(page, 'Chọn bàn nhận').click();
+  await button(page, 'Bàn 01').click();
+  await button(page, 'Chọn bàn 01').click();
+  await page.getByRole('radio', { name: 'Khách đổi bàn' }).click();
+  await button(page, 'Quay lại').last().click();
+  const { x, y, width, height } = (await button(page, 'Chọn bàn 01').boundingBox())!;
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  await page.waitForTimeout(400);
+  await tap();
+  await tap();
+  await page.waitForTimeout(400);
+  expect(await quantityOf(backEnd, 101, 28)).toEqual([]);
+  await tap();
+  await expect(page.getByRole('dialog')).toContainText('Đã chuyển 1 món sang bàn 01.');
+});

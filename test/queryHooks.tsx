@@ -1,6 +1,7 @@
 import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
 import { act } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
+import { AppState } from 'react-native';
 import { queryClient } from '@/services/query/queryClient';
 import { dropNulls } from '@/utils/dropNulls';
 
@@ -30,6 +31,8 @@ export function isolateEachTest(): void {
   beforeEach(() => {
     jest.useFakeTimers();
     jest.resetAllMocks();
+    // Whatever follows the clock listens there.
+    jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove: () => {} } as never);
     queryClient.clear();
   });
   afterEach(() => {

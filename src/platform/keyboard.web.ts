@@ -4,7 +4,7 @@ import type { KeyboardMetrics } from './keyboard';
 // A browser says nothing about its keyboard, but the visible part of the page shrinks for it.
 const SMALLEST_KEYBOARD = 120;
 
-export function keyboardMetrics(): KeyboardMetrics | null {
+function measure(): KeyboardMetrics | null {
   const visible = window.visualViewport;
   if (!visible || visible.scale !== 1) return null;
   const height = window.innerHeight - visible.height;
@@ -12,6 +12,16 @@ export function keyboardMetrics(): KeyboardMetrics | null {
   return { screenX: 0, screenY: visible.offsetTop + visible.height, width: visible.width, height };
 }
 
+// Measuring makes the browser lay out the page, and screens ask while they are being drawn: only a change measures.
+let metrics: KeyboardMetrics | null = null;
+const callbacks = new Set<(metrics: KeyboardMetrics | null) => void>();
+window.visualViewport?.addEventListener('resize', () => {
+  const last = metrics;
+  metrics = measure();
+  if (metrics?.screenY !== last?.screenY) callbacks.forEach((callback) => callback(metrics));
+});
+
+export const keyboardMetrics = () => metrics;
 export const isKeyboardVisible = () => keyboardMetrics() !== null;
 export const dismissKeyboard = () => Keyboard.dismiss();
 // react-native-web gives the elements of its text fields the phone's measuring methods.
@@ -19,17 +29,8 @@ export const focusedInput = () =>
   document.activeElement?.matches('input, textarea') ? (document.activeElement as unknown as HostInstance) : null;
 
 export function onKeyboardChange(callback: (metrics: KeyboardMetrics | null) => void) {
-  const visible = window.visualViewport;
-  // Not asked yet: the answer makes the browser lay out the page, and a screen that opens isn't finished.
-  let last: number | null | undefined = null;
-  const check = () => {
-    const metrics = keyboardMetrics();
-    if (metrics?.screenY === last) return;
-    last = metrics?.screenY;
-    callback(metrics);
-  };
-  visible?.addEventListener('resize', check);
-  return () => visible?.removeEventListener('resize', check);
+  callbacks.add(callback);
+  return () => void callbacks.delete(callback);
 }
 
 // react-native-web takes every scrolling for a drag, also the one that brings a field into view.

@@ -18,8 +18,9 @@ export const STORAGE_KEYS = {
   /** Names who has sent each; a day later they are nobody's question any more. */
   UNANSWERED_PAYMENTS: 'unanswered_payments',
   HRM_TEAM_ACCESS_MEMORY: 'hrm_team_access_memory',
-  /** In the encrypted store: it tells about candidates. */
-  INTERRUPTED_INTERVIEWS: 'interrupted_interviews',
+  /** In the encrypted store. */
+  INTERRUPTED_NOTES: 'interrupted_interview_notes',
+  INTERRUPTED_TAKES: 'interrupted_interview_takes',
   /** Whose sign-ins to hosted pages the web view keeps. */
   WEB_COOKIES_OWNER: 'web_cookies_owner',
   IP: 'ip',

@@ -1,20 +1,25 @@
+import type * as KeyValueStore from '@/platform/keyValueStore';
 import type * as SecureStore from '@/platform/secureStore';
-import type * as Auth from './useAuthStore';
 import type * as Interviews from './interruptedInterviews';
+import type * as Auth from './useAuthStore';
 
-const KEY = 'interrupted_interviews';
-const [take, notes] = [{ uri: 'file:///kept/1.m4a' }, { values: {}, seen: {} }];
+const [take, notes] = [{ uri: 'file:///kept/1.m4a' }, { values: { comment: 'Nhanh nhẹn' } }];
 
-/** The app from its beginning, with what its encrypted store holds. */
-function startApp(stored?: string | null) {
+/** The app from its beginning, with what lies on the phone: in the clear, and encrypted. */
+function startApp([plain, secret]: readonly (string | null)[] = []) {
   jest.resetModules();
-  const store = jest.requireActual<typeof SecureStore>('@/platform/secureStore');
-  if (stored) store.setItem(KEY, stored);
+  const { keyValueStore } = jest.requireActual<typeof KeyValueStore>('@/platform/keyValueStore');
+  const secureStore = jest.requireActual<typeof SecureStore>('@/platform/secureStore');
+  if (plain) keyValueStore.setItem('interrupted_interview_takes', plain);
+  if (secret) secureStore.setItem('interrupted_interview_notes', secret);
   const { interruptedInterviews } = jest.requireActual<typeof Interviews>('./interruptedInterviews');
   const { useAuthStore } = jest.requireActual<typeof Auth>('./useAuthStore');
   return {
     ...interruptedInterviews,
-    stored: () => store.getItem(KEY),
+    stored: () => [
+      keyValueStore.getItem('interrupted_interview_takes'),
+      secureStore.getItem('interrupted_interview_notes'),
+    ],
     signIn: (id: number) => useAuthStore.getState().setUserProfile({ user: { id } as never }),
   };
 }
@@ -25,10 +30,12 @@ test.each([
 ])('what a dead app has left of an interview is %s', (_whose, next, isTheirs) => {
   const first = startApp();
   first.signIn(1);
-  first.set('1', 'takes', 'i1', take);
-  first.set('1', 'notes', 'i1', notes);
+  first.takes.set('1', 'i1', take);
+  first.notes.set('1', 'i1', notes);
+  expect(first.stored()[0]).not.toContain('Nhanh nhẹn');
 
   const app = startApp(first.stored());
   app.signIn(next);
-  expect([app.get('1', 'takes'), app.get('1', 'notes')]).toEqual(isTheirs ? [{ i1: take }, { i1: notes }] : [{}, {}]);
+  expect([app.takes.of('1'), app.notes.of('1')]).toEqual(isTheirs ? [{ i1: take }, { i1: notes }] : [{}, {}]);
+  expect(app.stored().map((text) => text!.includes('i1'))).toEqual([isTheirs, isTheirs]);
 });

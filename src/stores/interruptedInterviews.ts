@@ -1,49 +1,58 @@
+import { keyValueStore } from '@/platform/keyValueStore';
 import * as secureStore from '@/platform/secureStore';
 import { STORAGE_KEYS } from '@/services/storage';
 
-const KEY = STORAGE_KEYS.INTERRUPTED_INTERVIEWS;
+type Store = Pick<typeof keyValueStore, 'getItem' | 'setItem'>;
 
-type Works = { notes: object; takes: { uri: string } };
-type Stored = { person: string } & { [Kind in keyof Works]: Record<string, Works[Kind]> };
+/** One person's unfinished work, by interview. */
+function ownWork<Work extends object>(store: Store, key: string) {
+  type Stored = { person: string; works: Record<string, Work> };
+  let known: Stored | undefined;
 
-const NOTHING: Stored = { person: '', notes: {}, takes: {} };
-let known: Stored | undefined;
-
-function read(): Stored {
-  try {
-    known ??= (JSON.parse(secureStore.getItem(KEY) ?? 'null') as Stored | null) ?? NOTHING;
-  } catch {
-    known = NOTHING;
+  function read(): Stored {
+    try {
+      known ??= JSON.parse(store.getItem(key) ?? 'null') as Stored;
+    } catch {
+      // The encrypted store of some phones keeps nothing.
+    }
+    return (known ??= { person: '', works: {} });
   }
-  return known;
+  function write(stored: Stored): void {
+    known = stored;
+    try {
+      store.setItem(key, JSON.stringify(stored));
+    } catch {
+      // It lasts as long as the app runs.
+    }
+  }
+  const of = (person: string) => (read().person === person ? read().works : {});
+  return {
+    of,
+    set: (person: string, interviewId: string, work?: Work): void => {
+      const { [interviewId]: before, ...others } = of(person);
+      if (work || before) write({ person, works: { ...others, ...(work && { [interviewId]: work }) } });
+    },
+    /** Answers what was there of anybody else. */
+    forgetOthers: (person?: string): Work[] => {
+      const { person: owner, works } = read();
+      if (owner === person || !Object.keys(works).length) return [];
+      write({ person: '', works: {} });
+      return Object.values(works);
+    },
+  };
 }
 
-function write(stored: Stored): void {
-  known = stored;
-  try {
-    secureStore.setItem(KEY, JSON.stringify(stored));
-  } catch {
-    // The encrypted store of some phones keeps nothing: then it lasts as long as the app runs.
-  }
-}
-
-const ownedBy = (person: string): Stored => (read().person === person ? read() : { ...NOTHING, person });
-
-/** What an expired session has interrupted, by interview: it outlives the app, for its person alone. */
+/** What outlives the app of an interview, for its person alone. Notes tell about candidates: they are encrypted. */
 export const interruptedInterviews = {
-  get: (person: string, kind: keyof Works) => ownedBy(person)[kind],
-  set: <Kind extends keyof Works>(person: string, kind: Kind, interviewId: string, work?: Works[Kind]): void => {
-    const stored = ownedBy(person);
-    const { [interviewId]: before, ...others } = stored[kind];
-    if (work || before) write({ ...stored, [kind]: { ...others, ...(work && { [interviewId]: work }) } });
-  },
-  /** Whose recordings they are is gone: the files go, too. */
-  forgetOthers: async (person?: string): Promise<void> => {
-    const { person: owner, takes } = read();
-    if (!owner || owner === person) return;
-    known = NOTHING;
-    const { deleteFile } = await import('@/platform/files');
-    Object.values(takes).forEach(({ uri }) => deleteFile(uri));
-    write(known);
-  },
+  notes: ownWork<object>(secureStore, STORAGE_KEYS.INTERRUPTED_NOTES),
+  takes: ownWork<{ uri: string }>(keyValueStore, STORAGE_KEYS.INTERRUPTED_TAKES),
 };
+
+/** Without a person everybody's goes. */
+export async function forgetOthersInterviews(person?: string): Promise<void> {
+  interruptedInterviews.notes.forgetOthers(person);
+  const takes = interruptedInterviews.takes.forgetOthers(person);
+  if (!takes.length) return;
+  const { deleteFile } = await import('@/platform/files');
+  takes.forEach(({ uri }) => deleteFile(uri));
+}

@@ -1,5 +1,5 @@
 import { storageAsync, STORAGE_KEYS } from '@/services/storage';
-import { interruptedInterviews } from './interruptedInterviews';
+import { forgetOthersInterviews } from './interruptedInterviews';
 
 /** Forgets one thing; whatever it does before its first `await` is done at once. */
 type Forget = () => unknown;
@@ -22,18 +22,18 @@ export const goneWithPerson = (forget: Forget): void => void withPerson.push(for
 export const forgetSession = () => run(withSession);
 export const forgetPerson = () => run(withPerson);
 /** For the first sign-in after a new start, when nobody knows who was the last. */
-export const forgetOthers = (person: string) => run([() => interruptedInterviews.forgetOthers(person)]);
+export const forgetOthers = (person: string) => run([() => forgetOthersInterviews(person)]);
 
 // What lies on the device is listed here: its owner's code may not have run since the app started.
 goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_SHIFT_EDIT_RECENT_REASONS));
 goneWithSession(() => storageAsync.remove(STORAGE_KEYS.HRM_TEAM_ACCESS_MEMORY));
 goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.HRM_UNANSWERED_ATTENDANCE));
 goneWithPerson(() => storageAsync.remove(STORAGE_KEYS.WEB_COOKIES_OWNER));
-goneWithPerson(() => interruptedInterviews.forgetOthers());
+goneWithPerson(() => forgetOthersInterviews());
 goneWithSession(async () => (await import('@/services/database/productDatabase')).clearAll());
 const startedAt = Date.now();
 // Recordings of interviews, and copies of picked ones: an app that was killed has left them where its libraries write.
-// Those of today's screens are theirs to delete: one under which a session ends is kept for its person.
+// Those of today's screens are theirs to delete.
 for (const folderName of ['Audio', 'DocumentPicker'])
   goneWithSession(async () => {
     const { cacheFolder } = await import('@/platform/cacheFolder');

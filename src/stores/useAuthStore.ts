@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { showToast } from '@/platform/toast';
 import type { ApiError } from '@/services/apis/apiErrors';
 import { getUserProfile } from '@/services/apis/authApi';
 import { setSession } from '@/services/apis/clientSettings';
@@ -90,6 +91,13 @@ function dropOthersData({ id }: UserProfile) {
   lastUserId = person;
 }
 
+/** The sign-in alone would say that the session has ended. By name: on a shared phone somebody else may stand there. */
+async function tellWhoWaits() {
+  const owner = await storageAsync.get<CheckStaffInfo>(STORAGE_KEYS.KEY_STAFF_PROFILE);
+  const message = `Chưa kết nối được máy chủ. Khi có mạng, ${owner?.name || 'bạn'} sẽ vào lại mà không cần mật khẩu.`;
+  showToast({ type: 'warning', message, duration: 8000 });
+}
+
 export const useAuthStore = create<AuthState>()((set, get) => ({
   ...signedOut,
   isInitialized: false,
@@ -132,6 +140,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
         // After a power cut the router starts later than the kitchen's tablet: the token waits for the next look.
         setSession(null);
         set(signedOut);
+        if (!get().isInitialized) void tellWhoWaits();
       } else await get().setToken(null);
       if (accessToken) void forgetSession();
       return false;

@@ -13,7 +13,7 @@ import type { VaskAcceptableRange } from '@/utils/vask/taskRecords';
 type Props = {
   editable: boolean;
   acceptableRange?: VaskAcceptableRange | null;
-  /** Missing while nothing is recorded; read only when the input is first shown. */
+  /** Missing while nothing is recorded. */
   recordedValue?: number | null;
   onRecord: (value: number) => void;
   testIDPrefix: string;
@@ -33,6 +33,16 @@ export function MeasurementOutcomeInput({
     measuredValue: String(recordedValue ?? ''),
   });
   const [isRecorded, setIsRecorded] = useState(recordedValue != null);
+  const [shown, setShown] = useState(recordedValue);
+  if (recordedValue !== shown) {
+    setShown(recordedValue);
+    // A colleague's number takes the place of the last one, not of what is being typed.
+    const isTyping = values.measuredValue.trim() ? accepted?.measuredValue !== shown : shown != null;
+    if (recordedValue != null && !isTyping) {
+      change({ measuredValue: String(recordedValue) });
+      setIsRecorded(true);
+    }
+  }
   const label = acceptableRange?.unit ? `Số đo (${acceptableRange.unit})` : 'Số đo';
   const record = () => {
     if (!check() || !accepted) return;

@@ -111,6 +111,29 @@ test('a measurement is judged once it is recorded, and then while it is typed', 
   expect(screen.queryByText('Trong vùng đạt')).toBeNull();
 });
 
+test('a colleague’s measurement shows in place of the last one, and leaves alone what is being typed', () => {
+  const input = (recordedValue?: number) => (
+    <MeasurementOutcomeInput
+      editable
+      acceptableRange={{ max: 8 }}
+      recordedValue={recordedValue}
+      onRecord={jest.fn()}
+      testIDPrefix="m"
+    />
+  );
+  const { rerender } = render(input());
+  const field = () => screen.getByTestId('m-input');
+  fireEvent.changeText(field(), '3');
+  press('m-submit');
+  rerender(input(3));
+  rerender(input(12));
+  expect(field().props.value).toBe('12');
+  expect(screen.getByText('Ngoài vùng đạt')).toBeTruthy();
+  fireEvent.changeText(field(), '1');
+  rerender(input(5));
+  expect(field().props.value).toBe('1');
+});
+
 test('a mark that can’t be changed says what is recorded', () => {
   render(<CheckboxOutcomeInput editable={false} onRecord={jest.fn()} testIDPrefix="c" />);
   expect(within(screen.getByTestId('c-locked')).getByText('Chưa ghi')).toBeTruthy();

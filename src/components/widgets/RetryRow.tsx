@@ -1,23 +1,31 @@
 import { StyleSheet } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
+import { noteGone } from '@/components/hurriedTaps';
 import { R } from '@/theme/R';
 
 type Props = { text: string; onRetry: () => void; label?: string };
 
 /** Beside data that are there: says what couldn't be fetched, and asks again by a tap. */
-export const RetryRow = ({ text, onRetry, label = 'Thử lại' }: Props) => (
-  <CTouchable accessible={false} onPress={onRetry} style={styles.row}>
-    <CText size="small" lineHeight="medium" color={R.colors.slate700} style={styles.text}>
-      {text}
-    </CText>
-    <CTouchable accessibilityRole="button" onPress={onRetry} style={styles.button}>
-      <CText type="medium" size="small" color={R.colors.primaryStrong}>
-        {label}
+export function RetryRow({ text, onRetry, label = 'Thử lại' }: Props) {
+  const retry = () => {
+    // Whatever lies below moves up.
+    noteGone();
+    onRetry();
+  };
+  return (
+    <CTouchable accessible={false} onPress={retry} style={styles.row}>
+      <CText size="small" lineHeight="medium" color={R.colors.slate700} style={styles.text}>
+        {text}
       </CText>
+      <CTouchable accessibilityRole="button" onPress={retry} style={styles.button}>
+        <CText type="medium" size="small" color={R.colors.primaryStrong}>
+          {label}
+        </CText>
+      </CTouchable>
     </CTouchable>
-  </CTouchable>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   row: {

@@ -56,14 +56,14 @@ export default function TabBarPagerView<T extends TabItem>({
     if (index !== focused) setChosen(index);
   };
 
-  // After a rotation the same page stays in view.
+  // After a rotation the same page stays in view, and a hurried tap chooses one before there are any.
   const place = useRef(focused);
   useEffect(() => {
     place.current = focused;
   }, [focused]);
   useEffect(() => {
     if (place.current) pages.current?.scrollTo({ x: place.current * width, animated: false });
-  }, [width]);
+  }, [width, isAfterFrame]);
 
   return (
     <View style={styles.fill}>
@@ -95,41 +95,41 @@ export default function TabBarPagerView<T extends TabItem>({
             </CText>
           ) : null)}
       </View>
-      <ScrollView
-        ref={pages}
-        horizontal
-        pagingEnabled
-        nestedScrollEnabled
-        bounces={false}
-        showsHorizontalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        scrollEnabled={scrollEnabled}
-        scrollEventThrottle={16}
-        style={styles.fill}
-        onLayout={({ nativeEvent }) => {
-          if (nativeEvent.layout.width > 0) setMeasuredWidth(nativeEvent.layout.width);
-        }}
-        onScrollBeginDrag={() => {
-          heading.current = null;
-        }}
-        onScroll={({ nativeEvent }) => {
-          // A covered screen has no width in browsers, and its pager then reports the first page.
-          if (nativeEvent.layoutMeasurement?.width !== 0) followPages(nativeEvent.contentOffset.x);
-        }}
-      >
-        {items.map((item, index) => (
-          <View key={item.key} style={[styles.page, { width }]}>
-            {isAfterFrame && (
+      {isAfterFrame && (
+        <ScrollView
+          ref={pages}
+          horizontal
+          pagingEnabled
+          nestedScrollEnabled
+          bounces={false}
+          showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          scrollEnabled={scrollEnabled}
+          scrollEventThrottle={16}
+          style={styles.fill}
+          onLayout={({ nativeEvent }) => {
+            if (nativeEvent.layout.width > 0) setMeasuredWidth(nativeEvent.layout.width);
+          }}
+          onScrollBeginDrag={() => {
+            heading.current = null;
+          }}
+          onScroll={({ nativeEvent }) => {
+            // A covered screen has no width in browsers, and its pager then reports the first page.
+            if (nativeEvent.layoutMeasurement?.width !== 0) followPages(nativeEvent.contentOffset.x);
+          }}
+        >
+          {items.map((item, index) => (
+            <View key={item.key} style={[styles.page, { width }]}>
               <Page
                 item={item}
                 index={index}
                 isActive={index === focused}
                 renderPage={renderPage as RenderPage<TabItem>}
               />
-            )}
-          </View>
-        ))}
-      </ScrollView>
+            </View>
+          ))}
+        </ScrollView>
+      )}
     </View>
   );
 }

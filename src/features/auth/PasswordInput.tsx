@@ -10,7 +10,14 @@ export function PasswordInput(props: ComponentProps<typeof VMAuthInput>) {
   const [isShown, setIsShown] = useState(false);
   return (
     <View>
-      <VMAuthInput {...props} leftIcon={R.images.icLock} secureTextEntry={!isShown} style={styles.input} />
+      <VMAuthInput
+        {...props}
+        leftIcon={R.images.icLock}
+        secureTextEntry={!isShown}
+        // In an ordinary field Vietnamese keyboards make "â" of "aa", and learn what is typed.
+        keyboardType={isShown ? 'visible-password' : 'default'}
+        style={styles.input}
+      />
       <CTouchable
         accessibilityRole="button"
         accessibilityLabel={isShown ? 'Ẩn mật khẩu' : 'Hiện mật khẩu'}

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useBusy } from '@/utils/useBusy';
+import { useNewest } from '@/utils/useNewest';
 import {
   ChatLoginAccount,
   ChatLoginActions,
@@ -25,6 +26,7 @@ export function ChatLoginQr({ request: { qrId, codeChallenge }, accountName, onD
   const [loadError, setLoadError] = useState<string>();
   const [confirmError, setConfirmError] = useState<string>();
   const { isBusy, run } = useBusy();
+  const begin = useNewest();
   const [done, setDone] = useState(false);
 
   useEffect(() => {
@@ -37,11 +39,14 @@ export function ChatLoginQr({ request: { qrId, codeChallenge }, accountName, onD
   }, [qrId]);
 
   async function confirm(): Promise<void> {
+    const isStillHere = begin();
     setConfirmError(undefined);
     try {
       const ticket = await fetchChatTicket(codeChallenge).catch((error) => {
         throw new Error(chatTicketErrorMessage(error));
       });
+      // Who turns back in time lets nobody in.
+      if (!isStillHere()) return;
       await sendQrTicket(qrId, ticket);
       setDone(true);
     } catch (error) {

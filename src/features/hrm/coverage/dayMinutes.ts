@@ -1,3 +1,4 @@
+import { addDays } from '@/utils/calendarDays';
 import { twoDigits } from '@/utils/twoDigits';
 import { markerTime, parseInstant } from '@/utils/vietnamTime';
 import type { ShiftTemplate } from '../shifts/rostersApi';
@@ -45,6 +46,12 @@ export function dayPhaseOf(dateIso: string, todayIso: string, nowMs: number): Da
   const phase = dateIso === todayIso ? 'today' : dateIso < todayIso ? 'past' : 'future';
   return { phase, nowMin: (nowMs - midnightOf(dateIso)) / MINUTE };
 }
+
+/** Whether a day's figures move with the clock: today's do, and yesterday's where somebody works past midnight. */
+export const mayRun = (scheduled: readonly { shift: Shift }[], dateIso: string, todayIso: string): boolean =>
+  dateIso === todayIso ||
+  (dateIso === addDays(todayIso, -1) &&
+    scheduled.some(({ shift }) => shiftParts(shift).some(([, end]) => end > DAY_MIN)));
 
 /** A day with a night shift goes on after midnight, until that shift ends. */
 export function runningPhaseOf(

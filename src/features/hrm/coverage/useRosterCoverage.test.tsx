@@ -3,6 +3,17 @@ import type { ScheduledEntry } from '../shifts/rosterCells';
 import { DAY, scheduled, testShift } from './testShifts';
 import { useRosterCoverage } from './useRosterCoverage';
 
+test('after midnight the clock goes on for those who still work the night', () => {
+  jest.useFakeTimers({ now: new Date('2024-05-02T00:10:00+07:00') });
+  const night = scheduled(testShift('22:00-06:00', { in: '21:58' }));
+  const params = { drafts: [], todayIso: '2024-05-02', dateIso: DAY, templatesFor: () => [], resetKey: '' };
+  const { result } = renderHook(() => useRosterCoverage({ ...params, scheduled: [night] }));
+  expect(result.current).toMatchObject({ phase: 'today', nowMin: 1450 });
+  act(() => jest.advanceTimersByTime(6 * 3_600_000));
+  expect(result.current).toMatchObject({ phase: 'past', nowMin: 1810 });
+  jest.useRealTimers();
+});
+
 const cook = scheduled(testShift('08:00-12:00', { in: '08:30' }), { employeeId: 'cook' });
 const waiter = scheduled(testShift('10:00-14:00'), { employeeId: 'waiter', position: 'Phục vụ' });
 

@@ -12,7 +12,7 @@ import {
 } from './coverageEntries';
 import { buildCoverage, coverageLanes } from './coverageModel';
 import { coverageListFilter } from './coverageTexts';
-import { runningPhaseOf } from './dayMinutes';
+import { mayRun, runningPhaseOf } from './dayMinutes';
 import { useCoverageSelection } from './useCoverageSelection';
 import { useNowMs } from './useNowMs';
 
@@ -38,7 +38,7 @@ function pillsOf(entries: readonly CoverageEntry[]): ReadonlyMap<string, StatusP
 
 /** The state of a coverage card over one roster day, and what its choices leave in the list of the day's people. */
 export function useRosterCoverage({ scheduled, drafts, dateIso, todayIso, templatesFor, resetKey }: Params) {
-  const now = useNowMs(dateIso === todayIso);
+  const now = useNowMs(mayRun(scheduled, dateIso, todayIso));
   const { phase, nowMin } = runningPhaseOf(scheduled, dateIso, todayIso, now);
   const entries = coverageEntries(scheduled, dateIso, phase, nowMin);
   const coverageDrafts = coverageDraftsOf(drafts, templatesFor);

@@ -10,6 +10,7 @@ import { ictDayOf } from '@/utils/vietnamTime';
 import { AttendanceHero, AttendanceHeroSkeleton } from './AttendanceHero';
 import { exceptionPath } from './heroView';
 import { MyHomeHeader } from './HomeHeader';
+import { OldShiftNotice } from './OldShiftNotice';
 import { QuickActions } from './QuickActions';
 import { SectionHeader } from './SectionHeader';
 import { NoShiftHint, TodayShiftCard } from './TodayShiftCard';
@@ -42,7 +43,8 @@ export function StaffHomeScreen() {
 }
 
 function MyDay() {
-  const { shift, isKnown, isLoading, isError, error, onRetry } = useHomeShifts(ictDayOf);
+  const day = useHomeShifts(ictDayOf);
+  const { shift, isKnown, isLoading, isError, error, onRetry } = day;
   if (!shift && isError) return <HrmScreenState isError error={error} errorText={NO_SHIFTS} onRetry={onRetry} />;
   return (
     <View>
@@ -56,6 +58,7 @@ function MyDay() {
       ) : (
         isLoading && <AttendanceHeroSkeleton />
       )}
+      <OldShiftNotice day={day} />
       <SectionHeader title="Ca hôm nay" actionLabel="Xem lịch tuần" onPressAction={openShifts} />
       {shift ? (
         <TodayShiftCard shift={shift} onPress={openShifts} />

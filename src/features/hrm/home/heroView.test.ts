@@ -30,6 +30,7 @@ const split = (state: ShiftState, part2 = markers('16:30', '17:00:00', '21:00'))
   });
 const IN = { actualCheckIn: at('07:52') };
 const OUT = { ...IN, actualCheckOut: at('17:03') };
+const PART_1 = { actualCheckIn: at('09:52'), actualCheckOutP1: at('14:02'), actualCheckOut: at('14:02') };
 
 test.each<[string, Shift | null, string, Partial<HeroView>]>([
   [
@@ -98,6 +99,19 @@ test.each<[string, Shift | null, string, Partial<HeroView>]>([
     '18:00',
     { ctaLabel: undefined, caption: 'Giờ công đã ghi nhận — chờ quản lý duyệt', allowOffsite: false },
   ],
+  [
+    'exception, on the break',
+    { ...split('bypass_pending'), ...PART_1 },
+    '16:30',
+    { ctaLabel: 'Chấm công vào (Phần 2)', caption: 'Phần 2 bắt đầu lúc 17:00', allowOffsite: true },
+  ],
+  [
+    'exception, back for part 2',
+    { ...split('bypass_pending'), ...PART_1, actualCheckInP2: at('16:55') },
+    '18:00',
+    { ctaLabel: 'Chấm công ra', live: true },
+  ],
+  ['exception, part 2 is over', { ...split('bypass_pending'), ...PART_1 }, '21:01', { ctaLabel: undefined }],
   ['no check-out', shift('missing_checkout', IN), '23:59', { statusLabel: 'Thiếu chấm công ra', ctaLabel: undefined }],
   ['cancelled', shift('cancelled'), '08:00', { ctaLabel: 'Chấm công vào', allowOffsite: false }],
   ['a leave day that is over', shift('leave'), '20:00', { ctaLabel: 'Chấm công vào', expired: false }],

@@ -2,6 +2,7 @@ import type { HrmIconName } from '@/components/hrm';
 import { PATH } from '@/utils/routePaths';
 import { formatVnTime, markerTime, parseInstant } from '@/utils/vietnamTime';
 import { classifyCheckinWindow, markerInstantMs, type CheckinWindow } from '../shifts/checkinWindow';
+import { asAttended, isAtWork } from '../shifts/checkin/asAttended';
 import { SHIFT_STATE_LABEL } from '../shifts/shiftLabels';
 import type { Shift, ShiftSnapshot } from '../shifts/shiftsApi';
 
@@ -133,8 +134,8 @@ export function resolveHeroView(input: HeroInput): HeroView {
 /** A shift whose exception waits for the manager says only by its times whether the person has come or gone. */
 export function attendanceOf(shift: Maybe<Shift>): { checkedIn: boolean; checkedOut: boolean } {
   const state = shift?.state;
-  return !state || state === 'bypass_pending'
-    ? { checkedIn: !!shift?.actualCheckIn, checkedOut: !!shift?.actualCheckOut }
+  return !shift || !state || state === 'bypass_pending'
+    ? { checkedIn: !!shift?.actualCheckIn, checkedOut: !!shift?.actualCheckOut && !isAtWork(shift) }
     : { checkedIn: CHECKED_IN_STATES.includes(state), checkedOut: state === 'completed' };
 }
 
@@ -163,8 +164,9 @@ export function resolveShiftHeroView({
   const earliest = (type === 'split' && part1 ? part1 : timeMarkers)?.earliest;
   const opensAt = shift ? markerInstantMs(shift.date, earliest) : null;
   const window = shift?.state === 'scheduled' ? classifyCheckinWindow(shift, nowMs) : undefined;
+  const isOnBreak = !!shift && asAttended(shift, nowMs).state === 'on_break';
   return resolveHeroView({
-    state: shift?.state,
+    state: isOnBreak ? 'on_break' : shift?.state,
     hasShiftToday,
     ...attendanceOf(shift),
     checkInAt: shift?.actualCheckIn,

@@ -1,10 +1,13 @@
 import { pickActionableShift } from '../shifts/checkinWindow';
 import type { Shift } from '../shifts/shiftsApi';
 
+export const firstNotCancelled = (shifts: readonly Shift[]): Shift | undefined =>
+  shifts.find(({ state }) => state !== 'cancelled') ?? shifts[0];
+
 /** The shift that a home is about: the one to check in to or out of now, else one of `today`. */
 export function pickHomeShift(shifts: readonly Shift[], today: string, now: number): Shift | undefined {
   const { actionable, staleInProgress } = pickActionableShift(shifts, now);
   if (actionable) return actionable.shift;
   const ofToday = shifts.filter((shift) => shift.date?.slice(0, 10) === today && !staleInProgress.includes(shift));
-  return ofToday.find(({ state }) => state !== 'cancelled') ?? ofToday[0];
+  return firstNotCancelled(ofToday);
 }

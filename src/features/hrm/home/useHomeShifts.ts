@@ -34,6 +34,8 @@ export function useHomeShifts(dayOf: (now: number) => string) {
     /** Only then may anything say that there is no shift. */
     isKnown: query.data !== undefined && !isDoubtful,
     ...state,
+    /** The shift is that of an earlier answer: a newer one couldn't be had. */
+    isOld: hasFailed && !!shift,
     isError: isError || isDoubtful,
   };
 }

@@ -14,6 +14,7 @@ export function BalanceRow({ balance }: { balance: LeaveBalance }) {
   const used = balance.used || 0;
   const reserved = balance.reserved || 0;
   const granted = balance.totalGranted || 0;
+  const usedText = typeof balance.used === 'number' ? `Đã dùng ${used}d (${usedPercent(used, granted)}%)` : 'Đã dùng —';
   const carried = balance.carriedOverFromPrevYear || 0;
   return (
     <View style={[hrmLayout.card, styles.card]}>
@@ -43,7 +44,7 @@ export function BalanceRow({ balance }: { balance: LeaveBalance }) {
           { value: reserved, tone: 'warning' },
         ]}
         legend={[
-          { tone: 'purple', label: `Đã dùng ${used}d (${usedPercent(used, granted)}%)` },
+          { tone: 'purple', label: usedText },
           ...(reserved > 0 ? [{ tone: 'warning' as const, label: `Đang giữ ${reserved}d` }] : []),
         ]}
       />

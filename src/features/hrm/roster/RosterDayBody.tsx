@@ -37,6 +37,8 @@ export type RosterDayProps = {
   spansPlaces: boolean;
   secondary: SecondaryBadges;
   myEmployeeId: string | undefined;
+  /** A row above says that all this may be old. */
+  hasFailed: boolean;
   coverage: ReturnType<typeof useRosterCoverage>;
   planning: DayPlanning;
   wide: boolean;
@@ -49,13 +51,14 @@ const COLUMNS_FROM = 900;
 
 /** Directly in a scroll area, which keeps the rows in place. A roster day: how many people each hour has, who has no shift yet, and who works. */
 export function RosterDayBody(props: RosterDayProps) {
-  const { day, isToday, scheduled, unscheduled, spansPlaces, coverage, planning, wide, bottomSpace } = props;
+  const { day, isToday, scheduled, unscheduled, spansPlaces, hasFailed, coverage, planning, wide, bottomSpace } = props;
   const filter = spansPlaces ? null : coverage.listFilter;
   const inset = wide ? styles.wideInset : styles.inset;
   const hasColumns = useWindowWidth((width) => width >= COLUMNS_FROM);
   const hasCard = spansPlaces || coverage.entries.some(isWorking) || coverage.coverageDrafts.length > 0;
   const people = joinQueries(planning.schedulableQuery);
   const isMisplacedTap = useSteadyTaps([planning.dayKey, planning.ticked.isMulti, filter?.text].join(), [
+    ...(hasFailed ? ['old'] : []),
     // On an empty day the first pick brings the card, which pushes the rows down.
     ...(hasCard ? ['card'] : []),
     ...(people.isError ? ['people failed'] : []),

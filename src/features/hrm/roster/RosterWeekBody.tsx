@@ -7,7 +7,7 @@ import { WeekGrid } from './week/WeekGrid';
 /** Who works when in a week. */
 export function RosterWeekBody({ screen, wide }: { screen: RosterScreen; wide: boolean }) {
   const { bottom } = useSafeAreaInsets();
-  const { scope, period, rows, dates, spansUnits, spansPlaces, secondary, goAssign } = screen;
+  const { scope, period, rows, dates, spansUnits, spansPlaces, secondary, hasFailed, goAssign } = screen;
   const { nameById } = scope.lookups;
   const shared = {
     rows,
@@ -16,6 +16,7 @@ export function RosterWeekBody({ screen, wide }: { screen: RosterScreen; wide: b
     onViewShift: (shiftId: string) => openRosterShift(shiftId, undefined),
     foreignLocationNameOf: scope.foreignLocationNameOf,
     onForeignShift: tellForeignShift,
+    hasFailed,
   };
   return wide ? (
     <RosterWeekTable

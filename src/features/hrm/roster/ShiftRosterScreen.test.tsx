@@ -107,7 +107,7 @@ const dayRequests = () =>
     .mocked(hrmApiClient.get)
     .mock.calls.filter(([, config]) => (config?.params as { view?: string } | undefined)?.view === 'daily').length;
 
-test('today’s roster is fetched again after five minutes, and stays when that fails', async () => {
+test('today’s roster is fetched again after five minutes, and stays when that fails, but says so', async () => {
   jest.setSystemTime(new Date('2030-06-12T03:00:00Z'));
   render(<ShiftRosterScreen />, { wrapper });
   await wait(100);
@@ -119,6 +119,7 @@ test('today’s roster is fetched again after five minutes, and stays when that 
   await wait(110_000);
   expect(dayRequests()).toBeGreaterThan(before);
   expect(screen.getByTestId('UnscheduledRow#quick-e7-A')).toBeTruthy();
+  expect(screen.getByText('Lịch ca có thể đã cũ.')).toBeTruthy();
 });
 
 test('where only one person is left to plan, multi-select hides nobody’s buttons', async () => {

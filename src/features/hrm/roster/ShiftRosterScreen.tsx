@@ -6,6 +6,7 @@ import {
   HrmCompactSegmented,
   HrmHeader,
   HrmIcon,
+  HrmOldRow,
   HrmScopeButton,
   HrmScreenState,
   HrmSelectSheet,
@@ -122,9 +123,14 @@ function Header({ screen: { scope, period, goAssign, goCopyWeek }, wide, onChoos
   );
 }
 
-const ProtectionNotice = ({ wide = false }) => (
-  <View style={[styles.notice, wide && styles.wideNotice]}>
-    <HrmCallout icon="shield-checkmark-outline">{ROSTER_PROTECTED_HINT}</HrmCallout>
+const Notices = ({ screen, wide = false }: { screen: RosterScreen; wide?: boolean }) => (
+  <View style={wide && styles.wideNotices}>
+    <HrmOldRow list={screen} what="Lịch ca" />
+    {screen.hasProtected && (
+      <View style={styles.notice}>
+        <HrmCallout icon="shield-checkmark-outline">{ROSTER_PROTECTED_HINT}</HrmCallout>
+      </View>
+    )}
   </View>
 );
 
@@ -168,7 +174,7 @@ const NarrowContent = ({ screen }: { screen: RosterScreen }) => (
     contentContainerStyle={[styles.grow, (screen.isError || screen.isEmpty) && styles.aboveButton]}
   >
     <RosterControls screen={screen} />
-    <View>{screen.hasProtected && <ProtectionNotice />}</View>
+    <Notices screen={screen} />
     <SwitchedView name={screen.period.view}>
       <Body screen={screen} wide={false} />
     </SwitchedView>
@@ -206,7 +212,7 @@ function WideContent({ screen }: { screen: RosterScreen }) {
         onPickDate={screen.changeDate}
         stats={figures && <Stats {...figures} isWeekly={isWeekly} picked={planning.drafts.length} />}
       />
-      {screen.hasProtected && <ProtectionNotice wide />}
+      <Notices screen={screen} wide />
       {isWeekly ? (
         body
       ) : (
@@ -300,7 +306,7 @@ const styles = StyleSheet.create({
   grow: { flexGrow: 1 },
   aboveButton: { paddingBottom: 72 },
   notice: { paddingTop: 12, marginBottom: -12 },
-  wideNotice: { paddingHorizontal: 4 },
+  wideNotices: { paddingHorizontal: 4 },
   create: {
     position: 'absolute',
     right: 16,

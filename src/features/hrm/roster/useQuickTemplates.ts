@@ -19,7 +19,10 @@ type Params = {
   unscheduled: readonly RosterRow[];
 } & Pick<RosterDayTemplates, 'locationOf' | 'templatesFor' | 'dayCountsFor'>;
 
-/** The two likeliest templates of everybody without a shift, by employee id. */
+/**
+ * The two likeliest templates of everybody without a shift, by employee id. For the day's list alone: one of the past
+ * weeks can be the one that the manager turns to, whose fetch would draw the whole screen again.
+ */
 export function useQuickTemplates({
   scope,
   date,

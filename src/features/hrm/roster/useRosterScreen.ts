@@ -8,6 +8,7 @@ import { PATH, rosterAssignPath, withQuery } from '@/utils/routePaths';
 import { useComesToFront } from '@/utils/useComesToFront';
 import { useKeepFresh } from '@/utils/useKeepFresh';
 import { formatVnDate } from '@/utils/vietnamTime';
+import { mayRun } from '../coverage/dayMinutes';
 import { useRosterCoverage } from '../coverage/useRosterCoverage';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { useSecondaryAppointmentBadges } from '../employees/useSecondaryAppointmentBadges';
@@ -31,12 +32,14 @@ export function useRosterScreen() {
     { refetchOnMount: 'always', keepData: false },
   );
   const data = joinQueries(scope.query, ...(scope.id ? [query] : []));
-  useKeepFresh(query, { enabled: isWeekly ? weekDays(weekStart).includes(today) : day === today });
 
   const roster = query.data;
   const rows = roster?.rows ?? [];
   const isError = data.isError || (data.hasFailed && !rows.length);
   const split = splitRosterDay(isWeekly ? [] : rows, day);
+  useKeepFresh(query, {
+    enabled: isWeekly ? weekDays(weekStart).includes(today) : mayRun(split.scheduled, day, today),
+  });
   const planning = useDayPlanning({ scope, day, enabled: !isWeekly, roster: isWeekly ? null : roster, ...split });
   // Without the people to be planned nobody could be.
   const all = joinQueries(scope.query, query, planning.schedulableQuery);
@@ -94,6 +97,8 @@ export function useRosterScreen() {
     myEmployeeId: me?.id,
     isLoading: data.isLoading,
     isError,
+    /** The rows are from before. */
+    hasFailed: data.hasFailed && !isError,
     error: data.error,
     isEmpty: !!scope.id && !rows.length,
     onRetry: all.onRetry,

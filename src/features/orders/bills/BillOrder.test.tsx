@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState, Text } from 'react-native';
+import { Text } from 'react-native';
 import { getOrderDetail } from '@/services/apis/orderApi';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
@@ -11,7 +11,6 @@ jest.mock('expo-router', () => ({ useFocusEffect: () => {} }));
 isolateEachTest();
 beforeEach(() => {
   useAuthStore.setState({ isAuthorized: true });
-  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
 });
 
 const show = async (orderId: string) => {

@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Alert } from 'react-native';
+import { noteGone } from '@/components/hurriedTaps';
 import { showToast } from '@/platform/toast';
 import { errorMessage } from '@/services/apis/errorMessage';
 import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
@@ -27,6 +28,7 @@ import {
   startRefund,
   updateReturnedProductSuccessMessage,
 } from './billRequest';
+import { enteredFor, forgetEntered, keepEntered } from './enteredBill';
 
 export type ChargeFormOptions = {
   orderId: string;
@@ -76,11 +78,17 @@ export function useChargeForm({
   const isPaid = !!receipt;
   const isInvoicedByDefault = isOn(opened.restaurant?.configuration?.export_vat_by_default);
 
-  const [productRefund, setProductRefund] = useState<ProductRefund>(() => startRefund(refundable));
-  const [isRefund, setIsRefund] = useState(() => hasRefund(productRefund));
-  const [isVATInvoice, setIsVATInvoice] = useState(isInvoicedByDefault || isOn(settled?.invoice));
-  const [isSplitBill, setIsSplitBill] = useState(!!Number(settled?.bill_splitting));
-  const [splitNote, setSplitNote] = useState(settled?.bill_splitting_note ?? '');
+  const [entered] = useState(() => enteredFor(orderId, opened));
+  useEffect(forgetEntered, []);
+  const [productRefund, setProductRefund] = useState<ProductRefund>(
+    () => entered?.productRefund ?? startRefund(refundable),
+  );
+  const [isRefund, setIsRefund] = useState(() => entered?.isRefund ?? hasRefund(productRefund));
+  const [isVATInvoice, setIsVATInvoice] = useState(
+    entered?.isVATInvoice ?? (isInvoicedByDefault || isOn(settled?.invoice)),
+  );
+  const [isSplitBill, setIsSplitBill] = useState(entered?.isSplitBill ?? !!Number(settled?.bill_splitting));
+  const [splitNote, setSplitNote] = useState(entered?.splitNote ?? settled?.bill_splitting_note ?? '');
   const { photo, take: pickVATInfo } = useSinglePhoto({ purpose: 'chụp ảnh thông tin hóa đơn', name: 'invoice_info' });
   const invoice = useChargeInvoice({
     customer,
@@ -128,7 +136,10 @@ export function useChargeForm({
   const setRefund = (id: number | string, quantity: number) => {
     const next = { ...productRefund, [id]: quantity };
     setProductRefund(next);
-    if (!hasRefund(next)) setIsRefund(false);
+    if (hasRefund(next)) return;
+    // The switch of the VAT invoice moves up to where the minus was.
+    noteGone();
+    setIsRefund(false);
   };
 
   async function handleValidate(): Promise<void> {
@@ -182,10 +193,12 @@ export function useChargeForm({
     invoice,
     photoUri: photo?.uri ?? photoAddress(settled?.invoice_info_photo),
     pickVATInfo,
-    goSelectCustomer: () =>
+    goSelectCustomer: () => {
+      keepEntered({ orderId, order: known, productRefund, isRefund, isVATInvoice, isSplitBill, splitNote });
       onCloseThen(() =>
         router.push({ pathname: '/(screens)/search-customer', params: { previousRoute: orderPath(orderId) } }),
-      ),
+      );
+    },
     isSplitBill,
     setIsSplitBill,
     splitNote,

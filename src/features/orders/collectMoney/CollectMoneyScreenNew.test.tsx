@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Alert, AppState } from 'react-native';
+import { Alert } from 'react-native';
 import * as orderApi from '@/services/apis/orderApi';
 import * as paymentApi from '@/services/apis/paymentApi';
 import { queryClient } from '@/services/query/queryClient';
@@ -40,7 +40,6 @@ const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 const told = () => alert.mock.calls.map(([title, text]) => `${title}: ${text}`);
 
 beforeEach(() => {
-  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
   order = { remaining_amount: 300_000, payments: [] };
   isCut = false;
   useUnansweredPaymentsStore.setState({ all: [] });

@@ -27,11 +27,11 @@ const subjectOf = ({ totalAmount, paymentMethods }: Options) =>
 
 /** The money that is being put together on one open screen. */
 export function usePaymentLogic(options: Options) {
-  const [entry, setEntry] = useState(emptyEntry);
-  const [subject, setSubject] = useState('');
+  const newSubject = subjectOf(options);
+  const [subject, setSubject] = useState(newSubject);
+  const [entry, setEntry] = useState(() => startEntry(emptyEntry, options.totalAmount, options.paymentMethods));
   /** The amount that was due when the person entered what a newer one has replaced. */
   const [replaced, setReplaced] = useState<{ totalAmount: number }>();
-  const newSubject = subjectOf(options);
   if (subject !== newSubject) {
     setSubject(newSubject);
     setEntry(startEntry(entry, options.totalAmount, options.paymentMethods));

@@ -48,10 +48,10 @@ export function useBestSellerProductListQuery(restaurantId: RestaurantId) {
 
 /** The restaurant's dishes that match a text, out of the local menu; the last list stays until the next is there. */
 export function useProductSearchQuery(restaurantId: RestaurantId, text: string, enabled = true) {
-  const [list, setList] = useState<PickerProduct[]>();
-  const arrival = useMenuArrival(list);
   const keySearch = text.trim();
   const searches = enabled && !!restaurantId && !!keySearch;
+  const [list, setList] = useState(searches ? undefined : nothing);
+  const arrival = useMenuArrival(list);
   if (!searches && list !== nothing) setList(nothing);
 
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useMemo } from 'react';
 import { Alert, ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
@@ -48,8 +48,12 @@ export default function OrderInfoTabView({ order: row, orderDetail, editOrderSes
   const order: Partial<OrderDetail> = orderDetail ?? (row as Partial<OrderDetail> | undefined) ?? {};
   const orderId = order.id === undefined ? undefined : String(order.id);
   const gates = infoGates(order, permissions);
-  const { data: engine } = useEnginePromotionsQuery(orderId);
-  const promotions = useMemo(() => toPromotionRows(engine?.promotions), [engine]);
+  const engine = useEnginePromotionsQuery(orderId);
+  const promotions = useMemo(() => toPromotionRows(engine.data?.promotions), [engine.data]);
+  // Others apply promotions too, and the order tells of it first.
+  const applied = order.applied_promotions?.map(({ name }) => name).join();
+  const renewPromotions = useEffectEvent(() => engine.data && !engine.isFetching && void engine.refetch());
+  useEffect(() => void renewPromotions(), [applied]);
   const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation();
   const take = useSureStep(orderId ?? '');
   const removeCustomer = useRemoveCustomer(order, promotions);
@@ -114,6 +118,7 @@ export default function OrderInfoTabView({ order: row, orderDetail, editOrderSes
         onRemove={(promotion) => void removePromotion(removeTargetOf(promotion))}
         hasCombo={dishes.some(({ product }) => product?.isProductSet)}
         busy={isRemoving}
+        onRetry={engine.isError && !engine.data ? () => void engine.refetch() : undefined}
       />
     ),
     restaurant: () => !!order.restaurant && <OrderRestaurant restaurant={order.restaurant} />,
@@ -178,7 +183,11 @@ function useRemoveCustomer(order: Partial<OrderDetail>, promotions: PromotionRow
   const orderId = order.id === undefined ? '' : String(order.id);
   const take = useSureStep(orderId);
   return () => {
-    const applied = promotions.filter((promotion) => promotion.applied).length;
+    // The engine may not have answered.
+    const applied = Math.max(
+      promotions.filter((promotion) => promotion.applied).length,
+      order.applied_promotions?.length ?? 0,
+    );
     const voucher = order.voucher_issue?.campaign?.name;
     const loss = applied
       ? `\n\nĐơn đang áp ${applied} ưu đãi — bỏ khách sẽ gỡ hết và tổng tiền đơn sẽ tăng lên.`

@@ -1,17 +1,19 @@
 import { askWhose } from '@/platform/askWhose';
 import type { Conflict } from '@/utils/compareFacts';
-import type { OrderFact } from './orderFacts';
 
-const LABELS: Record<OrderFact, string> = {
+const LABELS = {
   note: 'Ghi chú',
   guests: 'Số lượng khách',
   time: 'Thời gian',
   tables: 'Bàn/phòng',
+  customer: 'Khách hàng',
+  address: 'Địa chỉ giao hàng',
 };
+export type Replaceable = keyof typeof LABELS;
 
 const quoted = (text: string) => (text ? `“${text}”` : 'để trống');
 
-export const askWhoseToKeep = (conflicts: readonly Conflict<OrderFact>[]) => {
+export const askWhoseToKeep = (conflicts: readonly Conflict<Replaceable>[]) => {
   const facts = conflicts.map(
     ({ fact, theirs, mine }) => `${LABELS[fact]}\n• Trên đơn: ${quoted(theirs)}\n• Của bạn: ${quoted(mine)}`,
   );

@@ -1,9 +1,12 @@
 import { useEffect } from 'react';
 import { queryClient } from '@/services/query/queryClient';
+import { whileLookingUp } from '@/services/query/whileLoading';
 import { useOrderPendingStore } from '@/stores/useOrderPendingStore';
+import type { Customer } from '@/utils/transform/transformCustomer';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { transformTableList } from '@/utils/transform/transformTable';
 import { usePendingChoice } from '../choices/usePendingChoice';
+import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import {
   useUpdateOrderCustomerMutation,
@@ -11,8 +14,25 @@ import {
   useUpdateOrderTablesMutation,
 } from '../data/useOrderQueries';
 import { useSureStep } from './actions/useSureStep';
+import { askWhoseToKeep, type Replaceable } from './askWhoseToKeep';
 
-const idsOf = (tables: readonly { id: number }[] | null) => (tables ?? []).map(({ id }) => id);
+type Tables = readonly { id: number; name: string }[] | null | undefined;
+
+const idsOf = (tables: Tables) => (tables ?? []).map(({ id }) => id);
+const namesOf = (tables: Tables) =>
+  (tables ?? [])
+    .map(({ name }) => name)
+    .sort()
+    .join(', ');
+const personOf = ({ name, phone }: Partial<Customer>) => [name, phone].filter(Boolean).join(' · ');
+
+/** A choice replaces what the order holds: if a colleague has changed that unseen by this phone, the person decides. */
+async function mayReplace(seen: OrderDetail, fact: Replaceable, mine: string, textOf: (order: OrderDetail) => string) {
+  const look = whileLookingUp('Đang kiểm tra đơn...', () => fetchOrderDetail(seen.id));
+  // Without an answer the change itself will tell.
+  const theirs = textOf(await look.catch(() => seen));
+  return [textOf(seen), mine].includes(theirs) || (await askWhoseToKeep([{ fact, theirs, mine }])) === 'mine';
+}
 
 /** Sends what pickers chose for the order: another customer, address or table takes effect at once. */
 export function useOrderChoices(orderId: string, order: OrderDetail | undefined): void {
@@ -28,9 +48,10 @@ export function useOrderChoices(orderId: string, order: OrderDetail | undefined)
 
   usePendingChoice(
     'pendingCustomer',
-    ({ id = null }) => {
-      const isTaken = (now: OrderDetail | undefined) => id === (now?.customer.id ?? null);
-      if (isTaken(order)) return;
+    async ({ id = null, ...person }) => {
+      const isTaken = (now: OrderDetail) => id === (now.customer.id ?? null);
+      if (!order || isTaken(order)) return;
+      if (!(await mayReplace(order, 'customer', personOf(person), ({ customer }) => personOf(customer)))) return;
       void takeCustomer({
         name: `customer ${id}`,
         send: () => updateCustomer({ order_id: orderId, customer: { id } }),
@@ -42,9 +63,11 @@ export function useOrderChoices(orderId: string, order: OrderDetail | undefined)
 
   usePendingChoice(
     'pendingShippingAddress',
-    ({ shippingAddress, addressId, addressName, latitude, longitude, provinceId }) => {
-      const isTaken = (now: OrderDetail | undefined) => shippingAddress === (now?.shippingAddress ?? '');
-      if (isTaken(order)) return;
+    async ({ shippingAddress, addressId, addressName, latitude, longitude, provinceId }) => {
+      const addressOf = (now: OrderDetail) => now.shippingAddress ?? '';
+      const isTaken = (now: OrderDetail) => shippingAddress === addressOf(now);
+      if (!order || isTaken(order)) return;
+      if (!(await mayReplace(order, 'address', shippingAddress, addressOf))) return;
       const change = {
         order_id: orderId,
         address: shippingAddress,
@@ -61,10 +84,12 @@ export function useOrderChoices(orderId: string, order: OrderDetail | undefined)
 
   usePendingChoice(
     'pendingTables',
-    (tables) => {
+    async (tables) => {
       const table = idsOf(tables);
-      const isTaken = (now: OrderDetail | undefined) => table.join() === idsOf(now?.tables ?? null).join();
-      if (!table.length || isTaken(order)) return;
+      // The service may name them in another order.
+      const isTaken = (now: OrderDetail) => [...table].sort().join() === idsOf(now.tables).sort().join();
+      if (!table.length || !order || isTaken(order)) return;
+      if (!(await mayReplace(order, 'tables', namesOf(tables), (now) => namesOf(now.tables)))) return;
       const send = async () => {
         await updateTables({ order_id: orderId, table });
         // A save names the order's tables: it must not move the guests back.

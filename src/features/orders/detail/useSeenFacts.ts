@@ -10,7 +10,7 @@ import { editedFacts, factsOf, type OrderFact, type OrderFacts } from './orderFa
  */
 export function useSeenFacts(order: OrderDetail | undefined, session: EditOrderSession | null): OrderFacts {
   const isInFront = useScreenFocused();
-  const [seen, setSeen] = useState<OrderFacts>({});
+  const [seen, setSeen] = useState<OrderFacts>(() => (order ? factsOf(order) : {}));
   if (!order) return seen;
   const edited = editedFacts(order, session);
   const isSeen = (fact: OrderFact) => seen[fact] === undefined || (isInFront && edited[fact] === undefined);

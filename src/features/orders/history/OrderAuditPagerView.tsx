@@ -23,7 +23,9 @@ import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { R } from '@/theme/R';
+import { fromIsoDay } from '@/utils/calendarDays';
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
+import { usePhoneToday } from '@/utils/usePhoneToday';
 import { useOrderAuditsQuery } from '../data/useOrderQueries';
 import { groupOrderAuditByDay } from './groupOrderAuditByDay';
 import type { OrderAuditEntry } from './orderAuditEntry';
@@ -39,7 +41,8 @@ export default function OrderAuditPagerView({ orderId, orderType, onPressEntry }
   const [isWanted, setIsWanted] = useState(false);
   const { data, isFetching, isError, refetch } = useOrderAuditsQuery(orderId, isWanted, orderType);
   const isNarrow = useNarrow();
-  const days = useMemo(() => groupOrderAuditByDay(data ?? []), [data]);
+  const today = usePhoneToday();
+  const days = useMemo(() => groupOrderAuditByDay(data ?? [], fromIsoDay(today)), [data, today]);
 
   const refresh = async () => {
     const { isError: hasFailed } = await refetch();

@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { Alert, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
+import { RetryRow } from '@/components/widgets/RetryRow';
 import { R } from '@/theme/R';
 import { ButtonChange } from './ButtonChange';
 import { InfoRow, InfoText } from './InfoRow';
@@ -23,6 +24,8 @@ type Props<Row extends Promotion> = {
   hasCombo?: boolean;
   /** A removal is under way. */
   busy?: boolean;
+  /** They couldn't be fetched: asks again. */
+  onRetry?: () => void;
 };
 
 export function OrderVoucher<Row extends Promotion>({
@@ -33,6 +36,7 @@ export function OrderVoucher<Row extends Promotion>({
   onRemove,
   hasCombo = false,
   busy = false,
+  onRetry,
 }: Props<Row>) {
   const applied = Array.isArray(rows) ? (rows as readonly Row[]).filter((row) => row.applied) : [];
 
@@ -72,9 +76,12 @@ export function OrderVoucher<Row extends Promotion>({
           )}
         </View>
       ))}
-      {!applied.length && (
-        <InfoText>{editable || missingCustomer ? 'Chưa có ưu đãi nào' : 'Không có chương trình khuyến mãi'}</InfoText>
-      )}
+      {!applied.length &&
+        (onRetry ? (
+          <RetryRow text="Chưa tải được ưu đãi của đơn." onRetry={onRetry} />
+        ) : (
+          <InfoText>{editable || missingCustomer ? 'Chưa có ưu đãi nào' : 'Không có chương trình khuyến mãi'}</InfoText>
+        ))}
       {(editable || missingCustomer) && <ButtonChange title="Thêm ưu đãi" disabled={!editable} onPress={add} />}
       {!editable && missingCustomer && (
         <CText size="small" color={colors.darkBlue64}>

@@ -1,9 +1,10 @@
-import { type ReactNode, useCallback, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CText } from '@/components/CText';
 import { goBack } from '@/components/goBack';
 import { HrmHeader, useBottomSpace } from '@/components/hrm';
+import { noteNewLayer } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout/Page';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
@@ -52,6 +53,8 @@ export function TransferOrderDetailScreen() {
   const reasons = useTransferReasons();
 
   const [step, setStep] = useState<Step>(1);
+  // Their buttons stand in the same place, and the last one moves the dishes.
+  useLayoutEffect(() => noteNewLayer(), [step]);
   const [picks, setPicks] = useState(nothingPicked);
   const [selected, setSelected] = useState<PickedTable>();
   const [reasonCode, setReasonCode] = useState<string>();
@@ -79,7 +82,7 @@ export function TransferOrderDetailScreen() {
   const money = formatMoney({ num: totals.money, currency: 'đ' });
   const reason = reasons.data?.find(({ code }) => code === reasonCode);
   const move = toMove({ fromId: orderId, picked, toId, reason, text });
-  const { isMoving, unsettled, confirm } = useMove(order, {
+  const { isMoving, unsettled, confirm } = useMove({
     onStale: () => {
       setPicks(nothingPicked);
       setStep(1);

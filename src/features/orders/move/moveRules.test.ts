@@ -22,7 +22,7 @@ const lines = pickableLines(
     order_details: [
       { id: 1, quantity: 2, status: 5, product: { price: 300, is_product_set: 1 } },
       { id: 2, parent_id: 1, quantity: 2, status: 5, product: { price: 100 } },
-      { id: 3, quantity: '1.5', status: 3, product: { price: 200 } },
+      { id: 3, name: 'Tôm', quantity: '1.5', status: 3, product: { price: 200 } },
       { id: 4, quantity: 1, status: 6, product: { price: 50 } },
     ],
   }).orderProducts,
@@ -73,11 +73,15 @@ test('a move is whole or isn’t sent', () => {
 });
 
 test('a move whose answer got lost is found among those that are new', () => {
-  const batch = { batch_id: 2, lines: [{ quantity: '1.50' }], to_table_names: '02, 03' };
-  const find = (batches: (typeof batch)[], known: number[] = []) => findMove(batches, known, toMove(choice)!, '03');
+  const batch = { batch_id: 2, lines: [{ product_name: 'Tôm', quantity: '1.50' }], to_table_names: '02, 03' };
+  const find = (batches: (typeof batch)[], known: number[] = []) => {
+    const before = { orderProducts: lines, transferredOut: known.map((batch_id) => ({ batch_id })) };
+    return findMove(batches, before, toMove(choice)!, '03');
+  };
   expect(find([{ ...batch, batch_id: 1 }, batch], [1])).toBe(batch);
   expect(find([batch], [2])).toBeUndefined();
-  expect(find([{ ...batch, lines: [{ quantity: '1' }] }])).toBeUndefined();
+  expect(find([{ ...batch, lines: [{ product_name: 'Tôm', quantity: '1' }] }])).toBeUndefined();
+  expect(find([{ ...batch, lines: [{ product_name: 'Bia', quantity: '1.5' }] }])).toBeUndefined();
   expect(find([{ ...batch, to_table_names: '05' }])).toBeUndefined();
 });
 

@@ -2,6 +2,7 @@ import type { TransferOrderDetailRequest, TransferOrderDetailResult, TransferRea
 import { roundDecimals } from '@/utils/decimals';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import type { OrderTransferBatch } from '@/utils/orders/moveRecords';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { SavedOrderProduct } from '@/utils/transform/transformOrderProduct';
 
 const { waitingForProcessing, processing, processed, served, canceled, tinged } = PROCESS_PRODUCT_STATUS;
@@ -90,25 +91,37 @@ export function toMove({ fromId, picked, toId, reason, text }: MoveChoice): Move
   };
 }
 
-const quantities = (list: readonly { quantity?: number | string }[]) =>
-  list
-    .map(({ quantity }) => exact(Number(quantity)))
-    .sort((a, b) => a - b)
+/** What the source order held before a move. */
+export type BeforeMove = Pick<OrderDetail, 'transferredOut' | 'orderProducts'>;
+
+/** Each dish with its quantity, in any order. */
+const contentOf = (dishes: readonly { name?: string | null; quantity?: number | string }[]) =>
+  dishes
+    .map(({ name, quantity }) => `${name?.trim() ?? ''} ${exact(Number(quantity))}`)
+    .sort()
     .join();
 
 /** The move among those that have left the order since. Its lines may have got new ids on their way. */
-export const findMove = (
+export function findMove(
   batches: readonly OrderTransferBatch[],
-  known: readonly unknown[],
+  before: BeforeMove,
   { items }: Move,
   tableName: string,
-): OrderTransferBatch | undefined =>
-  batches.find(
+): OrderTransferBatch | undefined {
+  const known = before.transferredOut.map(({ batch_id }) => batch_id);
+  const sent = contentOf(
+    items.map(({ order_detail_id, quantity }) => ({
+      name: before.orderProducts.find(({ id }) => id === order_detail_id)?.name,
+      quantity,
+    })),
+  );
+  return batches.find(
     ({ batch_id, lines, to_table_names }) =>
       !known.includes(batch_id) &&
-      quantities(lines ?? []) === quantities(items) &&
+      contentOf((lines ?? []).map(({ product_name: name, quantity }) => ({ name, quantity }))) === sent &&
       (to_table_names ?? tableName).includes(tableName),
   );
+}
 
 /** What a move has come to, a line for each fact. */
 export function moveNotice(result: TransferOrderDetailResult | undefined, tableName: string): string {

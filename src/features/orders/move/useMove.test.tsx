@@ -1,8 +1,7 @@
 import { renderHook } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { Alert, AppState } from 'react-native';
+import { Alert } from 'react-native';
 import { getOrderDetail, transferOrderDetail } from '@/services/apis/orderApi';
-import { transformOrderDetail } from '@/utils/transform/transformOrderDetail';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { useMove } from './useMove';
 
@@ -24,6 +23,13 @@ const send = jest.mocked(transferOrderDetail);
 const ids = () => send.mock.calls.map(([{ request_id }]) => request_id);
 const onStale = jest.fn();
 
+let batchId = 0;
+const moved = (product_name: string) => ({
+  batch_id: ++batchId,
+  to_table_names: '02',
+  lines: [{ product_name, quantity: 1 }],
+});
+
 /** What others have taken of the picked dishes. */
 let taken: string[];
 /** Moves that the service tells of. */
@@ -33,14 +39,15 @@ beforeEach(() => {
   moves = [];
   taken = [];
   mockIsInFront = true;
-  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
-  jest.mocked(getOrderDetail).mockImplementation(() => answer({ id: 7, type: 3, transferred_out: moves }));
+  const order_details = [{ id: 3, name: 'Rau muống', quantity: 4 }];
+  jest
+    .mocked(getOrderDetail)
+    .mockImplementation(() => answer({ id: 7, type: 3, order_details, transferred_out: [...moves] }));
   send.mockImplementation(() => answer({ transferred: [1] }));
 });
 
 function open() {
-  const order = transformOrderDetail({ id: 7, type: 3 });
-  const { result } = renderHook(() => useMove(order, { onStale, takenSince: () => taken }), { wrapper });
+  const { result } = renderHook(() => useMove({ onStale, takenSince: () => taken }), { wrapper });
   return async (wanted: typeof move, tableName = '02') => {
     result.current.confirm(wanted, tableName);
     await wait(10);
@@ -74,11 +81,22 @@ test('a lost move that was made is told, also when something else was chosen sin
     return Promise.reject(noAnswer);
   });
   expect(await confirm(move)).toBe('Chưa rõ kết quả');
-  moves = [{ batch_id: 1, lines: [{ quantity: 1 }], to_table_names: '02' }];
+  moves = [moved('Rau muống')];
   expect(await confirm(other, '05')).toBe('Lần chuyển trước đã thành công');
   expect(alert.mock.calls.at(-1)![1]).toContain('Đã chuyển 1 món sang bàn 02.');
   expect(onStale).toHaveBeenCalled();
   expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('what a colleague has moved to the same table doesn’t pass for a move that never arrived', async () => {
+  const confirm = open();
+  // Since this screen was opened, and while the request is on its way.
+  moves = [moved('Rau muống')];
+  send.mockImplementationOnce(() => {
+    moves.push(moved('Bia'));
+    return Promise.reject(noAnswer);
+  });
+  expect(await confirm(move)).toBe('Không chuyển được món');
 });
 
 test('dishes that a colleague has moved meanwhile are told of before anything moves', async () => {

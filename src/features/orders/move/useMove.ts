@@ -29,7 +29,7 @@ type Picking = {
 class DishesTaken extends Error {}
 
 /** Moves dishes once, however often it takes to hear of it. */
-export function useMove(order: OrderDetail | undefined, { onStale, takenSince }: Picking) {
+export function useMove({ onStale, takenSince }: Picking) {
   const { mutateAsync } = useTransferOrderDetailMutation();
   const backOnce = useBackOnce();
   const [unsettled, setUnsettled] = useState<Attempt>();
@@ -39,14 +39,13 @@ export function useMove(order: OrderDetail | undefined, { onStale, takenSince }:
   const look = (orderId: number) => whileLookingUp('Đang kiểm tra đơn...', () => fetchOrderDetail(orderId));
   const { isBusy, press } = useSureWrite({
     prepare: async ({ move }: Attempt) => {
-      const taken = takenSince(await look(move.from_order_id));
+      const before = await look(move.from_order_id);
+      const taken = takenSince(before);
       if (taken.length) throw new DishesTaken(taken.join('\n'));
+      return before;
     },
     // The service answers an id that it knows with what it did the first time.
-    known: () => ({
-      request_id: refusedId.current ?? newRequestId(),
-      batchIds: order?.transferredOut.map(({ batch_id }) => batch_id) ?? [],
-    }),
+    known: (_, before) => ({ request_id: refusedId.current ?? newRequestId(), before }),
     send: async ({ move }, _, { request_id }) => {
       refusedId.current = undefined;
       try {
@@ -56,9 +55,9 @@ export function useMove(order: OrderDetail | undefined, { onStale, takenSince }:
         throw error;
       }
     },
-    lookUp: async ({ move, tableName }, { batchIds }) => {
+    lookUp: async ({ move, tableName }, { before }) => {
       const { transferredOut } = await look(move.from_order_id);
-      return findMove(transferredOut, batchIds, move, tableName);
+      return findMove(transferredOut, before, move, tableName);
     },
   });
 

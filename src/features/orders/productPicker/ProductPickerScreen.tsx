@@ -16,6 +16,7 @@ import SearchBar from '@/components/widgets/SearchBar';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { focusedInput } from '@/platform/keyboard';
 import { R } from '@/theme/R';
+import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
 import type { PickerProduct } from '../data/localProducts';
 import { useProductFilterListQuery } from '../data/useProductQueries';
 import { syncMenu } from '../menu/menuSync';
@@ -31,6 +32,9 @@ const { colors, values } = R;
 
 const FOCUS_AFTER = 500;
 const ROWS_AT_ONCE = 8;
+/** In the first picture, with the rest right after: those that the keyboard, which comes by itself, leaves in sight. */
+const FIRST_ROWS = 4;
+const KEYWORD_HEIGHT = 36;
 
 /** The menu, out of which a new or an open order gets its dishes. It works without a connection. */
 export function ProductPickerScreen() {
@@ -39,6 +43,7 @@ export function ProductPickerScreen() {
     restaurantId?: string;
   }>();
   const isNewOrder = previousRoute.includes('create-order');
+  const isAfterFrame = useAfterFirstPicture();
   const picker = usePickerLines(isNewOrder);
   const { text, setText, searched, isSearching, isMenuMissing, products } = useMenuSearch(
     Number.parseInt(restaurantId ?? '', 10) || null,
@@ -83,25 +88,27 @@ export function ProductPickerScreen() {
           containerStyle={styles.search}
         />
         {keywords.length > 0 && (
-          <View>
-            <ScrollView
-              horizontal
-              showsHorizontalScrollIndicator={false}
-              keyboardShouldPersistTaps="handled"
-              contentContainerStyle={styles.keywords}
-            >
-              {keywords.map((keyword) => (
-                <CTouchable
-                  key={keyword}
-                  accessibilityRole="button"
-                  onPress={() => setText(keyword)}
-                  hitSlop={{ top: 6, bottom: 6 }}
-                  style={styles.keyword}
-                >
-                  <CText size="small">{keyword}</CText>
-                </CTouchable>
-              ))}
-            </ScrollView>
+          <View style={styles.strip}>
+            {(isAfterFrame || !products) && (
+              <ScrollView
+                horizontal
+                showsHorizontalScrollIndicator={false}
+                keyboardShouldPersistTaps="handled"
+                contentContainerStyle={styles.keywords}
+              >
+                {keywords.map((keyword) => (
+                  <CTouchable
+                    key={keyword}
+                    accessibilityRole="button"
+                    onPress={() => setText(keyword)}
+                    hitSlop={{ top: 6, bottom: 6 }}
+                    style={styles.keyword}
+                  >
+                    <CText size="small">{keyword}</CText>
+                  </CTouchable>
+                ))}
+              </ScrollView>
+            )}
           </View>
         )}
         <TouchGuard style={styles.fill} isMisplaced={isWhileMoving} onLayout={measure}>
@@ -109,7 +116,7 @@ export function ProductPickerScreen() {
             // Its first rows come with the screen: RichListView has to measure itself before it draws any.
             <FlatList
               ref={list}
-              data={products}
+              data={isAfterFrame ? products : products.slice(0, FIRST_ROWS)}
               keyExtractor={keyOf}
               initialNumToRender={ROWS_AT_ONCE}
               windowSize={5}
@@ -184,9 +191,10 @@ function useSearchField() {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   search: { padding: values.paddingSmall },
-  keywords: { gap: values.paddingSmall, paddingHorizontal: values.paddingSmall, paddingBottom: values.paddingSmall },
+  strip: { height: KEYWORD_HEIGHT + values.paddingSmall },
+  keywords: { gap: values.paddingSmall, paddingHorizontal: values.paddingSmall },
   keyword: {
-    height: 36,
+    height: KEYWORD_HEIGHT,
     justifyContent: 'center',
     paddingHorizontal: values.padding,
     borderRadius: 18,

@@ -9,6 +9,7 @@ import { Page } from '@/components/layout/Page';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
+import { RetryRow } from '@/components/widgets/RetryRow';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { joinQueries } from '@/services/query/joinQueries';
@@ -16,24 +17,24 @@ import { R } from '@/theme/R';
 import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { PromotionItem } from './PromotionItem';
-import { applyTargetOf, normalizeCode, removeTargetOf, toPromotionRows } from './promotionRows';
+import { applyTargetOf, normalizeCode, type PromotionRow, removeTargetOf, toPromotionRows } from './promotionRows';
 import { showPromotionError, useEnginePromotionsQuery } from './useEnginePromotions';
 import { usePromotionChange } from './usePromotionChange';
 
 const { colors, values } = R;
+
+/** Once a promotion is applied, the button that takes it off again stands where the one that applied it was. */
+const buttonOf = ({ key, applied }: PromotionRow) => `${key} ${applied}`;
 
 /** What an order may be reduced by: a typed code, or a promotion of the list. */
 export function PromotionsModal() {
   const orderId = useRouteParam('orderId');
   const query = useEnginePromotionsQuery(orderId);
   const { data, isRefetching } = query;
-  const { isLoading, isError, onRetry, refresh } = joinQueries(query);
+  const { isLoading, isError, hasFailed, onRetry, refresh } = joinQueries(query);
   useComesToFront(() => orderId && void refresh());
   const rows = useMemo(() => toPromotionRows(data?.promotions), [data?.promotions]);
-  const isMisplacedTap = useSteadyTaps(
-    orderId,
-    rows.map(({ key }) => key),
-  );
+  const isMisplacedTap = useSteadyTaps(orderId, rows.map(buttonOf));
   const { isBusy, apply, remove } = usePromotionChange(orderId);
 
   const pull = async () => {
@@ -46,6 +47,7 @@ export function PromotionsModal() {
       <Header title="Chương trình ưu đãi" backgroundColor={colors.white()} tintColor={colors.black()} bottomLine />
       <KeyboardArea>
         <CodeRow isBusy={isBusy} canApply={!!orderId} onApply={(code) => apply({ code })} />
+        {!!data && hasFailed && !isRefetching && <RetryRow text="Danh sách ưu đãi có thể đã cũ." onRetry={onRetry} />}
         {isLoading ? (
           <Centre>
             <ActivityIndicator size="large" color={colors.primary} />
@@ -67,8 +69,8 @@ export function PromotionsModal() {
                   row={row}
                   rows={rows}
                   isBusy={isBusy}
-                  onApply={(event) => !isMisplacedTap(row.key, event) && void apply(applyTargetOf(row))}
-                  onRemove={(event) => !isMisplacedTap(row.key, event) && void remove(removeTargetOf(row))}
+                  onApply={(event) => !isMisplacedTap(buttonOf(row), event) && void apply(applyTargetOf(row))}
+                  onRemove={(event) => !isMisplacedTap(buttonOf(row), event) && void remove(removeTargetOf(row))}
                 />
                 <ItemSeparatorComponent />
               </View>

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CountBadge, HrmIcon, Text } from '@/components/hrm';
+import { noteGone } from '@/components/hurriedTaps';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { ReportFilterTag } from './reportFilter';
 
@@ -28,7 +29,11 @@ export function ReportFilterBar({ tags, summary, onRemoveTag, onOpen }: Props) {
               accessibilityRole="button"
               accessibilityLabel={`Bỏ điều kiện ${label}`}
               hitSlop={8}
-              onPress={() => onRemoveTag(key)}
+              onPress={() => {
+                // The next condition moves up under the finger.
+                noteGone();
+                onRemoveTag(key);
+              }}
               style={styles.remove}
             >
               <HrmIcon name="close" size={16} color={hrmPalette['on-surface-variant']} />

@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { Alert, AppState } from 'react-native';
+import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { getOrderDetail } from '@/services/apis/orderApi';
 import { addProof } from '@/services/apis/paymentApi';
@@ -30,7 +30,6 @@ beforeEach(() => {
   stored = 1;
   isCut = false;
   useAuthStore.setState({ user: { id: 1 } });
-  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
   jest.mocked(getOrderDetail).mockImplementation(() => {
     if (isCut) return Promise.reject(noAnswer);
     const proofs = Array.from({ length: stored }, (_, i) => ({ id: i + 1, url: 'a', uploaded_by: 1 }));

@@ -7,13 +7,14 @@ import { DateTimePairField, VaskFormSection } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinPresent } from '@/utils/joinPresent';
 import type { VaskDeadlineExtensionRequest } from '@/utils/vask/operationRecords';
+import { vaskParseMs } from '@/utils/vask/vaskTime';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import type { DeadlineExtensionDecision } from '../data/reviewApi';
 import { useDecideDeadlineExtensionRequestMutation } from '../data/useReviewQueries';
 import { useIsMe, useKnowsMe } from '../useIsMe';
 import { useVaskPermission } from '../useVaskPermission';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
-import { findExtensionDecided } from './findDecision';
+import { findDueAt, findExtensionDecided } from './findDecision';
 import { NoticeSheet } from './NoticeSheet';
 import { useDecision } from './useDecision';
 
@@ -43,14 +44,21 @@ type SheetProps = Omit<Props, 'visible' | 'request'> & { request: VaskDeadlineEx
 
 function ExtensionSheet({ request, storeId, onClose }: SheetProps) {
   const sheet = useRef<CommonBottomSheetRef>(null);
-  const { id: requestId, taskName, taskDueAt, requestedDueAt, reason, requestedBy, requestedAt } = request;
+  const { id: requestId, taskName, requestedDueAt, reason, requestedBy, requestedAt } = request;
   const isMine = useIsMe()(requestedBy.id);
   const knowsMe = useKnowsMe();
+  const [dueAt, setDueAt] = useState(request.taskDueAt);
   const [newDueAt, setNewDueAt] = useState(requestedDueAt ?? undefined);
   const [note, setNote] = useState('');
   const mutation = useDecideDeadlineExtensionRequestMutation({ showToastError: false });
   const { isBusy, decide } = useDecision({
     send: mutation.mutateAsync,
+    prepare: async ({ approve }: DeadlineExtensionDecision) => {
+      const now = approve ? await findDueAt(storeId, requestId) : undefined;
+      if (!now || vaskParseMs(now) === vaskParseMs(dueAt)) return;
+      setDueAt(now);
+      throw { message: 'Hạn của việc vừa được dời. Xem lại rồi duyệt nếu vẫn cần.' };
+    },
     lookUp: (decision: DeadlineExtensionDecision) => findExtensionDecided(storeId, decision.requestId),
   });
   const press = async (decision: Omit<DeadlineExtensionDecision, 'requestId' | 'note'>) => {
@@ -89,7 +97,7 @@ function ExtensionSheet({ request, storeId, onClose }: SheetProps) {
       }
     >
       <VaskFormSection title={taskName}>
-        <HrmInfoRow label="Hạn hiện tại" value={formatVnDateTime(taskDueAt)} />
+        <HrmInfoRow label="Hạn hiện tại" value={formatVnDateTime(dueAt)} />
         <HrmInfoRow label="Đề nghị bởi" value={joinPresent(requestedBy.fullName, formatVnDateTime(requestedAt))} />
         {isMine && <HrmInfoRow label="Hạn đề nghị" value={formatVnDateTime(requestedDueAt) || 'Chưa nêu hạn'} />}
         <HrmInfoRow last layout="stacked" label="Lý do" value={reason} />

@@ -5,6 +5,7 @@ import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { formatVnDateTime } from '@/utils/vietnamTime';
 import {
   changePerson,
   failNext,
@@ -18,7 +19,7 @@ import { wrapper } from '../../../../test/queryHooks';
 import { fetchTaskDetail } from '../data/fetchTaskDetail';
 import { getMyStores } from '../data/operationsApi';
 import * as api from '../data/reviewApi';
-import { getShiftDispatchList } from '../data/tasksApi';
+import { getShiftDispatchList, requestDeadlineExtension } from '../data/tasksApi';
 import { goToVaskTaskDetail } from '../vaskNavigation';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { BulkCancelApprovalDialog } from './BulkCancelApprovalDialog';
@@ -108,12 +109,34 @@ test('who changes her mind after a lost answer reads that the request is decided
   );
   render(<DeadlineExtensionApprovalDialog visible request={request} storeId={store} onClose={onClose} />, { wrapper });
   await failNext({ path: `${EXECUTION}/de-nghi-noi-han/`, method: 'POST', kind: 'lost' });
+  // The look before is answered, the one after isn't.
+  await failNext({ path: `${EXECUTION}/de-nghi-noi-han`, method: 'GET', kind: 'slow', milliseconds: 0 });
   await failNext({ path: `${EXECUTION}/de-nghi-noi-han`, method: 'GET', kind: 'failed' });
   await press('Duyệt');
   await toast('chưa rõ');
   await press('Bác');
   await toast(/^Đề nghị đã được quyết\. Nội dung vừa sửa không được gửi\.$/);
   await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
+});
+
+test('more time is granted only by whoever has read that a colleague has moved the deadline meanwhile', async () => {
+  const store = await storeId();
+  const [request] = unwrapHrmList(
+    (await api.getDeadlineExtensionRequests({ locationId: store, status: 'cho_duyet' })).data,
+  );
+  const taskId = (await repairs()).find(({ name }) => name === request!.taskName)!.id;
+  const due = async () => Date.parse((await fetchTaskDetail(taskId))!.dueAt!);
+  const theirs = Math.ceil(Date.now() / 60_000) * 60_000 + 9 * 86_400_000;
+  render(<DeadlineExtensionApprovalDialog visible request={request} storeId={store} onClose={onClose} />, { wrapper });
+  const newDueAt = new Date(theirs).toISOString();
+  await requestDeadlineExtension({ taskId, kind: 'completion', newDueAt, reason: 'Chờ thợ' });
+  await press('Duyệt');
+  await toast(/^Hạn của việc vừa được dời/);
+  expect(await due()).toBe(theirs);
+  expect(screen.getByText(formatVnDateTime(newDueAt))).toBeTruthy();
+  await press('Duyệt');
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
+  expect(await due()).toBe(Date.parse(request!.requestedDueAt!));
 });
 
 test('whoever cancels what a colleague has accepted meanwhile reads so, and keeps the reason', async () => {

@@ -50,6 +50,9 @@ const leftTheList = (pending: readonly { id: string }[], requestId: string): Fou
 
 export const findBulkCancelDecided = async (storeId: string, requestId: string) =>
   leftTheList(await bulkCancelsAt(storeId), requestId);
+/** Until when the task is due by now for which somebody asks for more time. */
+export const findDueAt = async (storeId: string, requestId: string): Promise<string | undefined> =>
+  (await extensionsAt(storeId)).find(({ id }) => id === requestId)?.taskDueAt;
 export const findExtensionDecided = async (storeId: string, requestId: string) =>
   leftTheList(await extensionsAt(storeId), requestId);
 

@@ -1,5 +1,4 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { useLocalSearchParams } from 'expo-router';
 import { hrmApiClient, vaskApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
@@ -40,7 +39,6 @@ const asked = (path: string) =>
 let answers: Record<string, () => Promise<never>>;
 isolateEachTest();
 beforeEach(() => {
-  jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove: () => {} } as never);
   useVaskStoreSelection.setState({ selectedId: undefined, lastByUser: {} });
   useAuthStore.setState({ isAuthorized: true, permissions: [VASK_PERMISSIONS.SHIFT_CLOSING_LEDGER_VIEW] });
   const sessions = [session('S', 10)];

@@ -1,5 +1,4 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { hrmApiClient, vaskApiClient } from '@/services/apis/httpClients';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
@@ -35,7 +34,6 @@ let answers: Answers;
 isolateEachTest();
 beforeEach(() => {
   jest.setSystemTime(new Date('2030-06-15T12:00:00+07:00'));
-  jest.mocked(AppState.addEventListener).mockReturnValue({ remove: () => {} } as never);
   useAuthStore.setState({ isAuthorized: true, permissions: [] });
   answers = {
     profile: () =>

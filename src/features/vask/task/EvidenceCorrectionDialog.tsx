@@ -16,7 +16,7 @@ type Props = {
   onRequestRecapture: () => void;
   recapturedFile?: EvidenceFile;
   submitting: boolean;
-  onSubmit: (correction: { reason: string; file: EvidenceFile }) => void;
+  onSubmit: (reason: string) => void;
   onClose: () => void;
 };
 
@@ -42,13 +42,14 @@ export function EvidenceCorrectionDialog({
     <VaskActionSheet
       title="Nộp bản đính chính"
       snapPoint="64%"
+      busy={submitting}
       onClose={onClose}
       closeTestID="evidence-correction-close"
       confirm={{
         title: 'Nộp bản đính chính',
         loading: submitting,
         disabled: !values.reason.trim() || !recapturedFile,
-        onPress: () => check() && accepted && recapturedFile && onSubmit({ ...accepted, file: recapturedFile }),
+        onPress: () => check() && accepted && recapturedFile && onSubmit(accepted.reason),
         testID: 'evidence-correction-confirm',
       }}
     >

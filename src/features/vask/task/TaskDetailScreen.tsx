@@ -62,7 +62,7 @@ function TaskDetail({ taskId }: { taskId: string }) {
   const decisions = useTaskDecisions(taskId);
   const [target, setTarget] = useState<CameraTarget>();
   const [corrected, setCorrected] = useState<VaskEvidence>();
-  const [recaptured, setRecaptured] = useState<EvidenceFile>();
+  const [recaptured, setRecaptured] = useState<{ file: EvidenceFile; actedAt: string }>();
   const [dialog, setDialog] = useState<'return' | 'cancel' | 'deadline'>();
   const closeDialog = () => setDialog(undefined);
 
@@ -78,7 +78,7 @@ function TaskDetail({ taskId }: { taskId: string }) {
     setRecaptured(undefined);
   }, []);
   const takeCapture = (file: EvidenceFile) => {
-    if (target?.isCorrection) setRecaptured(file);
+    if (target?.isCorrection) setRecaptured({ file, actedAt: new Date().toISOString() });
     else if (target) work.submitEvidence({ checklistItemId: target.checklistItemId, type: target.type, file });
     setTarget(undefined);
   };
@@ -211,14 +211,15 @@ function TaskDetail({ taskId }: { taskId: string }) {
       {corrected && (
         <EvidenceCorrectionDialog
           original={corrected}
-          recapturedFile={recaptured}
+          recapturedFile={recaptured?.file}
           submitting={decisions.correct.isBusy}
           onRequestRecapture={() =>
             setTarget({ checklistItemId: corrected.checklistItemId, type: corrected.type, isCorrection: true })
           }
-          onSubmit={(correction) => {
-            void decisions.correct.decide({ evidence: corrected, ...correction, actedAt: new Date().toISOString() });
-            correct();
+          onSubmit={async (reason) => {
+            // What couldn't be sent stays: there may be nothing left to photograph.
+            if (recaptured && (await decisions.correct.decide({ evidence: corrected, reason, ...recaptured })))
+              correct();
           }}
           onClose={() => correct()}
         />

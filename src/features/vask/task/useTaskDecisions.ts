@@ -1,6 +1,9 @@
+import { queryClient } from '@/services/query/queryClient';
+import { whileLookingUp } from '@/services/query/whileLoading';
 import { DEADLINE_KIND, type DeadlineKind } from '@/utils/vask/taskCodes';
 import type { VaskEvidence, VaskTask } from '@/utils/vask/taskRecords';
 import { vaskParseMs } from '@/utils/vask/vaskTime';
+import { formatVnDateTime } from '@/utils/vietnamTime';
 import { fetchTaskDetail } from '../data/fetchTaskDetail';
 import type { EvidenceFile } from '../data/evidenceApi';
 import { useReturnTaskMutation } from '../data/useAssignmentQueries';
@@ -8,6 +11,7 @@ import { useCreateDeadlineExtensionRequestMutation } from '../data/useReviewQuer
 import { findCancelled, findExtensionAsked, type FoundDecision } from '../decisions/findDecision';
 import { useDecision } from '../decisions/useDecision';
 import { useIsMe } from '../useIsMe';
+import { vaskTaskDetailKeys } from '../vaskKeys';
 import {
   useCancelTaskMutation,
   useDescribeRemediationMutation,
@@ -19,6 +23,11 @@ const silent = { showToastError: false };
 const isFinal = () => false;
 
 type Correction = { evidence: VaskEvidence; file: EvidenceFile; reason: string; actedAt: string };
+
+type MovedDeadline = { kind: DeadlineKind; newDueAt: string; reason: string };
+
+const deadlineOf = ({ dueAt, approvalDueAt }: VaskTask, kind: DeadlineKind) =>
+  kind === DEADLINE_KIND.APPROVAL ? approvalDueAt : dueAt;
 
 const secondOf = (at: string) => Math.floor((vaskParseMs(at) ?? 0) / 1000);
 
@@ -53,12 +62,17 @@ export function useTaskDecisions(taskId: string) {
       lookUp: (reason) => findCancelled(taskId, reason),
     }),
     moveDeadline: useDecision({
-      send: (deadline: { kind: DeadlineKind; newDueAt: string; reason: string }) =>
-        move.mutateAsync({ taskId, ...deadline }),
-      lookUp: inTask(
-        ({ dueAt, approvalDueAt }, { kind, newDueAt }) =>
-          vaskParseMs(kind === DEADLINE_KIND.APPROVAL ? approvalDueAt : dueAt) === vaskParseMs(newDueAt),
-      ),
+      prepare: async ({ kind }) => {
+        const shown = queryClient.getQueryData<VaskTask>(vaskTaskDetailKeys.detail(taskId));
+        // The dialog has closed: without the overlay somebody might leave, and nothing would go out.
+        const now = await whileLookingUp('Đang kiểm tra...', () => fetchTaskDetail(taskId));
+        if (!shown || !now) return;
+        const held = deadlineOf(now, kind);
+        if (vaskParseMs(held) !== vaskParseMs(deadlineOf(shown, kind)))
+          throw { message: `Người khác vừa dời hạn tới ${formatVnDateTime(held)}. Xem lại rồi dời nếu vẫn cần.` };
+      },
+      send: (deadline: MovedDeadline) => move.mutateAsync({ taskId, ...deadline }),
+      lookUp: inTask((task, { kind, newDueAt }) => vaskParseMs(deadlineOf(task, kind)) === vaskParseMs(newDueAt)),
       replaces: true,
     }),
     askForDeadline: useDecision({

@@ -1,9 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmHeader, HrmScreenState, HrmStatusPill, Text } from '@/components/hrm';
+import { HrmAvatarInitials, HrmHeader, HrmRetryRow, HrmScreenState, HrmStatusPill, Text } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
+import { joinQueries } from '@/services/query/joinQueries';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
+import { useKeepFresh } from '@/utils/useKeepFresh';
 import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { useMyLeaveBalancesQuery } from '../../leaves/useLeavesQueries';
 import { useMyOtQuotaQuery } from '../../overtime/useOvertimeQueries';
@@ -86,9 +89,18 @@ function GreetingBand({ count }: { count: number }) {
 
 function MyMonth() {
   const me = useMyProfileQuery().data?.id;
-  const balances = useMyLeaveBalancesQuery(me).data;
-  const quota = useMyOtQuotaQuery({ refetchOnMount: 'always' }).data;
-  return <MetricTiles leaveBalances={balances} otQuota={quota} />;
+  const balances = useMyLeaveBalancesQuery(me);
+  const quota = useMyOtQuotaQuery({ refetchOnMount: 'always' });
+  useKeepFresh(balances);
+  useKeepFresh(quota);
+  // Who may not ask for one of them misses nothing.
+  const { hasFailed, onRetry } = joinQueries(...[balances, quota].filter(({ error }) => !isHrmForbidden(error)));
+  return (
+    <>
+      {hasFailed && <HrmRetryRow text="Chưa tải được số liệu mới nhất của bạn." onRetry={onRetry} />}
+      <MetricTiles leaveBalances={balances.data} otQuota={quota.data} />
+    </>
+  );
 }
 
 const styles = StyleSheet.create({ band: { marginBottom: 8 }, names: { gap: 2 } });

@@ -68,11 +68,12 @@ test('after midnight the running shift is still there with its check-out', async
   expect(screen.getByText('Chấm công ra')).toBeTruthy();
 });
 
-test('the card shows the first shift of today, the buttons belong to the one that can be acted on', async () => {
+test('the card shows the first shift of today that isn’t cancelled, the buttons belong to the one that can be acted on', async () => {
   ours.forEach((each) => each.mockReturnValue(answer([]) as never));
+  const cancelled = shift('Sớm', '2026-03-10', '05:00', '09:00', { state: 'cancelled' });
   const morning = shift('Sáng', '2026-03-10', '07:00', '11:00', { state: 'completed' });
   const evening = shift('Tối', '2026-03-10', '17:00', '21:00');
-  jest.mocked(listMyShifts).mockReturnValue(answer([morning, evening]));
+  jest.mocked(listMyShifts).mockReturnValue(answer([cancelled, morning, evening]));
   await show('2026-03-10T17:00:00+07:00', ATTENDANCE_CHECKIN);
   expect(screen.getByText('Sáng · 07:00 – 11:00')).toBeTruthy();
   expect(screen.getByText('Đã xong')).toBeTruthy();

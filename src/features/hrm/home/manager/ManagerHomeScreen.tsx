@@ -17,6 +17,7 @@ import { ApprovalsHero } from './ApprovalsHero';
 import { HomeHeader } from '../HomeHeader';
 import { ManagerQuickActions } from './ManagerQuickActions';
 import { MyShiftCard } from './MyShiftCard';
+import { OldShiftNotice } from '../OldShiftNotice';
 import { SectionHeader } from '../SectionHeader';
 import { TeamDayCard } from './TeamDayCard';
 import { useManagerHome } from './useManagerHome';
@@ -54,6 +55,7 @@ function ManagerHome() {
           {dashboard.isError && <DashboardFailed onRetry={renewDashboard} />}
           <SectionHeader title="Ca của tôi" actionLabel="Xem lịch tuần" onPressAction={() => goHrm(PATH.HRM.SHIFTS)} />
           <MyShiftCard day={day} mayCheckIn={mayCheckIn} />
+          <OldShiftNotice day={day} />
           <VaskHomeSection />
           <AlertsSection {...alerts} />
           <ManagerQuickActions />

@@ -8,13 +8,14 @@ import { useNow } from '@/utils/useNow';
 import { formatVnTime } from '@/utils/vietnamTime';
 import type { Shift } from '../../shifts/shiftsApi';
 import { exceptionPath, resolveShiftHeroView } from '../heroView';
+import { firstNotCancelled } from '../pickHomeShift';
 import { shiftStatus, shiftWindow } from './managerHomeRules';
 import type { HomeShifts } from '../useHomeShifts';
 
 /** The manager's own shift: today's first, with the buttons of the one that can be acted on. */
 export function MyShiftCard({ day, mayCheckIn }: { day: HomeShifts; mayCheckIn: boolean }) {
   const { shifts, today, shift, isKnown, isLoading, onRetry } = day;
-  const shown = shifts.find(({ date }) => date?.slice(0, 10) === today) ?? shift;
+  const shown = firstNotCancelled(shifts.filter(({ date }) => date?.slice(0, 10) === today)) ?? shift;
   if (!shown && !isKnown)
     return <View style={hrmLayout.card}>{isLoading ? <HrmBone height={40} /> : <NotLoaded onRetry={onRetry} />}</View>;
   return (

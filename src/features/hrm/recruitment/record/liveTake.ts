@@ -1,5 +1,6 @@
 import { AppState } from 'react-native';
 import type { AudioRecording, Recorder, RecorderStatus } from '@/platform/audioRecording';
+import { keepFile } from '@/platform/files';
 import { showToast } from '@/platform/toast';
 import {
   checkPickedRecording,
@@ -127,12 +128,14 @@ export function createLiveTake(audio: AudioRecording, onElapsed: (seconds: numbe
   async function stop(message?: string) {
     if (isBusy || !recorder) return;
     isBusy = true;
-    const { uri, isWhole, elapsedMs } = await end();
+    const { uri: recorded, isWhole, elapsedMs } = await end();
+    const size = recorded ? liveRecordingSize(recorded) : 0;
+    // Where it was recorded the system may delete it.
+    const uri = recorded && (await keepFile(recorded, recorded.split('/').pop()!).catch(() => recorded));
     isBusy = false;
     enter('idle');
     const name = liveRecordingName(new Date());
-    const take =
-      uri && isWhole && checkPickedRecording({ uri, name, size: liveRecordingSize(uri), mimeType: 'audio/mp4' });
+    const take = uri && isWhole && checkPickedRecording({ uri, name, size, mimeType: 'audio/mp4' });
     if (isWanted && take && take.ok) {
       reports?.onRecorded({ ...take.file, durationSeconds: Math.max(1, Math.round(elapsedMs / 1000)) });
       if (message) tellOnceBack(message);

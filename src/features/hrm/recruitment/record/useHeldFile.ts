@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { keepFile } from '@/platform/files';
 import { interruptedTake, isInterrupted } from './interruptedWork';
 import { deleteTempFile, isTake, type PickedUploadFile } from './uploadFiles';
 
@@ -17,17 +16,14 @@ function createHolder(interviewId: string, show: (file?: PickedUploadFile) => vo
       interrupted.settle();
     }
     held = file;
+    if (isTake(file)) interrupted.protect(file);
     show(file);
     if (file && hasLeft) letGo();
   };
   const letGo = () => {
     if (!wasInterrupted || !isTake(held)) return senders ? undefined : hold();
-    const take = held;
+    interrupted.keep(held);
     held = undefined;
-    // The recorder leaves it where the system, and the end of the next session, may delete it.
-    void keepFile(take.uri, take.uri.split('/').pop()!)
-      .catch(() => take.uri)
-      .then((uri) => interrupted.keep({ ...take, uri }));
   };
   return {
     /** Without a file nothing waits any more. */
@@ -56,7 +52,8 @@ function createHolder(interviewId: string, show: (file?: PickedUploadFile) => vo
 
 /**
  * The one file that waits to be uploaded to an interview. It is deleted when another takes its place or none does, and
- * when its screen goes; if it is being sent just then, as soon as that has ended. A take outlives an expired session.
+ * when its screen goes; if it is being sent just then, as soon as that has ended. A take outlives an expired session and
+ * the app.
  */
 export function useHeldFile(interviewId: string) {
   const [file, setFile] = useState(() => interruptedTake(interviewId).found);

@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { showToast } from '@/platform/toast';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { LOOK_UP_LIMIT } from '@/services/query/whileLoading';
 import { isRefusal } from '@/utils/isRefusal';
+import { useAppState } from '@/utils/useAppState';
 import { useBusy } from '@/utils/useBusy';
 import { withinTime } from '@/utils/withinTime';
 import { closedKindOf, nameOf, NOTE_ERR, splitNotes, type ClosedKind } from '../interviewNotes';
@@ -52,15 +53,20 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   const latest = useRef(values);
   useEffect(() => void (latest.current = values));
 
+  const unsaved = useCallback(() => {
+    const work = { values: latest.current, seen: seen.current };
+    return areSameNotes(work.values, work.seen) ? undefined : work;
+  }, []);
   const keepUnsaved = useEffectEvent(() => {
-    if ((isInterrupted() || isBusy) && !areSameNotes(latest.current, seen.current))
-      interrupted.keep({ values: latest.current, seen: seen.current });
+    const work = isInterrupted() || isBusy ? unsaved() : undefined;
+    if (work) interrupted.keep(work);
     else interrupted.settle();
   });
   useEffect(() => {
     interrupted.take();
     return () => keepUnsaved();
   }, [interrupted]);
+  useAppState({ onGoBackground: useCallback(() => interrupted.protect(unsaved()), [interrupted, unsaved]) });
 
   /** What is to be saved, now that the note may have been changed elsewhere; undefined when the person looks again. */
   async function agree(): Promise<NoteValues | undefined> {

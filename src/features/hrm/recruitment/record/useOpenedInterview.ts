@@ -37,7 +37,10 @@ export function useOpenedInterview(id: string) {
   const isFinal = !id || error?.status === 403 || error?.status === 404;
   return {
     opened,
-    isLoading: [interviewQuery, notesQuery].some(({ isError, fetchStatus }) => !isError && fetchStatus !== 'idle'),
+    // What failed before the screen opened is being asked for anew.
+    isLoading: [interviewQuery, notesQuery].some(
+      ({ isError, isFetchedAfterMount, fetchStatus }) => !(isError && isFetchedAfterMount) && fetchStatus !== 'idle',
+    ),
     error,
     onRetry: isFinal ? undefined : () => void Promise.all([interviewQuery.refetch(), notesQuery.refetch()]),
   };

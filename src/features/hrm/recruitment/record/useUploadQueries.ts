@@ -33,12 +33,12 @@ export const fetchRecordings = (interviewId: string) =>
     staleTime: 0,
   });
 
-export const fetchNotes = (interviewId: string) =>
-  queryClient.fetchQuery({
-    queryKey: interviewKeys.notes(interviewId),
-    queryFn: async () => unwrapHrmDetail((await api.listInterviewNotes(interviewId)).data),
-    staleTime: 0,
-  });
+/** The same for notes, by a request of its own: one that never ends holds up no later one. */
+export async function fetchNotes(interviewId: string): Promise<InterviewNotes | null | undefined> {
+  const notes = unwrapHrmDetail((await api.listInterviewNotes(interviewId)).data);
+  if (notes) queryClient.setQueryData(interviewKeys.notes(interviewId), notes);
+  return notes;
+}
 
 const renew = (queryKey: readonly unknown[]) => queryClient.invalidateQueries({ queryKey });
 

@@ -12,6 +12,8 @@ export type WeekActions = {
   /** The name of a place that isn't the manager's; nothing for one that is. */
   foreignLocationNameOf?: (locationId: string) => string | undefined;
   onForeignShift?: (locationName: string) => void;
+  /** A row above says that these may be old, and moves them. */
+  hasFailed?: boolean;
 };
 
 export type WeekTap = (
@@ -23,10 +25,11 @@ export type WeekTap = (
 
 const cellName = (employeeId: string, day: string, shift: Shift | undefined) => `${employeeId} ${day} ${shift?.id}`;
 
-function cellNames(rows: readonly RosterRow[], columns: readonly string[]) {
+function cellNames(rows: readonly RosterRow[], columns: readonly string[], above: number) {
   const names = new Map<string, string>();
   for (const [index, row] of rows.entries())
-    for (const day of columns) names.set(`${index} ${day}`, cellName(row.employeeId, day, liveShiftOn(row, day)));
+    for (const day of columns)
+      names.set(`${above + index} ${day}`, cellName(row.employeeId, day, liveShiftOn(row, day)));
   return names;
 }
 
@@ -48,9 +51,9 @@ export const foreignNames = (
 export function useWeekTaps(
   rows: readonly RosterRow[],
   columns: readonly string[],
-  { onAssign, onViewShift, foreignLocationNameOf, onForeignShift }: WeekActions,
+  { onAssign, onViewShift, foreignLocationNameOf, onForeignShift, hasFailed }: WeekActions,
 ): WeekTap {
-  const isMisplacedTap = useSteadyTaps(columns[0] ?? '', cellNames(rows, columns));
+  const isMisplacedTap = useSteadyTaps(columns[0] ?? '', cellNames(rows, columns, hasFailed ? 1 : 0));
   const tap: WeekTap = (employeeId, day, shift, event) => {
     if (isMisplacedTap(cellName(employeeId, day, shift), event)) return;
     if (!shift) return onAssign(employeeId, day);

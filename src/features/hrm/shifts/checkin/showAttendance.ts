@@ -17,12 +17,13 @@ export function attended(
 ): Shift {
   const flags = { ...shift.flags, ...result.flags };
   const waits = isException || shift.state === 'bypass_pending';
+  const known = asAttended(shift, Date.parse(at)).state;
   if (mode === 'check-in') {
-    if (!CHECK_IN_STATES.includes(shift.state)) return shift;
+    if (!CHECK_IN_STATES.includes(known)) return shift;
     const state = waits ? 'bypass_pending' : 'in_progress';
     return { ...shift, flags, state, [partIndex === 2 ? 'actualCheckInP2' : 'actualCheckIn']: at };
   }
-  if (asAttended(shift).state !== 'in_progress') return shift;
+  if (known !== 'in_progress') return shift;
   const state = waits ? 'bypass_pending' : partIndex === 1 ? 'on_break' : 'completed';
   return { ...shift, flags, state, actualCheckOut: at, ...(partIndex === 1 && { actualCheckOutP1: at }) };
 }
@@ -44,6 +45,6 @@ export const showAttendance = (action: SentAction, result: AttendanceResult): vo
 /** It counts at once, and waits for the manager. */
 export const showException = (shiftId: string, mode: AttendanceKind): void =>
   show(shiftId, (shift, at) => {
-    const partIndex = resolveActivePart(asAttended(shift)).index;
+    const partIndex = resolveActivePart(asAttended(shift, Date.parse(at))).index;
     return attended(shift, { mode, partIndex, isException: true }, {}, at);
   });

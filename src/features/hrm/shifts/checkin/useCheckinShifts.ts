@@ -14,7 +14,8 @@ const DAY = 86_400_000;
 
 /** Which of the shifts the person can check in to or out of now; `shifts` are undefined while they aren't known. */
 function whatToDo(shifts: Shift[] | undefined, places: WorkLocation[] | undefined, now: number) {
-  const { actionable, expiredShifts, staleInProgress } = pickActionableShift((shifts ?? []).map(asAttended), now);
+  const attended = (shifts ?? []).map((shift) => asAttended(shift, now));
+  const { actionable, expiredShifts, staleInProgress } = pickActionableShift(attended, now);
   return {
     shifts,
     offer: actionable,

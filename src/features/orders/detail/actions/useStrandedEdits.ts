@@ -21,7 +21,7 @@ export function useStrandedEdits(
   const isOffered =
     !!order && !!orderActionRows(orderActionFacts(order, permissions), true)?.some(({ key }) => key === 'save');
   const editing = !!order && hasEdits(session);
-  const [wasOpen, setWasOpen] = useState(false);
+  const [wasOpen, setWasOpen] = useState(isOffered);
   if (isOffered && !wasOpen) setWasOpen(true);
   const [wasOffered, setWasOffered] = useState(false);
   if (wasOffered !== (editing && (wasOffered || isOffered))) setWasOffered(!wasOffered);

@@ -1,0 +1,42 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { getEnginePromotions } from '@/services/apis/orderApi';
+import { transformOrderDetail } from '@/utils/transform/transformOrderDetail';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import OrderInfoTabView from './OrderInfoTabView';
+
+jest.mock('@/services/apis/orderApi');
+jest.mock('expo-router', () => ({ router: {}, usePathname: () => '/', useFocusEffect: () => {} }));
+
+isolateEachTest();
+
+test('promotions that can’t be fetched don’t pass for none, and those of a colleague appear with the order', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  const show = (...names: string[]) => (
+    <OrderInfoTabView
+      orderDetail={transformOrderDetail({
+        ...{ id: 7, type: 3, status_id: 7, customer: { id: 5, full_name: 'Lan' } },
+        applied_promotions: names.map((name) => ({ name })),
+      })}
+      editOrderSession={null}
+      permissions={['staff.order.create', 'staff.order.advanced.remove_order_customer']}
+    />
+  );
+  const ask = jest.mocked(getEnginePromotions).mockRejectedValue({ message: 'x' });
+  render(show('Giảm 10%'), { wrapper });
+  await wait(1);
+  expect(screen.queryByText('Chưa có ưu đãi nào')).toBeNull();
+  fireEvent.press(screen.getByLabelText('Bỏ khách hàng khỏi đơn'));
+  expect(alert.mock.calls[0]![1]).toContain('Đơn đang áp 1 ưu đãi');
+
+  const applied = (name: string, promotion_id: number) => ({ promotion_id, name, applied: true });
+  ask.mockReturnValue(answer({ promotions: [applied('Giảm 10%', 1)] }));
+  fireEvent.press(screen.getByText('Thử lại'));
+  await wait(1);
+  expect(screen.getByText('Giảm 10%')).toBeTruthy();
+
+  ask.mockReturnValue(answer({ promotions: [applied('Giảm 10%', 1), applied('Tặng chè', 2)] }));
+  screen.rerender(show('Giảm 10%', 'Tặng chè'));
+  await wait(1);
+  expect(screen.getByText('Tặng chè')).toBeTruthy();
+});
