@@ -42,12 +42,13 @@ function ownWork<Work extends object>(store: Store, key: string) {
   };
 }
 
-/** What outlives the app of an interview that somebody was at, for them alone. What tells about candidates is encrypted. */
+/** What outlives the app of an interview, for its person alone. Notes tell about candidates: they are encrypted. */
 export const interruptedInterviews = {
   notes: ownWork<object>(secureStore, STORAGE_KEYS.INTERRUPTED_NOTES),
   takes: ownWork<{ uri: string }>(keyValueStore, STORAGE_KEYS.INTERRUPTED_TAKES),
 };
 
+/** Without a person everybody's goes. */
 export async function forgetOthersInterviews(person?: string): Promise<void> {
   interruptedInterviews.notes.forgetOthers(person);
   const takes = interruptedInterviews.takes.forgetOthers(person);

@@ -1,7 +1,7 @@
 import type { BulkItem } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import type { EmployeeStatus } from '../employees/employeesApi';
-import { hrmService, type HrmListParams } from '../hrmRequest';
+import { hrmService, readAllHrmPages, type HrmListParams } from '../hrmRequest';
 
 export type RequestType = { code: string; name: string };
 
@@ -145,7 +145,9 @@ export const getSession = (id: string) => getDetail<ApprovalSession>(session(id)
 export const decideSession = (id: string, body: DecisionRequest) => post(`${session(id)}/decisions`, body);
 export const bulkDecide = (body: BulkDecision) => post<BulkDecisionResult>('/sessions/bulk-decisions', body);
 
-export const listDelegations = (params?: HrmListParams) => getList<Delegation>('/delegations', params);
+const listDelegations = (params?: HrmListParams) => getList<Delegation>('/delegations', params);
+/** All of the signed-in person: one in force may stand behind any number of old ones. */
+export const readDelegations = () => readAllHrmPages(listDelegations);
 export const createDelegation = (body: DelegationCreate) => post('/delegations', body);
 export const patchDelegation = (id: string, body: DelegationPatch) => patch(delegation(id), body);
 export const cancelDelegation = (id: string) => remove(delegation(id));

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { answer, isolateEachTest, records, wait, wrapper } from '../../../../test/queryHooks';
 import * as api from './approvalsApi';
 import * as hooks from './useApprovalsQueries';
 
@@ -56,15 +56,18 @@ test('pages follow one another until the total is reached', async () => {
   expect(mocked.listInbox.mock.calls).toEqual([0, 20, 40].map((offset) => [{ offset, limit: 20 }]));
 });
 
-test('the first page is for approvers', async () => {
-  mocked.listInbox.mockImplementation(() => answer([]));
+test('the whole inbox is for approvers: a count of its first page would be a wrong one', async () => {
+  const waiting = records(130);
+  mocked.listInbox.mockImplementation(({ offset = 0, limit = 20 } = {}) =>
+    answer(waiting.slice(Number(offset), Number(offset) + Number(limit)), waiting.length),
+  );
   useAuthStore.setState({ permissions: ['staff.hrm.team'] });
-  renderHook(() => hooks.useInboxQuery(), { wrapper });
+  const { result } = renderHook(() => hooks.useInboxQuery(), { wrapper });
   await wait();
   expect(mocked.listInbox).not.toHaveBeenCalled();
   act(() => useAuthStore.setState({ permissions: ['manager.hrm.approval.inbox'] }));
   await wait();
-  expect(mocked.listInbox).toHaveBeenCalledTimes(1);
+  expect(result.current.data).toHaveLength(130);
 });
 
 test.each([
@@ -78,7 +81,7 @@ test.each([
 });
 
 test('a delegation refreshes delegations only, a decision everything', async () => {
-  const keys = [hooks.approvalsKeys.inbox(), hooks.approvalsKeys.delegations(), hooks.approvalsKeys.session('1')];
+  const keys = [hooks.approvalsKeys.inbox(), hooks.approvalsKeys.delegations, hooks.approvalsKeys.session('1')];
   const stale = () => keys.map((key) => queryClient.getQueryState(key)?.isInvalidated);
   const fill = () => keys.forEach((key) => queryClient.setQueryData(key, []));
   mocked.cancelDelegation.mockReturnValue(answer({}));

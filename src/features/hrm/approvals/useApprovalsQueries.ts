@@ -4,6 +4,7 @@ import { readHrmTotal, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrm/h
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import {
+  readAllHrmPages,
   readyIf,
   silentFailure,
   succeededWhole,
@@ -20,15 +21,13 @@ import { useHrmPermission } from '../useHrmPermission';
 import * as api from './approvalsApi';
 
 const root = ['hrm', 'approvals'] as const;
-const delegationsAll = [...root, 'delegations'] as const;
 
 export const approvalsKeys = {
   root,
   inbox: (params?: HrmListParams) => [...root, 'inbox', params ?? {}],
   sessions: (params?: HrmListParams) => [...root, 'sessions', params ?? {}],
   session: (id: string) => [...root, 'session', id],
-  delegations: (params?: HrmListParams) => [...delegationsAll, params ?? {}],
-  delegationsAll,
+  delegations: [...root, 'delegations'],
   requestTypes: (params?: api.RequestTypeParams) => [...root, 'request-types', params ?? {}],
 };
 
@@ -40,10 +39,10 @@ export const useRequestTypesQuery = (params = activeTypes, options?: HrmReadOpti
     ...options,
   });
 
-/** The first page, for those who may approve. */
-export function useInboxQuery(params?: HrmListParams, options?: HrmReadOptions) {
+/** All that waits, for those who may approve: its readers count. */
+export function useInboxQuery(options?: HrmReadOptions) {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX);
-  return useHrmListQuery(approvalsKeys.inbox(params), () => api.listInbox(params), readyIf(allowed, options));
+  return useHrmQuery(approvalsKeys.inbox(), () => readAllHrmPages(api.listInbox), readyIf(allowed, options));
 }
 
 const badgeKey = [...approvalsKeys.inbox(), 'badge-count'];
@@ -124,12 +123,12 @@ export const lastDecisionAt = (): number =>
       .map(({ state }) => state.submittedAt),
   );
 
-export const useDelegationsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
-  useHrmListQuery(approvalsKeys.delegations(params), () => api.listDelegations(params), options);
+export const useDelegationsQuery = (options?: HrmReadOptions) =>
+  useHrmQuery(approvalsKeys.delegations, api.readDelegations, options);
 
 export const useCreateDelegationMutation = () =>
-  useHrmMutation(approvalsKeys.delegationsAll, api.createDelegation, silentFailure);
+  useHrmMutation(approvalsKeys.delegations, api.createDelegation, silentFailure);
 export const useEditDelegationMutation = () =>
-  useHrmMutation(approvalsKeys.delegationsAll, withBody(api.patchDelegation), silentFailure);
+  useHrmMutation(approvalsKeys.delegations, withBody(api.patchDelegation), silentFailure);
 export const useCancelDelegationMutation = () =>
-  useHrmMutation(approvalsKeys.delegationsAll, api.cancelDelegation, silentFailure);
+  useHrmMutation(approvalsKeys.delegations, api.cancelDelegation, silentFailure);

@@ -38,7 +38,7 @@ export const employeesKeys = {
   teamByTier: (id: Id) => [...root, 'team-by-tier', id ?? ''],
   incomingReinforcements: (id: Id) => [...root, 'incoming-reinforcements', id ?? ''],
   colleagueSearch: (text: string) => [...root, 'colleague-search', text],
-  workLocations: (params?: HrmListParams) => [...root, 'work-locations', params ?? {}],
+  workLocations: [...root, 'work-locations'],
   orgUnits: (params?: HrmListParams) => [...root, 'org-units', params ?? {}],
   appointmentHistory: (id: Id, params?: HrmListParams) => [...root, id ?? '', 'appointments', 'history', params ?? {}],
   appointmentAtDate: (id: Id, date: Id) => [...root, id ?? '', 'appointments', 'at-date', date ?? ''],
@@ -132,8 +132,9 @@ export function useColleagueSearchQuery(text: string, options?: HrmReadOptions) 
   );
 }
 
-export const useWorkLocationsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
-  useHrmListQuery(employeesKeys.workLocations(params), () => api.listWorkLocations(params), options);
+/** The whole chain's. */
+export const useWorkLocationsQuery = (options?: HrmReadOptions) =>
+  useHrmQuery(employeesKeys.workLocations, () => readAllHrmPages(api.listWorkLocations), options);
 
 export const useOrgUnitsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmQuery(

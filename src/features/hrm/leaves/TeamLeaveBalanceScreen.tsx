@@ -26,9 +26,9 @@ import { useTeamAccess } from '../useTeamAccess';
 import {
   fmtTeamDays,
   groupByEmployee,
-  sumOf,
   TEAM_LOW_LEAVE_DAYS,
   tenureFromMonths,
+  totalOf,
   type TeamLeaveMember,
 } from './balanceRules';
 import { useTeamLeaveBalancesQuery } from './useLeavesQueries';
@@ -70,12 +70,13 @@ export function TeamLeaveBalanceScreen() {
   );
 }
 
-const isLow = ({ available }: TeamLeaveMember) => available <= TEAM_LOW_LEAVE_DAYS;
+const isLow = ({ available = Infinity }: TeamLeaveMember) => available <= TEAM_LOW_LEAVE_DAYS;
 
 /** Without members nobody knows the figures: 0 would be one. */
 function TeamSummaryStrip({ members }: { members?: readonly TeamLeaveMember[] }) {
-  const left = members && sumOf(members, ({ available }) => available);
-  const average = members?.length ? left! / members.length : left;
+  const left = members && totalOf(members, ({ available }) => available);
+  const known = members?.filter(({ available }) => available !== undefined).length;
+  const average = left && known ? left / known : left;
   return (
     <View style={styles.tiles}>
       <HrmStatTile
@@ -86,7 +87,7 @@ function TeamSummaryStrip({ members }: { members?: readonly TeamLeaveMember[] })
       <HrmStatTile
         label="Sắp hết phép"
         tone="warning"
-        value={members?.filter(isLow).length ?? '—'}
+        value={left === undefined ? '—' : members!.filter(isLow).length}
         caption={`≤ ${TEAM_LOW_LEAVE_DAYS} ngày còn lại`}
       />
       <HrmStatTile label="Số nhân sự" value={members?.length ?? '—'} caption="trong đội" />
@@ -122,7 +123,7 @@ function MemberCard({ member, appointments }: CardProps) {
       </View>
       <HrmProgressBar
         value={member.used}
-        max={member.totalGranted}
+        max={member.totalGranted ?? 0}
         tone="purple"
         valueLabel={`${fmtTeamDays(member.used)} / ${fmtTeamDays(member.totalGranted)} ngày`}
         maxLabel="đã dùng / được cấp"

@@ -36,6 +36,10 @@ test('one member for all rows of an employee, in the order of the first ones', (
     { employeeId: 'B', employeeName: 'VZ2', totalGranted: 42, used: 3, available: 39, seniorityMonths: 0 },
     { employeeId: 'A', employeeName: 'An' },
   ]);
+  // Nobody knows that the leave has run out.
+  expect(groupByEmployee([row({ employeeId: 'C', available: null })])).toMatchObject([
+    { used: 3, available: undefined },
+  ]);
 });
 
 test.each([

@@ -21,9 +21,9 @@ export const sumOf = <T>(rows: readonly T[], read: (row: T) => number | null | u
   );
 
 /** Undefined where the service tells it of none of them. */
-function totalOf(balances: readonly LeaveBalance[], read: (balance: LeaveBalance) => number | null | undefined) {
-  const isUntold = balances.length > 0 && balances.every((each) => typeof read(each) !== 'number');
-  return isUntold ? undefined : sumOf(balances, read);
+export function totalOf<T>(rows: readonly T[], read: (row: T) => number | null | undefined): number | undefined {
+  const isUntold = rows.length > 0 && rows.every((each) => typeof read(each) !== 'number');
+  return isUntold ? undefined : sumOf(rows, read);
 }
 
 export const totalsOf = (balances: readonly LeaveBalance[]) => ({
@@ -43,9 +43,10 @@ export type TeamLeaveMember = {
   employeeId: string;
   employeeName: string;
   employeeCode?: string;
-  totalGranted: number;
-  used: number;
-  available: number;
+  /** Days; undefined where the service tells none. */
+  totalGranted?: number;
+  used?: number;
+  available?: number;
   seniorityMonths?: number;
 };
 
@@ -63,9 +64,9 @@ export function groupByEmployee(rows: readonly LeaveBalance[] = []): TeamLeaveMe
     employeeId,
     employeeName: own[0]!.employeeName || own[0]!.employeeCode || 'Nhân viên',
     employeeCode: own[0]!.employeeCode,
-    totalGranted: sumOf(own, ({ totalGranted }) => totalGranted),
-    used: sumOf(own, ({ used }) => used),
-    available: sumOf(own, ({ available }) => available),
+    totalGranted: totalOf(own, ({ totalGranted }) => totalGranted),
+    used: totalOf(own, ({ used }) => used),
+    available: totalOf(own, ({ available }) => available),
     seniorityMonths: own.find(({ seniorityMonths }) => typeof seniorityMonths === 'number')?.seniorityMonths,
   }));
 }
@@ -79,7 +80,8 @@ export function tenureFromMonths(months: number | null | undefined): string | un
 }
 
 /** "3", "2.5": a point, and one decimal at most. */
-export const fmtTeamDays = (days: number): string => String(roundDecimals(days, 1));
+export const fmtTeamDays = (days: number | undefined): string =>
+  days === undefined ? '—' : String(roundDecimals(days, 1));
 
 /** "9.5/12 ngày" of a type whose balance is known. */
 export const freeOf = (balance: LeaveBalance | undefined): string | undefined =>

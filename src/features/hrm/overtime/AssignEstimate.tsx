@@ -27,10 +27,10 @@ export function AssignEstimate({ hours, startTime, policy }: Props) {
       </HrmCallout>
       {limits && coefficients && (
         <Text size={12} color="on-surface-variant" style={styles.policy}>
-          {`Hệ số: ngày thường x${coefficients.ngay_thuong} · cuối tuần x${coefficients.cuoi_tuan} · ngày lễ x${coefficients.ngay_le}. Trần ${limits.day_h}h/ngày · ${limits.month_h}h/tháng · ${limits.year_h}h/năm.`}
+          {`Hệ số: ngày thường x${coefficients.ngay_thuong ?? '—'} · cuối tuần x${coefficients.cuoi_tuan ?? '—'} · ngày lễ x${coefficients.ngay_le ?? '—'}. Trần ${limits.day_h ?? '—'}h/ngày · ${limits.month_h ?? '—'}h/tháng · ${limits.year_h ?? '—'}h/năm.`}
           {isAtNight &&
             nightAllowance &&
-            ` Khung đêm ${nightAllowance.khung_dem} — phụ cấp ${nightAllowance.phu_cap_dem_pct}%.`}
+            ` Khung đêm ${nightAllowance.khung_dem ?? '—'} — phụ cấp ${nightAllowance.phu_cap_dem_pct ?? '—'}%.`}
         </Text>
       )}
     </>

@@ -37,7 +37,7 @@ export function OtAssignScreen() {
   const form = useOtAssignForm();
   if (!allowed) return <HrmTeamAccessDenied title="Đăng ký tăng ca" />;
 
-  const { values, errors, change, selected, results } = form;
+  const { values, errors, change, selected } = form;
   const chosen = selected.size;
   return (
     <Page edges={[]} style={hrmLayout.screen}>
@@ -82,14 +82,7 @@ export function OtAssignScreen() {
           }}
         />
       </KeyboardArea>
-      <HrmBatchResultSheet
-        visible={results !== null}
-        title="Kết quả giao OT"
-        succeeded={results?.filter(({ success }) => success).length ?? 0}
-        failed={results?.filter(({ success }) => !success).length ?? 0}
-        results={results ?? []}
-        onClose={form.closeResults}
-      />
+      <HrmBatchResultSheet {...form.resultSheet} />
     </Page>
   );
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { z } from 'zod';
-import { type HrmBatchResultItem, useHrmList } from '@/components/hrm';
+import { useHrmList } from '@/components/hrm';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { useBackOnce } from '@/components/useBackOnce';
 import { showToast } from '@/platform/toast';
@@ -16,6 +16,7 @@ import { type Selected, useSelected, useSelection } from '@/utils/useSelection';
 import type { Subordinate } from '../employees/employeesApi';
 import { useMyProfileQuery, useSubordinatesInfiniteQuery } from '../employees/useEmployeesQueries';
 import { tellFailure } from '../tellFailure';
+import { useBatchResults } from '../useBatchResults';
 import { resultOf } from '../useHrmSending';
 import { findAssigned } from './findFiledOvertime';
 import type { OtAssignment, OtAssignResult, OtType } from './overtimeApi';
@@ -72,7 +73,7 @@ export function useOtAssignForm() {
   const quotas = useTeamOtQuotasQuery(unit?.id, period, { ...ALWAYS, keepData: false });
 
   const leaveOnce = useBackOnce();
-  const [results, setResults] = useState<readonly HrmBatchResultItem[] | null>(null);
+  const { show, sheet } = useBatchResults('Kết quả giao OT');
   const assign = useAssignOvertimeMutation();
   const write = useSureWrite<Sent, OtAssignResult | null, OtAssignResult>({
     send: async ({ body }) => unwrapHrmDetail((await assign.mutateAsync(body)).data),
@@ -98,11 +99,13 @@ export function useOtAssignForm() {
     const result = resultOf(outcome);
     if (!result.isSent) return tellFailure(result);
     const { body, people } = outcome.request;
-    if (outcome.kind === 'found')
-      showToast({ type: 'success', icon: 'success', message: `Đã giao OT ${writtenPlan(body)}`, duration: 5000 });
     const answer = 'found' in outcome ? outcome.found : 'answer' in outcome ? outcome.answer : null;
-    if (!answer?.failed) return void leaveOnce();
-    setResults(
+    if (!answer?.failed) {
+      if (outcome.kind === 'found')
+        showToast({ type: 'success', icon: 'success', message: `Đã giao OT ${writtenPlan(body)}`, duration: 5000 });
+      return void leaveOnce();
+    }
+    show(
       answer.results.map(({ employeeId, success, error }) => ({
         id: employeeId,
         name: people.get(employeeId)?.fullName ?? employeeId,
@@ -138,10 +141,13 @@ export function useOtAssignForm() {
       selected.size > 0 && !!values.date && !!values.startTime && !!values.endTime && isHrmReasonValid(values.reason),
     isSending: write.isBusy,
     send: () => void send(),
-    results,
-    closeResults: () => {
-      setResults(null);
-      if (results?.some(({ success }) => success)) leaveOnce();
+    /** What became of each assignment where some have failed. */
+    resultSheet: {
+      ...sheet,
+      onClose: () => {
+        sheet.onClose();
+        if (sheet.succeeded) leaveOnce();
+      },
     },
   };
 }

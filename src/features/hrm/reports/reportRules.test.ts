@@ -201,7 +201,8 @@ describe('an employee’s month', () => {
       { employeeId: 'e', leaveTypeSlug, totalGranted: 12, available } as LeaveBalance,
     ];
     expect(annualLeave(balance(3), 'e')).toMatchObject({ share: 75, tone: 'purple' });
-    expect(annualLeave(balance(2), 'e')?.tone).toBe('danger');
+    expect(annualLeave(balance(2, 'phep_nam'), 'e')?.tone).toBe('danger');
+    expect(annualLeave(balance(null), 'e')).toMatchObject({ available: null, share: 0, tone: 'purple' });
     expect([annualLeave(balance(2, 'sick'), 'e'), annualLeave(balance(2), 'other')]).toEqual([null, null]);
     const item = (more: object) => ({ lateCount: 0, earlyLeaveCount: 0, ...more }) as AttendanceDailyItem;
     expect([{ absentFlag: 1, lateCount: 1 }, { earlyLeaveCount: 1 }, {}].map((each) => dailyTone(item(each)))).toEqual([

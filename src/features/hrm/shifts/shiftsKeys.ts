@@ -1,4 +1,3 @@
-import type { HrmListParams } from '../hrmRequest';
 import type { RosterParams, SchedulableEmployeeParams, ShiftTemplateParams, WeeklyPatternParams } from './rostersApi';
 import type { AttendanceRequestParams, EligiblePeersParams, ShiftSwapParams } from './shiftRequestsApi';
 import type { DayRange } from './shiftsApi';
@@ -18,7 +17,7 @@ export const shiftsKeys = {
   mine,
   myShifts: ({ from, to }: DayRange) => [...mine, from, to],
   employeeShifts: (employeeId: Id, { from, to }: DayRange) => [...root, 'employee', employeeId ?? '', from, to],
-  approvalsInbox: (params?: HrmListParams) => [...root, 'approvals-inbox', params ?? {}],
+  approvalsInbox: [...root, 'approvals-inbox'],
   /** Ends with the day. */
   rosters,
   roster: ({ locationId, orgUnitId, view, date }: RosterParams) => [

@@ -1,6 +1,7 @@
 import { queryClient } from '@/services/query/queryClient';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import {
+  readAllHrmPages,
   readyIf,
   silentFailure,
   succeededWhole,
@@ -8,8 +9,8 @@ import {
   useHrmEvidenceQuery,
   useHrmListQuery,
   useHrmMutation,
+  useHrmQuery,
   withBody,
-  type HrmListParams,
   type HrmReadOptions,
 } from '../hrmRequest';
 import { reportsKeys } from '../reports/useReportsQueries';
@@ -59,9 +60,9 @@ export const useRegularizationEvidenceQuery = (id: Id, options?: HrmReadOptions)
 export const useBypassEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmEvidenceQuery(shiftsKeys.bypassEvidence(id), id, api.getBypassEvidenceUrls, options);
 
-/** Fails at once for somebody without the right to decide; any other failure is tried twice more. */
-export const useShiftApprovalsInboxQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
-  useHrmListQuery(shiftsKeys.approvalsInbox(params), () => api.listShiftApprovalsInbox(params), {
+/** All that waits. Fails at once for somebody without the right to decide; any other failure is tried twice more. */
+export const useShiftApprovalsInboxQuery = (options?: HrmReadOptions) =>
+  useHrmQuery(shiftsKeys.approvalsInbox, () => readAllHrmPages(api.listShiftApprovalsInbox), {
     ...options,
     retry: (failures, error) => failures < 2 && !isHrmForbidden(error),
   });

@@ -89,7 +89,7 @@ export function ProductPickerScreen() {
         />
         {keywords.length > 0 && (
           <View style={styles.strip}>
-            {isAfterFrame && (
+            {(isAfterFrame || !products) && (
               <ScrollView
                 horizontal
                 showsHorizontalScrollIndicator={false}

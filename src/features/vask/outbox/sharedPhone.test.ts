@@ -1,5 +1,6 @@
 import { AxiosError, getAdapter, type AxiosAdapter, type AxiosResponse } from 'axios';
 import { placeTask, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
+import * as keyValueStore from '@/platform/keyValueStore';
 import * as httpClients from '@/services/apis/httpClients';
 import * as query from '@/services/query/queryClient';
 import * as storage from '@/services/storage';
@@ -24,6 +25,7 @@ jest.mock('@/platform/toast', () => ({ showToast: mockToast }));
 
 const { vaskApiClient } = httpClients;
 const shared = {
+  '@/platform/keyValueStore': keyValueStore,
   '@/services/apis/httpClients': httpClients,
   '@/services/query/queryClient': query,
   '@/services/storage': storage,

@@ -28,7 +28,7 @@ const create = () => goHrm(PATH.HRM.DELEGATION_CREATE);
 
 export function DelegationListScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX);
-  const query = useDelegationsQuery(undefined, { refetchOnMount: 'always', enabled: allowed });
+  const query = useDelegationsQuery({ refetchOnMount: 'always', enabled: allowed });
   const { refresh, ...state } = joinQueries(query);
   useComesToFront(() => void refresh());
   const [edited, setEdited] = useState<Delegation | null>(null);

@@ -1,12 +1,10 @@
-import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { tellFailure } from '../../tellFailure';
 import { useHrmSending, type SendResult } from '../../useHrmSending';
-import { listDelegations, type Delegation, type DelegationPatch } from '../approvalsApi';
+import { readDelegations, type Delegation, type DelegationPatch } from '../approvalsApi';
 import { approvalsKeys, useCancelDelegationMutation, useEditDelegationMutation } from '../useApprovalsQueries';
 import { isEdited } from './delegationRules';
 
-const heldDelegation = async (delegationId: string) =>
-  unwrapHrmList((await listDelegations()).data).find(({ id }) => id === delegationId);
+const heldDelegation = async (delegationId: string) => (await readDelegations()).find(({ id }) => id === delegationId);
 
 /** Whether it went well; a failure is told. */
 function settled(result: SendResult<unknown> | undefined): boolean {
@@ -17,7 +15,7 @@ function settled(result: SendResult<unknown> | undefined): boolean {
 export function useDelegationCancelling() {
   const { mutateAsync } = useCancelDelegationMutation();
   const { pressThrough } = useHrmSending<{ id: string }, unknown, true>({
-    rootKey: approvalsKeys.delegationsAll,
+    rootKey: approvalsKeys.delegations,
     send: ({ id }) => mutateAsync(id),
     lookUp: async ({ id }) => (await heldDelegation(id))?.status !== 'active' || undefined,
   });
@@ -27,7 +25,7 @@ export function useDelegationCancelling() {
 export function useDelegationEditing(id: string) {
   const { mutateAsync } = useEditDelegationMutation();
   const { stage, pressThrough } = useHrmSending<DelegationPatch, unknown, Delegation>({
-    rootKey: approvalsKeys.delegationsAll,
+    rootKey: approvalsKeys.delegations,
     send: (body) => mutateAsync({ id, body }),
     lookUp: async (body) => {
       const held = await heldDelegation(id);

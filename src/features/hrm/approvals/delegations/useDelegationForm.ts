@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { useBackOnce } from '@/components/useBackOnce';
 import { joinQueries } from '@/services/query/joinQueries';
-import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { hrmReasonLiveError } from '@/utils/hrm/hrmReasonRules';
 import { withToggled } from '@/utils/withToggled';
 import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { tellFailure } from '../../tellFailure';
 import { useHrmSending } from '../../useHrmSending';
-import { listDelegations, type Delegation, type DelegationCreate } from '../approvalsApi';
+import { readDelegations, type Delegation, type DelegationCreate } from '../approvalsApi';
 import { approvalsKeys, useCreateDelegationMutation } from '../useApprovalsQueries';
 import {
   createBody,
@@ -34,9 +33,9 @@ export function useDelegationForm() {
   const [values, setValues] = useState(emptyForm);
   const [isTouched, setIsTouched] = useState(false);
   const { stage, press } = useHrmSending<DelegationCreate, unknown, Delegation>({
-    rootKey: approvalsKeys.delegationsAll,
+    rootKey: approvalsKeys.delegations,
     send: (body) => create.mutateAsync(body),
-    lookUp: async (body) => unwrapHrmList((await listDelegations()).data).find((held) => isCreated(held, body)),
+    lookUp: async (body) => (await readDelegations()).find((held) => isCreated(held, body)),
     nameOf: () => 'Uỷ quyền',
   });
 

@@ -144,14 +144,9 @@ export function ApprovalInboxScreen({ asTab = false }: { asTab?: boolean }) {
         />
       )}
       <HrmBatchResultSheet
-        visible={!!bulk.results}
-        title="Kết quả duyệt hàng loạt"
-        succeeded={bulk.results?.filter(({ success }) => success).length ?? 0}
-        failed={bulk.results?.filter(({ success }) => !success).length ?? 0}
-        results={bulk.results ?? []}
-        onClose={bulk.closeResults}
+        {...bulk.resultSheet}
         onPressFailedItem={({ id }) => {
-          bulk.closeResults();
+          bulk.resultSheet.onClose();
           openSession(id);
         }}
       />

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import type { HrmBatchResultItem } from '@/components/hrm';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import type { Selection } from '@/utils/useSelection';
 import { tellFailure } from '../../tellFailure';
+import { useBatchResults } from '../../useBatchResults';
 import { resultOf } from '../../useHrmSending';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
 import type { ApprovalInboxItem, BulkDecision, BulkDecisionResult } from '../approvalsApi';
@@ -22,7 +22,7 @@ function earlierText({ type }: BulkDecision, results: BulkDecisionResult['result
 /** Decides on all selected requests at once. */
 export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: Selection<string>) {
   const decide = useBulkDecideMutation();
-  const [results, setResults] = useState<HrmBatchResultItem[] | null>(null);
+  const results = useBatchResults('Kết quả duyệt hàng loạt');
   const [unsentReason, setUnsentReason] = useState<string>();
   const { isBusy, press } = useSureWrite({
     send: ({ body }: Request) => decide.mutateAsync(body),
@@ -34,7 +34,7 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
   });
 
   const show = (decided: BulkDecisionResult['results'], { names }: Request) =>
-    setResults(
+    results.show(
       decided.map(({ sessionId, success, error }) => ({
         id: sessionId,
         name: names.get(sessionId) ?? '—',
@@ -45,9 +45,8 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
 
   return {
     isBusy,
-    /** What became of each request; null until there is something to tell. */
-    results,
-    closeResults: () => setResults(null),
+    /** What became of each request. */
+    resultSheet: results.sheet,
     /** The reason of a rejection that failed. */
     unsentReason,
     /** Whether all selected requests are dealt with. */

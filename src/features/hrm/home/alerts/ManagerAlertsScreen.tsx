@@ -52,7 +52,7 @@ function useAlerts() {
   const myId = me.data?.id;
   const people = useAllSubordinatesQuery(myId, { relationship_type: 'all' });
   const canApprove = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX).allowed;
-  const inbox = useInboxQuery(undefined, { refetchOnMount: 'always' });
+  const inbox = useInboxQuery({ refetchOnMount: 'always' });
   const team = useTeamAlertsQuery();
   useRenewInFront(inbox, team);
   const now = useNow();

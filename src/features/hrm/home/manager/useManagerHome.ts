@@ -25,7 +25,7 @@ export function useManagerHome() {
   const profile = useMyProfileQuery();
   const day = useHomeShifts(phoneDayOf);
   const dashboard = useThisMonthsDashboard();
-  const inbox = useInboxQuery(undefined, { refetchOnMount: 'always' });
+  const inbox = useInboxQuery({ refetchOnMount: 'always' });
   const teamAlerts = useTeamAlertsQuery();
   const violations = useViolationsQuery(TEAM_VIOLATIONS);
   useRenewInFront(inbox);

@@ -52,7 +52,8 @@ function createHolder(interviewId: string, show: (file?: PickedUploadFile) => vo
 
 /**
  * The one file that waits to be uploaded to an interview. It is deleted when another takes its place or none does, and
- * when its screen goes; if it is being sent just then, as soon as that has ended. A take outlives an expired session.
+ * when its screen goes; if it is being sent just then, as soon as that has ended. A take outlives an expired session and
+ * the app.
  */
 export function useHeldFile(interviewId: string) {
   const [file, setFile] = useState(() => interruptedTake(interviewId).found);

@@ -47,8 +47,8 @@ export function OtLeaveSection({ employeeId, period }: { employeeId: string; per
             tone={leave.tone}
             share={leave.share}
             label="PHÉP CÒN"
-            value={`${leave.available}d`}
-            unit={`/${leave.granted}d`}
+            value={`${leave.available ?? '—'}d`}
+            unit={`/${leave.granted ?? '—'}d`}
           />
         )}
       </View>

@@ -4,6 +4,7 @@ import { codeTable } from '@/utils/codeTable';
 import { roundDecimals } from '@/utils/decimals';
 import { quotaFill } from '@/utils/hrm/quotaFill';
 import { formatVnTime, type MonthRange } from '@/utils/vietnamTime';
+import { isAnnualLeave } from '../../leaves/balanceRules';
 import type { LeaveBalance } from '../../leaves/leavesApi';
 import type { OtQuotaWindow } from '../../overtime/overtimeApi';
 import type { AttendanceDailyItem, AttendanceDailySummary, EmployeeAttendanceShift } from '../reportsApi';
@@ -79,11 +80,12 @@ const LOW_LEAVE_DAYS = 2;
 
 /** Of somebody's annual leave; null for an employee without one. */
 export function annualLeave(balances: readonly LeaveBalance[], employeeId: string) {
-  const row = balances.find((each) => each.employeeId === employeeId && each.leaveTypeSlug === 'annual');
+  const row = balances.find((each) => each.employeeId === employeeId && isAnnualLeave(each));
   if (!row) return null;
-  const [granted, available] = [row.totalGranted ?? 0, row.available ?? 0];
-  const tone: HrmTone = available <= LOW_LEAVE_DAYS ? 'danger' : 'purple';
-  return { granted, available, tone, share: granted > 0 ? ((granted - available) / granted) * 100 : 0 };
+  const { totalGranted: granted, available } = row;
+  const isKnown = typeof available === 'number';
+  const tone: HrmTone = isKnown && available <= LOW_LEAVE_DAYS ? 'danger' : 'purple';
+  return { granted, available, tone, share: isKnown && granted > 0 ? ((granted - available) / granted) * 100 : 0 };
 }
 
 export const dailyTone = ({ absentFlag, lateCount, earlyLeaveCount }: AttendanceDailyItem): HrmTone =>

@@ -31,7 +31,7 @@ import { ShiftRequestCard } from './ShiftRequestCard';
 import { useShiftDecision } from './useShiftDecision';
 
 export function ShiftApprovalInboxScreen() {
-  const inbox = useShiftApprovalsInboxQuery(undefined, { refetchOnMount: 'always' });
+  const inbox = useShiftApprovalsInboxQuery({ refetchOnMount: 'always' });
   const list = useHrmList(inbox);
   const [filter, setFilter] = useState<ShiftInboxKey>('all');
   const [selectMode, setSelectMode] = useState(false);
@@ -41,7 +41,7 @@ export function ShiftApprovalInboxScreen() {
   const [rejects, setRejects] = useState<'selected' | 'open' | null>(null);
   // Of a rejection that couldn't be sent.
   const [unsentReason, setUnsentReason] = useState<string>();
-  const { isBusy, decide, results, closeResults } = useShiftDecision(list.records);
+  const { isBusy, decide, resultSheet } = useShiftDecision(list.records);
   const view = useInboxView(list.records, filter);
 
   const exitSelect = () => {
@@ -143,14 +143,7 @@ export function ShiftApprovalInboxScreen() {
           onClose={() => setRejects(null)}
         />
       )}
-      <HrmBatchResultSheet
-        visible={!!results}
-        title="Kết quả duyệt hàng loạt"
-        succeeded={results?.filter(({ success }) => success).length ?? 0}
-        failed={results?.filter(({ success }) => !success).length ?? 0}
-        results={results ?? []}
-        onClose={closeResults}
-      />
+      <HrmBatchResultSheet {...resultSheet} />
     </Page>
   );
 }

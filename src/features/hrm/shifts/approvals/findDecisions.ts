@@ -1,5 +1,6 @@
 import { MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { readAllHrmPages } from '../../hrmRequest';
 import {
   getRegularization,
   getShiftSwap,
@@ -28,7 +29,7 @@ export async function findDecisions({
   action,
   items,
 }: ShiftApprovalBulkBody): Promise<ShiftApprovalBulkResult | undefined> {
-  const waiting = new Set(unwrapHrmList((await listShiftApprovalsInbox()).data).map(({ id }) => id));
+  const waiting = new Set((await readAllHrmPages(listShiftApprovalsInbox)).map(({ id }) => id));
   const gone = items.filter(({ id }) => !waiting.has(id));
   if (!gone.length) return undefined;
   const wanted = action === 'approve' ? 'approved' : 'rejected';

@@ -1,9 +1,11 @@
-import { useState } from 'react';
-import type { HrmBatchResultItem } from '@/components/hrm';
+import { showToast } from '@/platform/toast';
+import { queryClient } from '@/services/query/queryClient';
+import { useSureWrite } from '@/services/query/useSureWrite';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { tellFailure } from '../../tellFailure';
-import { useHrmSending } from '../../useHrmSending';
-import type { ShiftApprovalBulkBody, ShiftApprovalItem } from '../shiftRequestsApi';
+import { useBatchResults } from '../../useBatchResults';
+import { resultOf } from '../../useHrmSending';
+import type { ShiftApprovalBulkBody, ShiftApprovalBulkResult, ShiftApprovalItem } from '../shiftRequestsApi';
 import { shiftsKeys } from '../shiftsKeys';
 import { useBulkShiftApprovalsMutation, useDecideShiftApprovalMutation } from '../useShiftRequestsQueries';
 import { findDecisions } from './findDecisions';
@@ -21,33 +23,39 @@ type Decision = {
 export function useShiftDecision(items: readonly ShiftApprovalItem[]) {
   const one = useDecideShiftApprovalMutation();
   const many = useBulkShiftApprovalsMutation();
-  const [results, setResults] = useState<HrmBatchResultItem[] | null>(null);
-  const { stage, pressThrough } = useHrmSending<Decision, unknown, unknown>({
-    rootKey: shiftsKeys.root,
-    send: async ({ body: { items: decided, ...decision }, isSingle, names }) => {
-      if (isSingle) return one.mutateAsync({ ...decided[0]!, ...decision });
-      const answer = await many.mutateAsync({ items: decided, ...decision });
-      setResults(failuresToTell(unwrapHrmDetail(answer.data), names));
-      return answer;
+  const results = useBatchResults('Kết quả duyệt hàng loạt');
+  const { isBusy, pressThrough } = useSureWrite<Decision, ShiftApprovalBulkResult | null, ShiftApprovalBulkResult>({
+    send: async ({ body: { items: decided, ...decision }, isSingle }) => {
+      if (!isSingle) return unwrapHrmDetail((await many.mutateAsync({ items: decided, ...decision })).data);
+      await one.mutateAsync({ ...decided[0]!, ...decision });
+      return null;
     },
-    lookUp: async ({ body, isSingle, names }) => {
+    lookUp: async ({ body, isSingle }) => {
       const found = await findDecisions(body);
-      if (isSingle) return found?.failed ? undefined : found;
-      if (found) setResults(failuresToTell(found, names));
-      return found;
+      return isSingle && found?.failed ? undefined : found;
     },
   });
   return {
-    isBusy: stage !== null,
+    isBusy,
     /** What became of each request where some have failed. */
-    results,
-    closeResults: () => setResults(null),
+    resultSheet: results.sheet,
     /** Whether the service has taken the decision; a failure has been told. */
     decide: async (body: ShiftApprovalBulkBody, isSingle = false): Promise<boolean> => {
       const names = new Map(items.map(({ id, employeeName }) => [id, employeeName]));
-      const result = await pressThrough({ body, isSingle, names });
-      if (result && !result.isSent) tellFailure(result);
-      return !!result?.isSent;
+      const outcome = await pressThrough({ body, isSingle, names });
+      if (!outcome) return false;
+      const result = resultOf(outcome);
+      if (!result.isSent) {
+        tellFailure(result);
+        return false;
+      }
+      const isFound = 'found' in outcome;
+      if (isFound) void queryClient.invalidateQueries({ queryKey: shiftsKeys.root });
+      const answer = isFound ? outcome.found : 'answer' in outcome ? outcome.answer : null;
+      const failures = failuresToTell(answer, outcome.request.names);
+      if (failures) results.show(failures);
+      else if (isFound) showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });
+      return true;
     },
   };
 }
