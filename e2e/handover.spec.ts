@@ -112,9 +112,9 @@ test('the report asks for today’s money at each opening, says so meanwhile, an
   await collect(backEnd);
   await backEnd.fault({ path: report, kind: 'slow', milliseconds: 1500 });
   await open();
-  await expect(page.getByText(/Đang tải lại/)).toBeVisible();
+  await expect(page.getByLabel('Đang tải lại')).toBeVisible();
   await expect(collected('2.505.000')).toBeVisible();
-  await expect(page.getByText(/Đang tải lại/)).toBeHidden();
+  await expect(page.getByLabel('Đang tải lại')).toBeHidden();
   await leave();
 
   await backEnd.fault({ path: report, kind: 'failed', status: 502 });

@@ -74,7 +74,7 @@ test('a bill with returned bottles and a VAT invoice for a guest who gets an acc
     .toBe((4 * 25_000).toFixed(2));
 });
 
-test('one tap too many on the last returned bottle asks for no VAT invoice', async ({ page }) => {
+test('one tap too many on a bill’s sheet neither asks for a VAT invoice nor sends it again', async ({ page }) => {
   await signIn(page, 'manager');
   await openScreen(page, '/(screens)/order-detail/104');
   await button(page, 'Cập nhật trả hàng').click();
@@ -85,6 +85,17 @@ test('one tap too many on the last returned bottle asks for no VAT invoice', asy
   for (let taps = 0; taps < 4; taps++) await page.touchscreen.tap(x + width / 2, y + height / 2);
   await expect(page.getByRole('checkbox', { name: 'Trả hàng' })).not.toBeChecked();
   await expect(page.getByRole('checkbox', { name: 'Xuất hóa đơn đỏ' })).not.toBeChecked();
+
+  let sent = 0;
+  page.on('request', (request) => (sent += Number(/updateReturnedProduct$/.test(request.url()))));
+  const send = (await button(page, 'Cập nhật trả hàng').last().boundingBox())!;
+  await page.waitForTimeout(400);
+  await page.touchscreen.tap(send.x + 20, send.y + 20);
+  await expect(page.getByText('Cập nhật trả hàng thành công')).toBeVisible();
+  // The sheet is on its way down.
+  await page.touchscreen.tap(send.x + 20, send.y + 20);
+  await expect(less).toBeHidden();
+  expect(sent).toBe(1);
 });
 
 test('profiles that can’t be loaded don’t pass for none; a saved one is chosen, once', async ({ page, backEnd }) => {

@@ -18,7 +18,7 @@ test('a manager compares restaurants and months, and reads each group of dishes'
   await expect(page.getByText('4.128.000.000 ₫')).toBeVisible();
   await expect(page.getByText('0 ngày')).toBeVisible();
 
-  await page.getByTestId('RestaurantDropdownModal#button').click();
+  await page.getByRole('button', { name: /^Nhà hàng: / }).click();
   await page.getByRole('menuitem', { name: 'Velm Thảo Điền' }).click();
   await expect(page.getByText('2.580.000.000 ₫')).toBeVisible();
   await page.getByRole('button', { name: 'Nhóm món' }).click();

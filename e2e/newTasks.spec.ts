@@ -41,7 +41,7 @@ test('a template runs once, for the store that was chosen last, with its own tem
   await expect(submit(page)).toBeEnabled();
 
   // The other store knows neither.
-  await page.getByTestId('RestaurantDropdownModal#button').click();
+  await page.getByRole('button', { name: /^Nhà hàng: / }).click();
   await page.getByRole('menuitem').last().click();
   await expect(submit(page)).toBeDisabled();
   await expect(page.getByText('Chưa ai nhận — hệ thống giao theo chức danh của khuôn.')).toBeVisible();

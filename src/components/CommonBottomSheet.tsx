@@ -150,7 +150,10 @@ export function CommonBottomSheet({
     if (latestOnClose.current) return latestOnClose.current();
     leaving.current = setTimeout(leaveRoute, BACK_AFTER);
   };
+  /** From then on it takes no touch: a second tap on its button must not send again. */
+  const [isClosing, setIsClosing] = useState(false);
   const close = () => {
+    setIsClosing(true);
     fade.set(withTiming(0, { duration: 220, easing }));
     sheet.current?.close();
     clearTimeout(closing.current);
@@ -368,7 +371,7 @@ export function CommonBottomSheet({
           </BottomSheet>
         </PinnedFooterContext>
       </View>
-      {isArriving && <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={() => true} />}
+      {(isArriving || isClosing) && <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={() => true} />}
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { HrmIcon } from '@/components/hrm';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
@@ -30,12 +30,14 @@ export function MyReportsScreen() {
     <FloatingBackPage>
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[besideBackButton, styles.header]}>
-          <CText type="bold" size="x-large" accessibilityRole="header">
-            Báo cáo thu tiền
-          </CText>
+          <View style={styles.head}>
+            <CText type="bold" size="x-large" accessibilityRole="header">
+              Báo cáo thu tiền
+            </CText>
+            {query.isRefetching && <ActivityIndicator color={colors.primary} accessibilityLabel="Đang tải lại" />}
+          </View>
           <CText size="small" color={colors.slate600}>
             {dayText(today)} - {dayText(today)}
-            {query.isRefetching && ' · Đang tải lại…'}
           </CText>
         </View>
         {summary && !isObjectEmpty(summary) && (

@@ -49,6 +49,6 @@ export function KpiProductGroupTab({ header, restaurantId, restaurantList, selec
 }
 
 const styles = StyleSheet.create({
-  head: { paddingHorizontal: R.values.padding, paddingVertical: 8 },
+  head: { gap: 8, paddingHorizontal: R.values.padding, paddingVertical: 8 },
   row: { paddingHorizontal: R.values.padding, paddingBottom: 12 },
 });

@@ -19,7 +19,7 @@ const Consent = ({ isGiven }: { isGiven?: boolean | null }) =>
 
 /** One of the own protections. Mounted only while its panel is open: then alone its documents are fetched. */
 export function ProtectedStatusRow({ status, isLast }: { status: ProtectedStatus; isLast: boolean }) {
-  const { type, isActive, effectiveFrom, effectiveTo, endReason, otConsented, nightConsented, benefits = [] } = status;
+  const { type, isActive, effectiveFrom, effectiveTo, endReason, otConsented, nightConsented, benefits } = status;
   const showsOvertime = HIDES_MISSING_CONSENT.includes(type) ? otConsented === true : otConsented !== undefined;
   const hasDocuments = !!status.documents?.length;
   return (
@@ -51,7 +51,7 @@ export function ProtectedStatusRow({ status, isLast }: { status: ProtectedStatus
           nightConsented != null && { label: 'Đồng ý làm đêm', value: <Consent isGiven={nightConsented} /> },
         ]}
       />
-      {benefits.map((benefit) => (
+      {benefits?.map((benefit) => (
         <View key={benefit} style={styles.benefit}>
           <HrmIcon name="checkmark-circle" size={16} color={TONE_ICON_COLOR.success} />
           <Text size={13} style={hrmLayout.fill}>

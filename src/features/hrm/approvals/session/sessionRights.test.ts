@@ -26,6 +26,7 @@ test.each([
   ['nobody known', session('processing'), undefined, {}],
   ['the submitter', session('processing'), 'waiter', { leave: '/(screens)/hrm/leaves/leave%207' }],
   ['the submitter of overtime', session('approved', 'overtime_request'), 'waiter', {}],
+  ['the submitter of no known type', session('approved', undefined, { requestTypeCode: null }), 'waiter', {}],
   ['after a return', session('pending_employee_input'), 'waiter', { resubmit: '/(screens)/hrm/leaves/create' }],
   [
     'after the return of a correction',

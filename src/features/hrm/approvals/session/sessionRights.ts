@@ -48,7 +48,8 @@ const pendingAssignmentOf = (
 
 /** What the viewer can do with a request: at most one of the three. */
 export function sessionRights(session: ApprovalSession, viewerId: string | undefined) {
-  const { submitterId, status, requestTypeCode: code = '', ownerEntityId } = session;
+  const { submitterId, status, ownerEntityId } = session;
+  const code = session.requestTypeCode ?? '';
   const assignment = pendingAssignmentOf(session, viewerId);
   if (assignment) return { assignment };
   if (!viewerId || viewerId !== submitterId) return {};

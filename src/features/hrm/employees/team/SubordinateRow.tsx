@@ -30,7 +30,7 @@ type Props = {
 };
 
 export function SubordinateRow({ person, lent, onOpen, onOpenHistory }: Props) {
-  const { fullName, avatarUrl, status = 'active', employeeCode, jobTitleName, orgUnit, joinDate, phone } = person;
+  const { fullName, avatarUrl, employeeCode, jobTitleName, orgUnit, joinDate, phone } = person;
   // One over the other the buttons leave the name more room.
   const narrow = useNarrow();
   const position = joinPresent(jobTitleName, orgUnit?.name);
@@ -43,7 +43,7 @@ export function SubordinateRow({ person, lent, onOpen, onOpenHistory }: Props) {
         style={styles.person}
         pressedStyle={styles.pressed}
       >
-        <HrmAvatarInitials name={fullName} uri={avatarUrl} dot={EMPLOYEE_STATUS_TONE[status] ?? null} />
+        <HrmAvatarInitials name={fullName} uri={avatarUrl} dot={EMPLOYEE_STATUS_TONE[statusOf(person)] ?? null} />
         <View style={styles.texts}>
           <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
             {fullName}
@@ -84,7 +84,11 @@ export function SubordinateRow({ person, lent, onOpen, onOpenHistory }: Props) {
   );
 }
 
-function Pills({ person: { status = 'active', protectedFlag }, lent }: Pick<Props, 'person' | 'lent'>) {
+const statusOf = ({ status }: Props['person']) => status ?? 'active';
+
+function Pills({ person, lent }: Pick<Props, 'person' | 'lent'>) {
+  const { protectedFlag } = person;
+  const status = statusOf(person);
   if (status === 'active' && !lent && !protectedFlag) return null;
   return (
     <View style={styles.pills}>
