@@ -2,12 +2,7 @@ import { useState } from 'react';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { tellFailure } from '../tellFailure';
 import { useHrmSending } from '../useHrmSending';
-import {
-  getOvertime,
-  type OtEmergencyStartBody,
-  type OtRequest,
-  type OtState,
-} from './overtimeApi';
+import { getOvertime, type OtEmergencyStartBody, type OtRequest, type OtState } from './overtimeApi';
 import {
   overtimeKeys,
   useCancelOvertimeMutation,

@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { boardList } from '@/components/hrm';
 import { dispensable, joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
+import { useComesToFront } from '@/utils/useComesToFront';
 import { useIctToday } from '@/utils/useIctToday';
+import { useKeepFresh } from '@/utils/useKeepFresh';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { withFields } from '@/utils/withFields';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
@@ -83,6 +85,9 @@ export function useDispatch(choice: DispatchChoice) {
   const isStandIn = [today, tomorrow, absent].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isStandIn && !rows.length);
   const all = joinQueries(today, absent, tomorrow, bulkCancels, extensions, escalations, queue, events);
+  useComesToFront(() => void all.refresh());
+  // The board may lie open for a whole shift, also past midnight.
+  useKeepFresh(today, { enabled: canView });
   return {
     ...board,
     store,
