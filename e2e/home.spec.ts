@@ -85,6 +85,7 @@ test('own hours and funds that can’t be renewed stay, and say so', async ({ pa
     await page.getByRole('button', { name: 'Thử lại' }).or(page.getByText('Thử lại')).last().click();
     await expect(page.getByText(notice)).toBeHidden();
   };
+  await page.getByTestId('TodayShiftCard').waitFor();
   await renewed('Ca hôm nay', 'Ca và giờ công có thể đã cũ.');
   await openScreen(page, '/(screens)/hrm');
   await renewed('57.5', 'Chưa tải được số liệu mới nhất của bạn.');

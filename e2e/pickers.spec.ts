@@ -92,6 +92,7 @@ test('the second of two hurried taps on the system’s dialog presses nothing be
 test('the second of two hurried taps that close a sheet presses nothing beneath, and a tap elsewhere counts at once', async ({
   page,
 }) => {
+  await page.clock.install();
   await signIn(page, 'manager');
   await page.getByTestId('Tab/orders').click();
   const tap = async (testId: string) => {
@@ -102,9 +103,13 @@ test('the second of two hurried taps that close a sheet presses nothing beneath,
   const tapAccount = await tap('Tab/account');
   await startOrder(page);
   await page.waitForTimeout(600);
+  // On a busy machine the second tap would come too late to be a hurried one.
+  await page.clock.pauseAt(Date.now() + 1000);
   await tapStore();
-  await page.getByTestId('CommonBottomSheet#backdrop').waitFor({ state: 'detached' });
+  const backdrop = page.getByTestId('CommonBottomSheet#backdrop');
+  while (await backdrop.count()) await page.clock.runFor(20);
   await tapStore();
   await tapAccount();
+  await page.clock.resume();
   await expect(page).toHaveURL(/account$/);
 });

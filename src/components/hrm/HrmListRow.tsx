@@ -20,6 +20,7 @@ type Props = {
   /** Just after the title, usually a status pill. */
   titleRight?: ReactNode;
   subtitle?: string | null;
+  subtitleLines?: number;
   meta?: string | null;
   /** At the right end; on a narrow window a status pill leaves that room to the title. */
   trailing?: ReactNode;
@@ -40,6 +41,7 @@ export function HrmListRow({
   titleSize = 'md',
   titleRight,
   subtitle,
+  subtitleLines = 1,
   meta,
   trailing,
   chevron = false,
@@ -67,7 +69,7 @@ export function HrmListRow({
           {titleRight}
           {pill}
         </View>
-        <RowNotes subtitle={subtitle} subtitleLines={1} meta={meta} />
+        <RowNotes subtitle={subtitle} subtitleLines={subtitleLines} meta={meta} />
       </View>
       {!!trailing && !pill && <View style={styles.trailing}>{trailing}</View>}
       {chevron && (

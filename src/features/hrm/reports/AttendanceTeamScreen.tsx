@@ -33,8 +33,8 @@ export function AttendanceTeamScreen() {
   const { allowed } = useTeamAccess();
   const { tab, setTab, unit, day, month, updatedAt } = useTeamAttendance();
   const wide = useHrmWide();
-  // Beside the unit little would be left of the title.
-  const isTight = useWindowWidth((width) => width < 380);
+  // Beside the unit there must be room for when the figures came.
+  const isTight = useWindowWidth((width) => width < 480);
   const [isChoosing, setIsChoosing] = useState(false);
   const isAfterFrame = useAfterFirstPicture();
   if (!allowed) return <HrmTeamAccessDenied title="Chấm công đội" />;

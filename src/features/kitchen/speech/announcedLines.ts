@@ -1,4 +1,5 @@
 import type { ProcessProduct } from '../data/processProducts';
+import { addUnits } from '../lines/productUnits';
 
 type Id = number | string;
 type Circumstances = {
@@ -19,13 +20,32 @@ export function createAnnouncedLines() {
     const now = Date.now();
     for (const id of ids) seenAt.set(String(id), now);
   };
+
+  let quantities = new Map<string, number>();
+  /**
+   * A quantity shrinks only when the waiter moves a part of the dish to another table. That part has become a line of
+   * its own, but is nothing new to cook.
+   */
+  function findMovedParts(lines: readonly ProcessProduct[]) {
+    const before = quantities;
+    quantities = new Map(lines.map(({ id, quantity }) => [String(id), Number(quantity)]));
+    const partName = (productId: Id | undefined, quantity: number) => `${productId}: ${addUnits(0, quantity)}`;
+    const taken = lines.map(({ id, productId, quantity }) =>
+      partName(productId, (before.get(String(id)) ?? 0) - Number(quantity)),
+    );
+    return ({ productId, quantity }: ProcessProduct) =>
+      Number(quantity) > 0 && taken.includes(partName(productId, Number(quantity)));
+  }
+
   return {
     mark,
     isPrimed: () => isPrimed,
     /** The lines to announce now. What stands in the queue at first is known. */
     takeNew(lines: readonly ProcessProduct[], { isPicked, doneIds, isReminding }: Circumstances): ProcessProduct[] {
       const done = new Set(doneIds.map(String));
-      const isNew = ({ id }: ProcessProduct) => !seenAt.has(String(id)) && !isPicked(id) && !done.has(String(id));
+      const isMovedPart = findMovedParts(lines);
+      const isNew = (line: ProcessProduct) =>
+        !seenAt.has(String(line.id)) && !isPicked(line.id) && !done.has(String(line.id)) && !isMovedPart(line);
       const fresh = isPrimed ? lines.filter(isNew) : [];
       isPrimed = true;
       const known = isReminding ? lines.filter((line) => !fresh.includes(line)) : lines;

@@ -32,6 +32,8 @@ export const MonthRow = memo(function MonthRow({ entry: { row, summary }, dates,
           </>
         }
         subtitle={row.orgUnitName ? `${row.orgUnitName} · ${workedText}` : workedText}
+        // The days worked stand last.
+        subtitleLines={2}
         chevron
         onPress={() => onOpen(row)}
       />
