@@ -70,11 +70,14 @@ export function buildOrderUpdate(orderId: string, order: OrderDetail, session: E
   return save;
 }
 
-/** The dishes to price, numbered as they stand, those of a combo among them. */
+/** The dishes to price, numbered as they stand. A combo has a price of its own, its dishes come with it. */
 export function amountRequest(orderId: string, lines: readonly OrderProduct[]): CalculateOrderAmountRequest {
   const request: CalculateOrderAmountRequest = { order_id: orderId };
   lines
-    .filter(({ statusId, reasonCancel }) => !reasonCancel && statusId !== PROCESS_PRODUCT_STATUS.canceled.id)
+    .filter(
+      ({ statusId, reasonCancel, parentId }) =>
+        !parentId && !reasonCancel && statusId !== PROCESS_PRODUCT_STATUS.canceled.id,
+    )
     .forEach(({ productId, quantity }, i) =>
       Object.assign(request, { [`product[${i}][id]`]: productId, [`product[${i}][quantity]`]: quantity }),
     );
