@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { useFocusEffect } from 'expo-router';
 import { useEffect } from 'react';
 import { hrmApiClient, vaskApiClient, vaskOpsMonitoringApiClient } from '@/services/apis/httpClients';
@@ -168,4 +168,12 @@ test('records that lack what others have take nothing away', async () => {
   fireEvent.press(screen.getByTestId('ShiftDispatch#filter-unassigned'));
   await wait(100);
   expect(screen.getByTestId('TaskCard#whole')).toBeTruthy();
+});
+
+test('a manager’s own work isn’t counted among what waits for her', async () => {
+  useAuthStore.setState({ permissions: [VASK_PERMISSIONS.DISPATCH_VIEW, VASK_PERMISSIONS.APPROVAL_QUEUE_VIEW] });
+  answers['/v1/hang-cho-nghiem-thu'] = () =>
+    answer(['me', 'lan', 'hung'].map((id) => vaskTask({ id, assignee: { id, fullName: id } })));
+  await open();
+  expect(within(screen.getByTestId('ShiftDispatch#entry-reviewQueue')).getByText('2')).toBeTruthy();
 });

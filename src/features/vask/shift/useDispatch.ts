@@ -21,6 +21,7 @@ import {
 } from '../data/useShiftTasksQueries';
 import { useMyStoresQuery } from '../stores/useMyStoresQuery';
 import { useSelectedStore } from '../stores/useSelectedStore';
+import { useIsMe } from '../useIsMe';
 import { useVaskPermission } from '../useVaskPermission';
 import { VASK_PERMISSIONS as P } from '../vaskPermissions';
 import { dispatchBoard, type DispatchChoice, type DispatchRow } from './dispatchBoard';
@@ -35,6 +36,7 @@ export function useDispatch(choice: DispatchChoice) {
   const canView = can(P.DISPATCH_VIEW);
   const canOpenSet = can(P.EVENT_TASK_SET_VIEW);
   const profile = useMyProfileQuery();
+  const isMe = useIsMe();
   const myStores = useMyStoresQuery();
   const store = useSelectedStore();
   const storeId = store.locationId;
@@ -102,7 +104,8 @@ export function useDispatch(choice: DispatchChoice) {
     },
     events: { events: eventSets, state: eventsState },
     retryEvents: events.refetch,
-    queueCount: queue.data?.length,
+    /** Nobody accepts their own work: the queue leaves it out, too. */
+    queueCount: queue.data?.filter(({ assignee }) => !isMe(assignee?.id)).length,
     escalationCount: escalations.data?.filter(({ acknowledged }) => !acknowledged).length,
     /** After a decision, or a request. */
     refetch: (requests: 'bulkCancel' | 'extension') =>
