@@ -63,7 +63,7 @@ function moneyRows(order: OrderDetail, session: EditOrderSession | null | undefi
   const newTotal = session?.bill?.totalPrice;
   /** The service knows what is due for the order as it was saved; unsaved dishes have a total of their own. */
   const dueOr = (saved: number) =>
-    newTotal === undefined ? saved : Math.max(0, billTotal({ ...order, totalPrice: newTotal }));
+    typeof newTotal === 'number' ? Math.max(0, billTotal({ ...order, totalPrice: newTotal })) : saved;
   const isOutdated =
     !!session?.updatedOrderProductsAt && (session.lastTimeCalculatePrice ?? 0) < session.updatedOrderProductsAt;
   const transfers = reconciliationEnabled(order.restaurant?.configuration) ? recordedTransfers(order.payments) : [];
