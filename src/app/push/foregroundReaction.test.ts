@@ -28,6 +28,7 @@ const changed = (order_detail_status: unknown, more = {}) => ({
 test.each<[string, PushAdditionalData, Parameters<typeof react>[1], number[] | null]>([
   ['new dish', { target_type: 8 }, {}, [2]],
   ['new dish, as text', { target_type: '8' }, { kitchenMode: false }, [2]],
+  ['order cancelled', { target_type: 3, target_id: 17 }, {}, [2, 3, 7]],
   ['processing', changed('3'), {}, [2, 3]],
   ['returned to the kitchen', changed(3, { order_detail_id: 5 }), { lineIn: 7 }, [2, 3, 7]],
   ['waiting for assembly', changed(7), { own: true }, [3, 7]],

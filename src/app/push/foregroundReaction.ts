@@ -35,6 +35,12 @@ const processed = PROCESS_PRODUCT_STATUS.processed.id;
 const canceled = PROCESS_PRODUCT_STATUS.canceled.id;
 const tinged = PROCESS_PRODUCT_STATUS.tinged.id;
 
+const outdatedLists: Readonly<Record<number, number[]>> = {
+  [NOTI_TARGET_TYPE.newRequestProcessProduct]: [waiting],
+  // A cancelled order takes its dishes along.
+  [NOTI_TARGET_TYPE.orderStatusChanged]: [waiting, processing, tinged],
+};
+
 const ABOUT_ORDERS: readonly number[] = Object.values(NOTI_TARGET_TYPE);
 
 const toId = (value: unknown): Id | undefined =>
@@ -83,7 +89,7 @@ export function foregroundReaction(
   const lists =
     type === NOTI_TARGET_TYPE.orderDetailStatusChanged
       ? statusReaction(push, kitchen)
-      : { refetch: type === NOTI_TARGET_TYPE.newRequestProcessProduct ? [waiting] : [] };
+      : { refetch: (type !== undefined && outdatedLists[type]) || [] };
   if (!lists) return null;
   return {
     ...lists,

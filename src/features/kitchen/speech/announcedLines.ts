@@ -23,18 +23,16 @@ export function createAnnouncedLines() {
 
   let quantities = new Map<string, number>();
   /**
-   * A quantity shrinks only when the waiter moves a part of the dish to another table. That part has become a line of
-   * its own, but is nothing new to cook.
+   * A part of a dish that the waiter has moved to another table is a line of its own, but nothing new to cook: it was
+   * sent to the kitchen with the rest, whose quantity has shrunk by as much.
    */
   function findMovedParts(lines: readonly ProcessProduct[]) {
     const before = quantities;
     quantities = new Map(lines.map(({ id, quantity }) => [String(id), Number(quantity)]));
-    const partName = (productId: Id | undefined, quantity: number) => `${productId}: ${addUnits(0, quantity)}`;
-    const taken = lines.map(({ id, productId, quantity }) =>
-      partName(productId, (before.get(String(id)) ?? 0) - Number(quantity)),
-    );
-    return ({ productId, quantity }: ProcessProduct) =>
-      Number(quantity) > 0 && taken.includes(partName(productId, Number(quantity)));
+    const nameOf = ({ productId, processRequestedAt }: ProcessProduct, quantity: number) =>
+      [productId, processRequestedAt, addUnits(0, quantity)].join();
+    const missing = lines.map((line) => nameOf(line, (before.get(String(line.id)) ?? 0) - Number(line.quantity)));
+    return (line: ProcessProduct) => Number(line.quantity) > 0 && missing.includes(nameOf(line, Number(line.quantity)));
   }
 
   return {

@@ -120,6 +120,7 @@ test('prices go by number, without dishes that are taken off or come with a comb
     added('New_1'),
     added('New_2', { reasonCancel: 'Hết' }),
     added('New_3', { parentId: 7 }),
+    added('New_5', { quantity: 0 }),
     added('New_4', { productId: 12, quantity: 0.5 }),
   ];
   expect(amountRequest('12', lines)).toEqual({

@@ -75,8 +75,9 @@ export function amountRequest(orderId: string, lines: readonly OrderProduct[]): 
   const request: CalculateOrderAmountRequest = { order_id: orderId };
   lines
     .filter(
-      ({ statusId, reasonCancel, parentId }) =>
-        !parentId && !reasonCancel && statusId !== PROCESS_PRODUCT_STATUS.canceled.id,
+      ({ statusId, reasonCancel, parentId, quantity }) =>
+        // Nothing is left of a dish that was returned whole, and one may be weighed later.
+        quantity > 0 && !parentId && !reasonCancel && statusId !== PROCESS_PRODUCT_STATUS.canceled.id,
     )
     .forEach(({ productId, quantity }, i) =>
       Object.assign(request, { [`product[${i}][id]`]: productId, [`product[${i}][quantity]`]: quantity }),
