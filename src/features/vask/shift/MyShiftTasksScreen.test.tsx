@@ -1,8 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { hrmApiClient, vaskApiClient } from '@/services/apis/httpClients';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { vaskTask } from '../../../../test/vaskTask';
+import { enqueueVaskOutboxItem } from '../outbox/vaskOutbox';
 import { MyShiftTasksScreen } from './MyShiftTasksScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => false, push: jest.fn() }, useFocusEffect: jest.fn() }));
@@ -135,4 +136,15 @@ test('while another store’s tasks are on their way, none of the last one’s c
   await act(async () => waiting.forEach((arrive) => arrive()));
   await wait(100);
   expect(isOff('of B')).toBeFalsy();
+});
+
+test('a task whose work still waits on the phone says so', async () => {
+  useAuthStore.setState({ accessToken: 'mine', user: { id: 'me' } as never });
+  answers.tasks = onlyOn('2030-06-15', () => answer([task('sent'), task('waiting')]));
+  await open();
+  expect(screen.queryByText(/Chưa.gửi/)).toBeNull();
+  const actedAt = new Date().toISOString();
+  await act(() => enqueueVaskOutboxItem({ taskId: 'waiting', operation: 'complete_task', payload: {}, actedAt }));
+  expect(within(screen.getByTestId('TaskCard#waiting')).getByText(/Chưa.gửi/)).toBeTruthy();
+  expect(within(screen.getByTestId('TaskCard#sent')).queryByText(/Chưa.gửi/)).toBeNull();
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { boardList } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
+import { useComesToFront } from '@/utils/useComesToFront';
 import { useOfNow } from '@/utils/useOfNow';
 import { ictDayOf } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
@@ -69,7 +70,9 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   /** The tasks are still those of the store before. */
   const isStandIn = [...now, ofComingDays].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isStandIn && !rows.length);
-  const list = boardList(rows, { ...state, isLoading }, joinQueries(...now, ofComingDays));
+  const tasks = joinQueries(...now, ofComingDays);
+  useComesToFront(() => void tasks.refresh());
+  const list = boardList(rows, { ...state, isLoading }, tasks);
   return {
     today,
     store,
