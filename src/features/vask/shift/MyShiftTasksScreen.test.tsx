@@ -117,6 +117,14 @@ test.each([noShift, failure])(
   },
 );
 
+test('the morning shift has what the night has handed over, and nothing else of it', async () => {
+  answers.tasks = onlyOn('2030-06-14', () =>
+    answer([{ ...task('handed over', '2030-06-14'), handedOver: true }, task('of the night', '2030-06-14')]),
+  );
+  await open();
+  expect(cards()).toEqual(['handed over']);
+});
+
 test('while another store’s tasks are on their way, none of the last one’s can be taken', async () => {
   const free = { assignee: null, status: 'unassigned', assignmentMode: 'unassigned_pool' } as const;
   const waiting: (() => void)[] = [];
