@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Shift } from '@/features/hrm/shifts/shiftsApi';
-import { type BackEnd, expect, leaveAndComeBack, openScreen, signIn, startOrder, test } from './fixtures';
+import { type BackEnd, expect, holdRequests, leaveAndComeBack, openScreen, signIn, startOrder, test } from './fixtures';
 
 /** What stands in the code at the restaurant's entrance, and where that is. */
 const ENTRANCE = 'VELM-CHAM-CONG:NH01';
@@ -215,12 +215,7 @@ test('whoever closes the screen while the selfie is on its way has checked in, a
   showCode,
 }) => {
   const id = await backEnd.placeShift('waiter', { parts: [[-5, 475]] });
-  let arrive = () => {};
-  const arriving = new Promise<void>((done) => (arrive = done));
-  await page.route('**/public/store/**', async (route) => {
-    await arriving;
-    await route.continue();
-  });
+  const arrive = await holdRequests(page, '**/public/store/**');
   showCode(ENTRANCE);
   await signIn(page, 'waiter');
   await openScreen(page, CHECKIN);

@@ -210,6 +210,17 @@ export const reopenScreen = (page: Page, address: string) =>
     await expect(page).toHaveURL(new RegExp(`${address.split('/').at(-1)}$`), { timeout: 500 });
   }).toPass();
 
+/** Requests to this address wait until the answered function lets them go on. */
+export async function holdRequests(page: Page, address: string | RegExp) {
+  let letGo = () => {};
+  const held = new Promise<void>((done) => (letGo = done));
+  await page.route(address, async (route) => {
+    await held;
+    await route.fallback();
+  });
+  return letGo;
+}
+
 /** Presses "Tạo đơn mới" until it asks for the type: while the tab brings the menu up to date it asks for patience. */
 export const startOrder = (page: Page) =>
   expect(async () => {

@@ -1,7 +1,16 @@
 import { readFileSync } from 'node:fs';
 import type { Locator, Page } from '@playwright/test';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
-import { type BackEnd, expect, leaveAndComeBack, openScreen, reopenScreen, signIn, test } from './fixtures';
+import {
+  type BackEnd,
+  expect,
+  holdRequests,
+  leaveAndComeBack,
+  openScreen,
+  reopenScreen,
+  signIn,
+  test,
+} from './fixtures';
 
 prepareZXingModule({
   overrides: { wasmBinary: readFileSync(require.resolve('zxing-wasm/reader/zxing_reader.wasm')).buffer as ArrayBuffer },
@@ -110,9 +119,10 @@ test('the report asks for today’s money at each opening, says so meanwhile, an
 
   // On another phone.
   await collect(backEnd);
-  await backEnd.fault({ path: report, kind: 'slow', milliseconds: 1500 });
+  const answer = await holdRequests(page, `**${report}*`);
   await open();
   await expect(page.getByLabel('Đang tải lại')).toBeVisible();
+  answer();
   await expect(collected('2.505.000')).toBeVisible();
   await expect(page.getByLabel('Đang tải lại')).toBeHidden();
   await leave();

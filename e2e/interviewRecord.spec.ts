@@ -2,6 +2,7 @@ import {
   type BackEnd,
   expect,
   expireAndSignIn,
+  holdRequests,
   leaveAndComeBack,
   openScreen,
   pressAfterLook,
@@ -189,13 +190,8 @@ test('notes whose saving fails after the interviewer has left, and those typed w
   await open();
   const comment = page.getByTestId('note-comment');
   await comment.fill('Hợp ca tối');
-  // Until the person has left nothing answers.
-  let fail = () => {};
-  const hasLeft = new Promise<void>((resolve) => (fail = resolve));
-  await page.route(`**${path}`, async (route) => {
-    await hasLeft;
-    await route.abort();
-  });
+  await page.route(`**${path}`, (route) => route.abort());
+  const fail = await holdRequests(page, `**${path}`);
   await page.getByTestId('note-draft').click();
   await page.getByRole('button', { name: 'Quay lại' }).last().click();
   await expect(comment).toBeHidden();
@@ -208,9 +204,10 @@ test('notes whose saving fails after the interviewer has left, and those typed w
     await open();
     await expect(comment).toHaveValue('Hợp ca tối', { timeout: 2000 });
   }).toPass();
-  await backEnd.fault({ path, kind: 'slow', milliseconds: 1500 });
+  const save = await holdRequests(page, `**${path}`);
   await page.getByTestId('note-draft').click();
   await comment.fill('Hợp ca tối, ở gần');
+  save();
   await expect(page.getByText('Phần bạn sửa sau đó chưa được lưu.')).toBeVisible();
   await page.getByTestId('note-draft').click();
   await expect(comment).toBeHidden();

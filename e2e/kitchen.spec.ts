@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './fixtures';
+import { expect, raiseKeyboard, signIn, test } from './fixtures';
 
 const path = '/fnb/v1/staff/order';
 const dish = 'Cơm chiên Dương Châu đặc biệt với lạp xưởng và tôm';
@@ -163,4 +163,26 @@ test('a wet finger that taps a dialog or the menu away twice begins with no dish
   await page.waitForTimeout(350);
   await tap();
   await expect.poll(() => moves.length).toBe(1);
+});
+
+test('on a phone on its side the cook sees the reason that is being typed, and can send it', async ({
+  page,
+  backEnd,
+}) => {
+  await page.setViewportSize({ width: 640, height: 360 });
+  const { status } = await sendDish(backEnd);
+  await signIn(page, 'cook');
+  await openTab(page, 'Chờ chế biến');
+  await orderButton(page, 'Huỷ').click();
+  await page.getByRole('radio', { name: 'Nguyên nhân khác' }).click();
+  await raiseKeyboard(page, 180);
+  const reason = page.getByLabel('Nguyên nhân khác').and(page.getByRole('textbox'));
+  await expect(async () => {
+    const { y, height } = (await reason.boundingBox())!;
+    expect(y).toBeGreaterThan(0);
+    expect(y + height).toBeLessThan(180);
+  }).toPass();
+  await reason.fill('Rơi đĩa');
+  await page.getByRole('button', { name: 'Xác nhận' }).click();
+  await expect.poll(status).toBe(6);
 });

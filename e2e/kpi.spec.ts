@@ -1,4 +1,4 @@
-import { expect, openScreen, reopenScreen, signIn, test } from './fixtures';
+import { expect, holdRequests, openScreen, reopenScreen, signIn, test } from './fixtures';
 
 const tracking = '/report/v1/admin/kpi/tracking';
 
@@ -11,9 +11,10 @@ test('a manager compares restaurants and months, and reads each group of dishes'
   await expect(months).toHaveCount(3);
 
   // The month before has passed its last level. Until that is known, no other figures stand for it.
-  await backEnd.fault({ path: tracking, kind: 'slow', milliseconds: 1000 });
+  const answer = await holdRequests(page, `**${tracking}*`);
   await months.nth(1).click();
-  await expect(page.getByText('DOANH THU HIỆN TẠI')).toBeHidden({ timeout: 800 });
+  await expect(page.getByText('DOANH THU HIỆN TẠI')).toBeHidden();
+  answer();
   await expect(page.getByText('Đã đạt Mức 3').first()).toBeVisible();
   await expect(page.getByText('4.128.000.000 ₫')).toBeVisible();
   await expect(page.getByText('0 ngày')).toBeVisible();
@@ -43,9 +44,10 @@ test('sales known from before are asked for again at each opening, and say so wh
   await expect(page.getByText('DOANH THU HIỆN TẠI')).toBeVisible();
   await leave();
 
-  await backEnd.fault({ path: tracking, kind: 'slow', milliseconds: 1000 });
+  const answer = await holdRequests(page, `**${tracking}*`);
   await open();
   await expect(page.getByTestId('LoadingOverlay')).toBeVisible();
+  answer();
   await expect(page.getByTestId('LoadingOverlay')).toBeHidden();
   await leave();
 

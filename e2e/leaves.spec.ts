@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { LeaveRequest } from '@/features/hrm/leaves/leavesApi';
 import { approve } from './approve';
-import { expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
+import { expect, holdRequests, openScreen, raiseKeyboard, signIn, test } from './fixtures';
 
 const DAY = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + 7 * 3_600_000 + days * DAY).toISOString().slice(0, 10);
@@ -182,13 +182,14 @@ test('an urgent request: turning back during the uploads sends nothing, a refusa
 
   const send = page.getByTestId('LeaveCreate#submit');
   const confirm = page.getByTestId('HrmQuestion#confirm');
-  await backEnd.fault({ path: '/public/store/', kind: 'slow', milliseconds: 800 });
+  const upload = await holdRequests(page, '**/public/store/**');
   const uploaded = page.waitForResponse((answer) => answer.url().includes('/public/store/'));
   await send.click();
   await confirm.click();
   await expect(confirm).toHaveText('Đang tải chứng từ...');
   await page.getByRole('button', { name: 'Quay lại' }).last().click();
   await expect(confirm).toBeHidden();
+  upload();
   await uploaded;
   expect(posts).toEqual([]);
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, openScreen, reopenScreen, signIn, test } from './fixtures';
 
 type Line = { id: number; product_id: number; quantity: number; returned_quantity: number; status: number };
 type Order = { status_id: number; order_details: Line[]; payments: { received_amount: number }[] };
@@ -195,13 +195,16 @@ test('unsaved changes are asked about before the order is left', async ({ page, 
   await answer(page, 'Ở lại').click();
   await expect(button(page, 'Lưu thay đổi')).toBeVisible();
 
-  // Another order, as a push opens it, has changes of its own.
-  await openScreen(page, '/(screens)/order-detail/102');
-  await expect(page.getByText('VNH000102')).toBeVisible();
-  await expect(button(page, 'Lưu thay đổi')).toBeHidden();
-  await page.keyboard.press('Escape');
-  await expect(page.getByText('VNH000102')).toBeHidden();
-  await expect(button(page, 'Lưu thay đổi')).toBeVisible();
+  // Another order, as a push opens it, has changes of its own; the second time the phone remembers it.
+  for (let times = 0; times < 2; times++) {
+    await reopenScreen(page, '/(screens)/order-detail/102');
+    await expect(page.getByText('VNH000102')).toBeVisible();
+    await expect(button(page, 'Lưu thay đổi')).toBeHidden();
+    await expect(button(page, 'Yêu cầu tính tiền')).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(page.getByText('VNH000102')).toBeHidden();
+    await expect(button(page, 'Lưu thay đổi')).toBeVisible();
+  }
 
   // The phone's own back button.
   await page.keyboard.press('Escape');

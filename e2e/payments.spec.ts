@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
+import { expect, holdRequests, openScreen, raiseKeyboard, signIn, test } from './fixtures';
 
 type Payment = { payment_method_name: string; received_amount: number; proofs: { url: string }[] };
 type Order = {
@@ -65,10 +65,11 @@ test('cash and a transfer with two photos, pressed twice, are booked once', asyn
   await photograph(page, 'Chụp thêm', 'orange');
   await expect(button(page, 'Bỏ ảnh chưa lưu')).toHaveCount(2);
 
-  await backEnd.fault({ path: collectPath, kind: 'slow', milliseconds: 500 });
+  const collect = await holdRequests(page, `**${collectPath}`);
   await button(page, 'Thu tiền').last().dblclick();
   await page.keyboard.press('Escape');
   await expect(page).toHaveURL(/collect-money/);
+  collect();
   await expect(dialog(page, 'Thành công')).toContainText('Khoản chuyển khoản đang chờ xác nhận');
   await answer(page, 'OK').click();
   await expect(page.getByText('Đã thanh toán').first()).toBeVisible();

@@ -1,5 +1,5 @@
 import type { EmployeeProfile, ProfileAuditEntry } from '@/features/hrm/employees/employeesApi';
-import { type BackEnd, expect, leaveAndComeBack, openScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, holdRequests, leaveAndComeBack, openScreen, signIn, test } from './fixtures';
 
 const PROFILE = '/hrm-employees/v1/me/profile';
 const STORE = '/public/store/';
@@ -66,11 +66,12 @@ test('turning back during the upload keeps the old picture; the next one is take
     await page.getByTestId('ProfileScreen#btnAvatar').click();
     await (await choosing).setFiles([photo]);
   };
-  await backEnd.fault({ method: 'PUT', path: STORE, kind: 'slow', milliseconds: 1500 });
+  const store = await holdRequests(page, `**${STORE}**`);
   const stored = page.waitForResponse((answer) => answer.url().includes(STORE) && answer.request().method() === 'PUT');
   await choose();
   await expect(page.getByText('Đang tải ảnh đại diện…')).toBeVisible();
   await page.getByTestId('ProfileScreen#btnEdit').click();
+  store();
   await stored;
   await page.getByTestId('ProfileScreen#btnEdit').click();
   expect((await recordOf(backEnd)).avatarUrl).toBeNull();

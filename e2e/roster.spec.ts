@@ -162,6 +162,7 @@ test('on the smallest phone the keyboard leaves the reason in sight; a refused w
   });
   await page.getByTestId('roster-review-confirm').click();
   await expect(page.getByText(message)).toBeVisible();
+  expect((await page.getByTestId('ToastHost#danger').boundingBox())!.width).toBeGreaterThan(160);
   await expect(reason).toHaveValue('Thiếu người');
   await page.getByTestId('roster-review-confirm').click();
   await expect(page.getByText('Đã gửi xin phê chuẩn 1 ca.')).toBeVisible();

@@ -1,4 +1,4 @@
-import { expect, openScreen, signIn, test } from './fixtures';
+import { expect, holdRequests, openScreen, signIn, test } from './fixtures';
 
 /** As printed on a table of the back end's restaurant. */
 const tableCode = (id: number, name: string, restaurant = 1) =>
@@ -84,15 +84,16 @@ test('a failed check is told, and an answer that comes after leaving opens nothi
   const path = '/fnb/v1/staff/table/getTableDetail';
   showCode(tableCode(1, '01'));
   await backEnd.fault({ path, kind: 'failed' });
-  await backEnd.fault({ path, kind: 'slow', milliseconds: 1500 });
   await signIn(page, 'waiter');
   await openScreen(page, '/qr-scanner');
   const alert = page.getByRole('dialog', { name: 'Lỗi quét QR' });
   await expect(alert).toBeVisible();
+  const answer = await holdRequests(page, `**${path}*`);
   const late = page.waitForResponse((response) => response.url().includes(path) && response.ok());
   await alert.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByText('Đang kiểm tra thông tin bàn...')).toBeVisible();
   await page.getByRole('button', { name: 'Quay lại' }).click();
+  answer();
   await late;
   await page.evaluate(() => new Promise(requestAnimationFrame));
   await expect(page).toHaveURL(/\/hrm-home$/);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ApprovalInboxItem, ApprovalSession } from '@/features/hrm/approvals/approvalsApi';
 import type { CorrectionRequest, Regularization, ShiftSwap } from '@/features/hrm/shifts/shiftRequestsApi';
 import type { Shift } from '@/features/hrm/shifts/shiftsApi';
-import { expect, openScreen, signIn, test, type BackEnd, type Role } from './fixtures';
+import { type BackEnd, expect, holdRequests, openScreen, type Role, signIn, test } from './fixtures';
 
 const SHIFTS = '/hrm-shifts/v1';
 const DAY = 86_400_000;
@@ -164,7 +164,7 @@ test('an upload that outlives its sheet leaves the next one open, and one whose 
   await returned.getByText('Sửa giờ ra').click();
   await returned.getByText('Sửa & gửi lại').click();
   await attach(page, 'bang-cong.png');
-  await backEnd.fault({ method: 'PUT', path: '/public/store/', kind: 'slow', milliseconds: 2500 });
+  const resubmit = await holdRequests(page, '**/public/store/**');
   const resubmitted = page.waitForResponse((answer) => answer.url().endsWith('/resubmit') && answer.ok());
   await page.getByTestId('CorrectionResubmit#send').click();
   await page.mouse.click(180, 20);
@@ -176,6 +176,7 @@ test('an upload that outlives its sheet leaves the next one open, and one whose 
   await next.getByText('Sửa & gửi lại').click();
   const field = page.getByTestId('CorrectionResubmit#reason');
   await field.fill('Đang viết dở cho đơn thứ hai');
+  resubmit();
   await resubmitted;
   await expect(returned).toBeHidden();
   await expect(field).toHaveValue('Đang viết dở cho đơn thứ hai');
@@ -188,12 +189,13 @@ test('an upload that outlives its sheet leaves the next one open, and one whose 
   await openScreen(page, `/(screens)/hrm/shifts/correction-create?shiftId=${late.id}`);
   await page.getByTestId('CorrectionForm#reason').fill('Máy quét chậm nên vào trễ');
   await attach(page, 'may-quet.png');
-  await backEnd.fault({ method: 'PUT', path: '/public/store/', kind: 'slow', milliseconds: 800 });
+  const upload = await holdRequests(page, '**/public/store/**');
   const uploaded = page.waitForResponse((answer) => answer.url().includes('/public/store/'));
   await page.getByTestId('CorrectionForm#submit').click();
   await page.getByText('Huỷ', { exact: true }).last().click();
-  await uploaded;
   await expect(page.getByTestId('CorrectionForm#submit')).toBeHidden();
+  upload();
+  await uploaded;
   expect(posts).toEqual([]);
 });
 
@@ -217,10 +219,11 @@ test('a manager files for one of the team, whose shifts are never another’s, a
     await expect(page.getByText('Chọn ca cần chỉnh', { exact: true })).toHaveCount(1, { timeout: 700 });
   }).toPass();
 
-  await backEnd.fault({ path: `${SHIFTS}/employees/`, kind: 'slow', milliseconds: 1500 });
+  const answer = await holdRequests(page, `**${SHIFTS}/employees/**`);
   await choose('Đỗ Minh Khôi');
   await page.getByTestId('CorrectionForm#shift').click();
   await expect(page.getByRole('radio', { name: 'phục vụ' })).toHaveCount(0);
+  answer();
   await page.getByRole('radio', { name: 'Vắng không phép' }).click();
   await pickTime(page, 'CorrectionForm#actualCheckIn', '06:00');
   await pickTime(page, 'CorrectionForm#actualCheckOut', '14:00');

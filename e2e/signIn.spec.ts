@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, leaveAndComeBack, raiseKeyboard, signIn, test } from './fixtures';
+import { expect, holdRequests, leaveAndComeBack, raiseKeyboard, signIn, test } from './fixtures';
 
 const phones = { waiter: '0900000001', cook: '0900000003', manager: '0900000004', employee: '0900000005' };
 const password = 'velm1234';
@@ -80,10 +80,11 @@ test('impatient taps during a slow profile sign in once; a lost one is said', as
   await expect(page.getByText('Đã xảy ra lỗi. Vui lòng thử lại!')).toBeVisible();
   await expect(page).toHaveURL(/\/login$/);
 
-  await backEnd.fault({ path: '/core/v1/staff/getUserProfile', kind: 'slow', milliseconds: 1500 });
+  const answer = await holdRequests(page, '**/core/v1/staff/getUserProfile*');
   await logIn(page).dblclick();
   await expect(logIn(page)).toBeDisabled();
   await logIn(page).click({ force: true });
+  answer();
   await expect(page).toHaveURL(/\/hrm-home$/);
   expect(signIns).toBe(2);
 });

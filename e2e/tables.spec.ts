@@ -1,4 +1,4 @@
-import { expect, leaveAndComeBack, signIn, test } from './fixtures';
+import { expect, holdRequests, leaveAndComeBack, signIn, test } from './fixtures';
 
 const path = '/fnb/v1/staff/table';
 
@@ -41,11 +41,12 @@ test('an order at a free table is for the restaurant on show', async ({ page, ba
   await page.getByTestId('Tab/orders').click();
   await page.getByRole('button', { name: 'Chuyển sang Bàn' }).click();
   await expect(page.getByText('Tầng trệt')).toBeVisible();
-  await backEnd.fault({ path: `${path}/getTableAreaList`, kind: 'slow', milliseconds: 800 });
+  const answer = await holdRequests(page, `**${path}/getTableAreaList*`);
   await page.getByRole('button', { name: /Đổi nhà hàng/ }).click();
   await page.getByRole('menuitem', { name: 'Velm Thảo Điền' }).click();
   // The old restaurant's tables are only looked at until the new ones are there.
   await page.getByRole('button', { name: /^04 / }).click({ force: true });
+  answer();
   await page.getByRole('button', { name: /^V2 / }).click();
   await page.getByRole('button', { name: 'Quay lại' }).last().click();
   await page.getByText('Thông tin chung').click();

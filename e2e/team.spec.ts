@@ -115,7 +115,13 @@ test('without a network both tabs say so; once it is back, whatever can’t be r
   await backEnd.mend();
   // The first screen, which is still there, may ask for the profile sooner.
   await retry.click({ timeout: 2000 }).catch(() => undefined);
-  await expect(page.getByText(/^Cả đội/)).toBeVisible();
+  const month = page.getByText(/^Cả đội/);
+  await expect(month).toBeVisible();
+  await backEnd.fault({ path: '/hrm-reports/v1/attendance/grid', kind: 'failed' });
+  await page.getByRole('button', { name: 'Lùi một tháng' }).click();
+  await expect(retry).toBeVisible();
+  await page.getByRole('radio', { name: 'Tháng này' }).click();
+  await expect(month).toBeVisible();
   await page.getByRole('tab', { name: 'Ngày' }).click();
   const headline = page.getByText(/^Có mặt \d+/);
   await expect(headline).toBeVisible();

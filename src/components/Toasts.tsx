@@ -19,11 +19,15 @@ const white = R.colors.white();
 /** A screen without a header has hardly more than an arrow and a button in the corners of its top. */
 const CORNER = 56;
 const HEADER = 40;
+/** Narrower, each line has room for a word or two. */
+const READABLE = 160;
 
 function useStrip(statusBarHeight = 0) {
   const { width } = useWindowDimensions();
   const marked = useSyncExternalStore(toastStrip.subscribe, toastStrip.get);
-  return marked ?? { left: CORNER, top: statusBarHeight, width: width - 2 * CORNER, height: HEADER };
+  if (!marked) return { left: CORNER, top: statusBarHeight, width: width - 2 * CORNER, height: HEADER };
+  // Beside a wide button the toast lies over that, too: as a column of words it would cover what is below the header.
+  return marked.width < READABLE ? { ...marked, width: width - marked.left - 8 } : marked;
 }
 
 function ToastCard({

@@ -56,6 +56,26 @@ test('a new line is deleted, a saved one waits to be cancelled on the server', (
   });
 });
 
+test('what others do to the order meanwhile is seen and priced; lines changed here, and cancelled ones, stay so', () => {
+  const dish = (id: number, more: object = {}) => ({ ...line(id), productId: id, ...more });
+  const orderIs = (...orderProducts: object[]) => setOrderDetail({ ...order, orderProducts } as unknown as OrderDetail);
+  orderIs(dish(1), dish(2), dish(3), dish(4));
+  updateEditOrderSession({ type: ORDER_EDIT_TYPE.editOrderProduct, id: 1, data: { note: 'ít cay' } });
+  useOrderEditStore.getState().dropCancelledLine(4);
+  jest.setSystemTime(later + 1000);
+
+  orderIs(dish(1, { note: 'cay' }), dish(2, { statusId: 5 }), dish(3), dish(4));
+  expect(session()).toMatchObject({
+    updatedOrderProductsAt: later,
+    orderProducts: { 1: { note: 'ít cay' }, 2: { statusId: 5 } },
+  });
+  expect(Object.keys(session().orderProducts!)).toEqual(['1', '2', '3']);
+
+  orderIs(dish(1), dish(2), dish(5));
+  expect(Object.keys(session().orderProducts!)).toEqual(['1', '2', '5']);
+  expect(session().updatedOrderProductsAt).toBe(later + 1000);
+});
+
 test('order fields and a new bill are merged, and start a session where there is none', () => {
   const bill = { totalPrice: 1 } as never;
   updateEditOrderSession({ bill, lastTimeCalculatePrice: later });

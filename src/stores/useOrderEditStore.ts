@@ -84,6 +84,28 @@ export const withoutLines = (lines: OrderLines, ids: readonly string[]): OrderLi
     ),
   );
 
+const pricedAs = (lines: readonly OrderProduct[]) =>
+  JSON.stringify(lines.map(({ productId, quantity }) => [productId, quantity]));
+
+/**
+ * The session on top of its order as it is now: others go on with it meanwhile, and what they add has to be seen and
+ * priced. Only the lines that were changed here stay as they are.
+ */
+function withNewestLines(
+  session: EditOrderSession | null,
+  { orderDetail, cancelledLineIds }: Pick<OrderEditState, 'orderDetail' | 'cancelledLineIds'>,
+): EditOrderSession | null {
+  if (!session?.orderProducts || String(session.id) !== String(orderDetail?.id)) return session;
+  const orderProducts = {
+    ...withoutLines(linesOfOrder({ editOrderSession: session, orderDetail }), cancelledLineIds),
+    ...Object.fromEntries(Object.entries(session.orderProducts).filter(([, { edited }]) => edited)),
+  };
+  const [before, now] = [Object.values(session.orderProducts), Object.values(orderProducts)];
+  if (before.length === now.length && before.every((line, i) => line === now[i])) return session;
+  const isPricedAnew = pricedAs(before) !== pricedAs(now);
+  return { ...session, orderProducts, ...(isPricedAnew && { updatedOrderProductsAt: Date.now() }) };
+}
+
 function deleteLine(lines: OrderLines, id: Id, reason: string | null): OrderLines {
   // The server doesn't know a new line; a saved one stays, so that the save can cancel it there.
   if (typeof id === 'string' && id.includes('New'))
@@ -123,8 +145,13 @@ export const useOrderEditStore = create<OrderEditState>()((set, get) => ({
   cancelledLineIds: [],
   onSaveNoteCallbacks: new Map(),
   createEditOrderSession: ({ id }) => set({ editOrderSession: { id, ...freshSession() } }),
-  updateEditOrderSession: (edit) => set((state) => ({ editOrderSession: applyEdit(state, edit) })),
-  setOrderDetail: (orderDetail) => set({ orderDetail }),
+  updateEditOrderSession: (edit) =>
+    set((state) => ({ editOrderSession: withNewestLines(applyEdit(state, edit), state) })),
+  setOrderDetail: (orderDetail) =>
+    set(({ editOrderSession, cancelledLineIds }) => ({
+      orderDetail,
+      editOrderSession: withNewestLines(editOrderSession, { orderDetail, cancelledLineIds }),
+    })),
   resetEditOrderSession: () => set({ editOrderSession: null }),
   dropCancelledLine: (id) =>
     set(({ cancelledLineIds, editOrderSession: session }) => ({

@@ -5,6 +5,7 @@ import { consumeLocalStatusChange } from '@/features/kitchen/data/localStatusCha
 import { announceCancelledDish } from '@/features/orders/data/announceCancelledDish';
 import { findCookedLinesInCache, removeIdsFromProcessProductCache } from '@/features/orders/data/kitchenListCache';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
+import { takeVanishedLines } from '@/features/orders/data/vanishedLines';
 import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
 import type { PushListeners } from '@/services/push/oneSignalService';
@@ -53,6 +54,7 @@ export function createDefaultOneSignalCallbacks({
       isKitchenMode: getIsKitchenEnabled(),
       takeOwnChange: consumeLocalStatusChange,
       findLines: (lineId, status) => findCookedLinesInCache(lineId, status, queryClient),
+      takeVanishedLines,
     });
     if (!reaction) return;
     const { handoverConfirmed, orderId, refetch, cancelled = [], message, description, sound } = reaction;

@@ -1,16 +1,20 @@
-import type { FoundKitchenLine } from '@/features/orders/data/kitchenListCache';
+import type { FoundKitchenLine } from '@/features/orders/data/kitchenGroups';
 import { getNotificationData, type PushAdditionalData } from '@/services/push/pushNotification';
 import { foregroundReaction } from './foregroundReaction';
 
 const found = { detail: { id: 5 } } as unknown as FoundKitchenLine;
 
 /** The reaction of a device on which line 5 stands in the list of this status. */
-function react(additionalData: PushAdditionalData, { kitchenMode = true, lineIn = 0, own = false } = {}) {
+function react(
+  additionalData: PushAdditionalData,
+  { kitchenMode = true, lineIn = 0, own = false, vanished = false } = {},
+) {
   const push = { notificationId: 'a', title: 'Bàn 1', body: 'Phở', sound: 'shotgun.mp3', additionalData };
   return foregroundReaction(push, getNotificationData(push), {
     isKitchenMode: kitchenMode,
     takeOwnChange: (orderId, status, lineId) => own && (orderId === 17 || lineId === 5) && [3, 4].includes(status),
     findLines: (lineId, status) => (String(lineId) === '5' && status === lineIn ? [found] : []),
+    takeVanishedLines: (lineId) => (vanished && String(lineId) === '5' ? [found] : []),
   });
 }
 
@@ -24,7 +28,9 @@ const changed = (order_detail_status: unknown, more = {}) => ({
 test.each<[string, PushAdditionalData, Parameters<typeof react>[1], number[] | null]>([
   ['new dish', { target_type: 8 }, {}, [2]],
   ['new dish, as text', { target_type: '8' }, { kitchenMode: false }, [2]],
+  ['order cancelled', { target_type: 3, target_id: 17 }, {}, [2, 3, 7]],
   ['processing', changed('3'), {}, [2, 3]],
+  ['returned to the kitchen', changed(3, { order_detail_id: 5 }), { lineIn: 7 }, [2, 3, 7]],
   ['waiting for assembly', changed(7), { own: true }, [3, 7]],
   ['done', changed(4), {}, [3, 7]],
   ['own change to processing', changed(3), { own: true }, null],
@@ -54,6 +60,15 @@ test.each([
   expect(reaction).toMatchObject({ refetch: [status], cancelled: [{ status, isSpoken, found }] });
 });
 
+test('a dish that was being cooked is spoken also when a newer list came before the push', () => {
+  expect(react(changed(6, { order_detail_id: 5 }), { vanished: true })?.cancelled).toMatchObject([
+    { found, isSpoken: true },
+  ]);
+  expect(react(changed(6, { order_detail_id: 5 }), { vanished: true, lineIn: 2 })?.cancelled).toMatchObject([
+    { isSpoken: false },
+  ]);
+});
+
 test.each<[PushAdditionalData, unknown]>([
   [changed(4), 17],
   [{ target_type: '3', target_id: '17' }, '17'],
@@ -64,7 +79,7 @@ test.each<[PushAdditionalData, unknown]>([
 test('without a line’s id the target’s counts, without a title the toast has one', () => {
   expect(react({ target_type: 9, target_id: 5, order_detail_status: 6 }, { lineIn: 3 })?.cancelled).toHaveLength(1);
   const push = { notificationId: 'a' };
-  const state = { isKitchenMode: false, takeOwnChange: () => false, findLines: () => [] };
+  const state = { isKitchenMode: false, takeOwnChange: () => false, findLines: () => [], takeVanishedLines: () => [] };
   expect(foregroundReaction(push, getNotificationData(push), state)).toMatchObject({
     message: 'Thông báo',
     description: '',

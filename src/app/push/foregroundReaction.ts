@@ -1,4 +1,4 @@
-import type { FoundKitchenLine } from '@/features/orders/data/kitchenListCache';
+import type { FoundKitchenLine } from '@/features/orders/data/kitchenGroups';
 import { wholeNumber, type NotificationData, type PushNotification } from '@/services/push/pushNotification';
 import { NOTI_TARGET_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 
@@ -11,6 +11,8 @@ export type KitchenState = {
   takeOwnChange: (orderId: Id | undefined, status: number, lineId?: Id) => boolean;
   /** The line in the list of this status, or the dishes of a set. */
   findLines: (lineId: Id | undefined, status: number) => FoundKitchenLine[];
+  /** The same of dishes that were being cooked until a newer list came before this push. */
+  takeVanishedLines: (lineId: Id | undefined) => FoundKitchenLine[];
 };
 
 export type ForegroundReaction = {
@@ -33,6 +35,12 @@ const processed = PROCESS_PRODUCT_STATUS.processed.id;
 const canceled = PROCESS_PRODUCT_STATUS.canceled.id;
 const tinged = PROCESS_PRODUCT_STATUS.tinged.id;
 
+const outdatedLists: Readonly<Record<number, number[]>> = {
+  [NOTI_TARGET_TYPE.newRequestProcessProduct]: [waiting],
+  // A cancelled order takes its dishes along.
+  [NOTI_TARGET_TYPE.orderStatusChanged]: [waiting, processing, tinged],
+};
+
 const ABOUT_ORDERS: readonly number[] = Object.values(NOTI_TARGET_TYPE);
 
 const toId = (value: unknown): Id | undefined =>
@@ -53,14 +61,22 @@ function statusReaction(
   const { order_detail_status, order_detail_id, target_id } = push.additionalData ?? {};
   const status = wholeNumber(order_detail_status);
   if (status === canceled) {
-    const cancelled = cancelledLines(toId(order_detail_id) ?? toId(target_id), kitchen);
+    const lineId = toId(order_detail_id) ?? toId(target_id);
+    const cancelled = cancelledLines(lineId, kitchen);
     if (cancelled.length) return { cancelled, refetch: [...new Set(cancelled.map((each) => each.status))] };
-    return { refetch: isKitchenMode ? [waiting, tinged, processing] : [waiting, processing] };
+    return {
+      cancelled: kitchen.takeVanishedLines(lineId).map((found) => ({ status: processing, found, isSpoken: true })),
+      refetch: isKitchenMode ? [waiting, tinged, processing] : [waiting, processing],
+    };
   }
   if (status === tinged) return { refetch: [processing, tinged] };
   if (status !== processing && status !== processed) return { refetch: [] };
-  if (takeOwnChange(toId(target_id), status, toId(order_detail_id))) return null;
-  return { refetch: status === processing ? [waiting, processing] : [processing, tinged] };
+  const lineId = toId(order_detail_id);
+  if (takeOwnChange(toId(target_id), status, lineId)) return null;
+  if (status === processed) return { refetch: [processing, tinged] };
+  // Sent back to the kitchen, it would go on looking ready here, and be finished by the next tap.
+  const isReturned = kitchen.findLines(lineId, tinged).length > 0;
+  return { refetch: isReturned ? [waiting, processing, tinged] : [waiting, processing] };
 }
 
 /** What a push that arrives while the app is open changes and shows; null when the app ignores it. */
@@ -73,7 +89,7 @@ export function foregroundReaction(
   const lists =
     type === NOTI_TARGET_TYPE.orderDetailStatusChanged
       ? statusReaction(push, kitchen)
-      : { refetch: type === NOTI_TARGET_TYPE.newRequestProcessProduct ? [waiting] : [] };
+      : { refetch: (type !== undefined && outdatedLists[type]) || [] };
   if (!lists) return null;
   return {
     ...lists,

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { useHasLeft } from '@/utils/useHasLeft';
 import { withinTime } from '@/utils/withinTime';
 import { askToSendAgain } from './lostAnswer';
 import { createSureWrite, type SureWriteMemory, type WriteOutcome, type WriteSteps } from './sureWrite';
@@ -60,11 +61,7 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
   const [isBusy, setIsBusy] = useState(false);
   // What is drawn comes too late for the second of two hurried taps.
   const flag = useRef(false);
-  const hasLeft = useRef(false);
-  useEffect(() => {
-    hasLeft.current = false;
-    return () => void (hasLeft.current = true);
-  }, []);
+  const hasLeft = useHasLeft();
 
   const lookUp: typeof steps.lookUp = (...sent) => withinTime(LOOK_UP_LIMIT, () => steps.lookUp(...sent));
 
@@ -75,7 +72,7 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
     const own = session();
     const isOver = () => session() !== own;
     const person = {
-      hasLeft: () => isOver() || (hasLeft.current && !goesOn?.()),
+      hasLeft: () => isOver() || (hasLeft() && !goesOn?.()),
       wantsItAgain: askToSendAgain,
     };
     try {

@@ -22,6 +22,8 @@ export type RefundableItem = {
   id: number | string;
   name: string;
   quantity: number;
+  /** Weighed: a part of a kilo may come back. */
+  canDecimal: boolean;
   description: string;
   returned_quantity: number | string;
 };
@@ -132,6 +134,7 @@ const toRefundableItem = (line: SavedOrderProduct): RefundableItem => ({
   id: line.id,
   name: line.product.name || line.name,
   quantity: line.quantity,
+  canDecimal: !!line.product.unitCanDecimal,
   description: `Đã lên ${line.quantity} ${line.product.unitName}`,
   returned_quantity: line.returned_quantity,
 });

@@ -42,9 +42,7 @@ export function OtActiveMonitorScreen() {
   const list = useHrmList(useTeamActiveOtQuery(ALWAYS));
   const { isBusy, act } = useOvertimeActions();
   const [target, setTarget] = useState<OtRequest | null>(null);
-  const reason = useReasonDialog((id, text) =>
-    act({ id, kind: 'forceEnd', body: { actualEnd: `${new Date().toISOString().slice(0, 19)}Z`, reason: text } }),
-  );
+  const reason = useReasonDialog((id, text) => act({ id, kind: 'forceEnd', reason: text }));
   if (!allowed) return <HrmTeamAccessDenied title="Tăng ca đang diễn ra" />;
 
   const running = list.records;

@@ -2,13 +2,7 @@ import { useState } from 'react';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { tellFailure } from '../tellFailure';
 import { useHrmSending } from '../useHrmSending';
-import {
-  getOvertime,
-  type OtEmergencyStartBody,
-  type OtForceEndBody,
-  type OtRequest,
-  type OtState,
-} from './overtimeApi';
+import { getOvertime, type OtEmergencyStartBody, type OtRequest, type OtState } from './overtimeApi';
 import {
   overtimeKeys,
   useCancelOvertimeMutation,
@@ -21,9 +15,8 @@ import {
 
 type Action = { id: string } & (
   | { kind: 'agree' | 'start' | 'end' }
-  | { kind: 'reject' | 'cancel'; reason: string }
+  | { kind: 'reject' | 'cancel' | 'forceEnd'; reason: string }
   | { kind: 'emergencyStart'; body: OtEmergencyStartBody }
-  | { kind: 'forceEnd'; body: OtForceEndBody }
 );
 
 /** In these states an action has been done, whether its answer arrived or not. */
@@ -36,6 +29,8 @@ const DONE_IN: Record<Action['kind'], readonly OtState[]> = {
   end: ['completed'],
   forceEnd: ['completed'],
 };
+
+const utcSeconds = (time: number) => `${new Date(time).toISOString().slice(0, 19)}Z`;
 
 /** What people do about a request that stands: agree or decline, cancel, start and end. */
 export function useOvertimeActions() {
@@ -63,7 +58,7 @@ export function useOvertimeActions() {
       case 'emergencyStart':
         return emergencyStart.mutateAsync({ id, body: action.body });
       case 'forceEnd':
-        return forceEnd.mutateAsync({ id, body: action.body });
+        return forceEnd.mutateAsync({ id, body: { actualEnd: utcSeconds(Date.now()), reason: action.reason } });
     }
   }
 

@@ -21,7 +21,7 @@ import {
   type SubmitOutcome,
 } from './dayReviewRules';
 import { RosterReasonField } from './RosterReasonField';
-import { useDayReview, type DayReview, type ReviewSubmitted } from './useDayReview';
+import { NOT_KNOWN, useDayReview, type DayReview, type ReviewSubmitted } from './useDayReview';
 
 type Props = {
   visible: boolean;
@@ -105,9 +105,7 @@ function OpenReview({ contextLine, beforeCounts, onClose, ...params }: Omit<Prop
         {(state === 'failed' || state === 'unknown') && (
           <View style={styles.state}>
             <Text size={14} style={styles.center}>
-              {state === 'failed'
-                ? 'Không kiểm tra được lúc này.'
-                : 'Mất kết nối khi gửi, chưa rõ ca đã được xếp hay chưa. Lịch ca sẽ được xem lại trước khi gửi thêm.'}
+              {state === 'failed' ? 'Không kiểm tra được lúc này.' : NOT_KNOWN}
             </Text>
             <Link label="Thử lại" onPress={review.retry} />
           </View>

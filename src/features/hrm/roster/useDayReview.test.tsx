@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { showToast } from '@/platform/toast';
 import type { RosterDraft } from '@/stores/useRosterDayStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import * as rostersApi from '../shifts/rostersApi';
@@ -113,4 +114,32 @@ test('an answer that comes after the review was closed counts', async () => {
   arrive((await answer({ success: 3, blocked: 0, items })) as never);
   await wait();
   expect(onSubmitted).toHaveBeenCalledWith(expect.objectContaining({ mismatch: false }));
+});
+
+test.each([
+  ['refused for some', ['lan', 'minh'], 'Kết quả xếp ca: 2/3 thành công. Chưa được: hoa.'],
+  ['lost, and some stand in the roster', ['lan'], 'Kết quả xếp ca: 1/3 thành công. Chưa được: minh, hoa.'],
+  ['lost, and so is the roster', null, expect.stringContaining('chưa rõ ca đã được xếp hay chưa')],
+])('whoever has closed the review reads what became of it: %s', async (how, done, message) => {
+  let end = () => {};
+  write = () =>
+    new Promise((resolve, reject) => {
+      const items = people.map((employeeId) => ({
+        employeeId,
+        outcome: done?.includes(employeeId) ? 'success' : 'blocked',
+      }));
+      end = () =>
+        how.startsWith('lost') ? reject(NO_ANSWER) : resolve(answer({ success: 2, blocked: 1, items }) as never);
+    });
+  api.getRoster.mockReturnValue(rosterWith() as never);
+  const { result, unmount } = await open();
+  act(() => result.current.confirm());
+  await wait();
+  unmount();
+  if (done) api.getRoster.mockReturnValue(rosterWith(...done) as never);
+  else api.getRoster.mockRejectedValue(NO_ANSWER);
+  jest.mocked(showToast).mockClear();
+  end();
+  await wait();
+  expect(jest.mocked(showToast).mock.calls).toEqual([[expect.objectContaining({ type: 'warning', message })]]);
 });

@@ -5,9 +5,11 @@ import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
 import type { RosterDraft } from '@/stores/useRosterDayStore';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
+import { useHasLeft } from '@/utils/useHasLeft';
 import type { RosterAssignItem, RosterParams } from '../shifts/rostersApi';
 import { shiftsKeys } from '../shifts/shiftsKeys';
 import { fetchRoster, useRosterAssignMutation, useRosterAssignPreviewMutation } from '../shifts/useRostersQueries';
+import { tellBatchResults } from '../tellBatchResults';
 import {
   canConfirmReview,
   outcomesInRoster,
@@ -49,6 +51,10 @@ type Params = {
 
 const REASON_MAX = 500;
 
+/** Neither the write nor the roster has answered. */
+export const NOT_KNOWN =
+  'Mất kết nối khi gửi, chưa rõ ca đã được xếp hay chưa. Lịch ca sẽ được xem lại trước khi gửi thêm.';
+
 /** Who of these people has a shift or a request now; nothing when nobody has. */
 async function findInRoster(people: readonly ReviewEntry[], params: RosterParams & { date: string }) {
   const roster = await fetchRoster(params);
@@ -64,6 +70,13 @@ class PlannedMeanwhile extends Error {
   }
 }
 
+/** For whoever has closed the review meanwhile. */
+function tellWhoLeft({ sent }: Submission, result: BulkSubmitResult): void {
+  const done = idsOfDone(result);
+  const people = sent.map(({ draft }) => ({ name: draft.employeeName, success: done.has(draft.employeeId) }));
+  tellBatchResults('Kết quả xếp ca', people);
+}
+
 const idsOfDone = ({ perPerson }: BulkSubmitResult) =>
   new Set(perPerson.filter(({ outcome }) => outcome !== 'failed').map(({ employeeId }) => employeeId));
 
@@ -77,6 +90,7 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
   const [dropped, setDropped] = useState<Dropped>(new Set());
   const [reasons, setReasons] = useState<Reasons>(new Map());
   const [results, setResults] = useState<readonly PersonOutcome[] | null>(null);
+  const hasLeft = useHasLeft();
 
   const runCheck = (checked: readonly RosterDraft[]) =>
     preview.mutate({
@@ -129,6 +143,7 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
     const isOver = pressed.sent.every(({ draft }) => done.has(draft.employeeId));
     report(submission, held, !isOver);
     if (isOver) return;
+    if (hasLeft()) return tellWhoLeft(pressed, held);
     const message = `Mất kết nối khi gửi. ${summaryMessage({ ...held, blocked: 0 })} Xem lại những người còn lại.`;
     showToast({ type: 'warning', message, duration: 5000 });
     checkOthers(held);
@@ -157,9 +172,9 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
       case 'done': {
         const answer = outcome.answer.data?.data;
         const result = submitOutcomes(outcome.request.sent, isRosterBulkResult(answer) ? answer : null);
-        if (result.mismatch) setResults(result.perPerson);
         report(outcome.request, result, result.mismatch);
-        return;
+        if (!result.mismatch) return;
+        return hasLeft() ? tellWhoLeft(outcome.request, result) : setResults(result.perPerson);
       }
       case 'refused':
         return showToast({ type: 'danger', icon: 'danger', message: readHrmError(outcome.error).message });
@@ -173,6 +188,7 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
       case 'unknown':
         // Whoever closes the review plans on no roster from before this write.
         void queryClient.resetQueries({ queryKey: shiftsKeys.rosters });
+        if (hasLeft()) showToast({ type: 'warning', message: NOT_KNOWN, duration: 6000 });
     }
   }
 

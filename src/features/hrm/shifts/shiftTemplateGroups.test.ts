@@ -47,6 +47,11 @@ test.each<[string, Options, unknown[]]>([
   ['a name without its marks', { query: ' sang da lat ' }, [['w', 'Phục vụ', 'P1']]],
   ['a code', { query: 'b1' }, [['c', 'Đầu bếp', 'B1']]],
   [
+    'among one without a code',
+    { query: 'b1', templates: [{ ...template(''), code: undefined as never }, ...templates] },
+    [['c', 'Đầu bếp', 'B1']],
+  ],
+  [
     'the own title first',
     { preferred: [{ name: 'PHỤC VỤ ' }, { name: ' ' }, { name: 'phục vụ' }] },
     [['__pref__PHỤC VỤ ', 'Phục vụ · chức danh của nhân viên', 'P1'], ...rest.filter(([key]) => key !== 'w')],

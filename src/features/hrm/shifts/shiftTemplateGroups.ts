@@ -81,7 +81,7 @@ export function summarizeTemplatePicker(
 function search<T extends Template>(templates: readonly T[], query: string): T[] {
   const wanted = normalizeVi(query.trim());
   const found = wanted
-    ? templates.filter(({ name, code }) => normalizeVi(name).includes(wanted) || normalizeVi(code).includes(wanted))
+    ? templates.filter(({ name, code }) => [name, code].some((text) => normalizeVi(text ?? '').includes(wanted)))
     : [...templates];
   return found.sort((one, other) => compareVi(one.code, other.code));
 }

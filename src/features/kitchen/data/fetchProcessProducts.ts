@@ -10,7 +10,7 @@ export async function fetchProcessProducts(status: string): Promise<ProcessOrder
   // The queue keeps what it shows rather than looking empty.
   if (isRefused(body)) throw new Error(body.message ?? 'Refused');
   const content: unknown = body?.data || body;
-  if (Array.isArray(content)) return content;
+  if (Array.isArray(content)) return content.filter(isRecord) as ProcessOrderGroup[];
   const isGroup = isRecord(content) && ('order_details' in content || 'products' in content);
   return isGroup ? [content as ProcessOrderGroup] : [];
 }

@@ -46,8 +46,8 @@ test('a list that couldn’t be renewed is asked for every 10 seconds without ov
   expect([fetch.mock.calls.length, state.isOutdated]).toEqual([5, false]);
 });
 
-test('a list that no push has renewed for a minute is asked for all the same', async () => {
-  await pass(59_999);
+test('a list that no push has renewed for 20 seconds is asked for all the same', async () => {
+  await pass(19_999);
   expect(fetch).not.toHaveBeenCalled();
   await pass(1);
   expect(fetch).toHaveBeenCalledTimes(1);

@@ -5,8 +5,11 @@ import { refetchSilently } from '@/services/query/refetchSilently';
 import { unreadOrders } from './processProducts';
 
 const RETRY_AFTER = 10_000;
-/** Pushes can get lost, and after the last of an evening nobody would notice. */
-const RENEWED_AFTER = 60_000;
+/**
+ * Pushes can get lost, and some changes have none: an order that is cancelled or moved, a dish that the waiter changes.
+ * So long the kitchen may cook what nobody wants.
+ */
+const RENEWED_AFTER = 20_000;
 
 export type QueueState = {
   /** A list couldn't be renewed, and dishes may be missing. */

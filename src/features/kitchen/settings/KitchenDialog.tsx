@@ -1,35 +1,55 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
-import { ModalWindow } from '@/components/ModalWindow';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
+import { FormScrollView } from '@/components/FormScrollView';
+import { KeyboardArea } from '@/components/KeyboardArea';
+import { ModalWindow } from '@/components/ModalWindow';
 import { ToastHost } from '@/components/ToastHost';
+import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { R } from '@/theme/R';
+import { useIsLowScreen } from '../queue/useIsLowScreen';
 
 const { colors } = R;
 
 type CardProps = { title: string; subtitle?: string | null; footer: ReactNode; children: ReactNode };
 
 /** A centred card over the dimmed queue: a fixed head and foot, and what lies between scrolls. */
-export const DialogCard = ({ title, subtitle, footer, children }: CardProps) => (
-  <KeyboardAvoidingView behavior="padding" style={styles.dimmed}>
-    <View style={styles.card}>
-      <View style={styles.head}>
-        <CText type="semiBold" size="xx-large" accessibilityRole="header" style={styles.centred}>
-          {title}
+export function DialogCard({ title, subtitle, footer, children }: CardProps) {
+  const isLow = useIsLowScreen();
+  const { isShow: isTyping } = useKeyboardStatus();
+  // A phone on its side has no room for more than the field that is being typed into: there all of it scrolls.
+  const isFixed = !isLow || !isTyping;
+
+  const head = (
+    <View style={styles.head}>
+      <CText type="semiBold" size="xx-large" accessibilityRole="header" style={styles.centred}>
+        {title}
+      </CText>
+      {subtitle != null && (
+        <CText type="medium" size="x-large" color={colors.primaryStrong} style={styles.centred}>
+          {subtitle}
         </CText>
-        {subtitle != null && (
-          <CText type="medium" size="x-large" color={colors.primaryStrong} style={styles.centred}>
-            {subtitle}
-          </CText>
-        )}
-      </View>
-      <ScrollView keyboardShouldPersistTaps="handled" style={styles.body}>
-        {children}
-      </ScrollView>
-      <View style={styles.foot}>{footer}</View>
+      )}
     </View>
-  </KeyboardAvoidingView>
-);
+  );
+  const foot = <View style={styles.foot}>{footer}</View>;
+
+  return (
+    <KeyboardArea style={styles.dimmed}>
+      <View style={styles.place}>
+        <View style={styles.card}>
+          {isFixed && head}
+          <FormScrollView frameStyle={styles.body}>
+            {!isFixed && head}
+            {children}
+            {!isFixed && foot}
+          </FormScrollView>
+          {isFixed && foot}
+        </View>
+      </View>
+    </KeyboardArea>
+  );
+}
 
 type Props = { visible: boolean; onClose: () => void; children: ReactNode };
 
@@ -43,7 +63,8 @@ export const KitchenDialog = ({ visible, onClose, children }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  dimmed: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 12, backgroundColor: colors.overlay05 },
+  dimmed: { backgroundColor: colors.overlay05 },
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 12 },
   card: {
     width: '100%',
     maxWidth: 640,

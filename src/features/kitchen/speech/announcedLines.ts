@@ -1,4 +1,5 @@
 import type { ProcessProduct } from '../data/processProducts';
+import { addUnits } from '../lines/productUnits';
 
 type Id = number | string;
 type Circumstances = {
@@ -19,13 +20,30 @@ export function createAnnouncedLines() {
     const now = Date.now();
     for (const id of ids) seenAt.set(String(id), now);
   };
+
+  let quantities = new Map<string, number>();
+  /**
+   * A part of a dish that the waiter has moved to another table is a line of its own, but nothing new to cook: it was
+   * sent to the kitchen with the rest, whose quantity has shrunk by as much.
+   */
+  function findMovedParts(lines: readonly ProcessProduct[]) {
+    const before = quantities;
+    quantities = new Map(lines.map(({ id, quantity }) => [String(id), Number(quantity)]));
+    const nameOf = ({ productId, processRequestedAt }: ProcessProduct, quantity: number) =>
+      [productId, processRequestedAt, addUnits(0, quantity)].join();
+    const missing = lines.map((line) => nameOf(line, (before.get(String(line.id)) ?? 0) - Number(line.quantity)));
+    return (line: ProcessProduct) => Number(line.quantity) > 0 && missing.includes(nameOf(line, Number(line.quantity)));
+  }
+
   return {
     mark,
     isPrimed: () => isPrimed,
     /** The lines to announce now. What stands in the queue at first is known. */
     takeNew(lines: readonly ProcessProduct[], { isPicked, doneIds, isReminding }: Circumstances): ProcessProduct[] {
       const done = new Set(doneIds.map(String));
-      const isNew = ({ id }: ProcessProduct) => !seenAt.has(String(id)) && !isPicked(id) && !done.has(String(id));
+      const isMovedPart = findMovedParts(lines);
+      const isNew = (line: ProcessProduct) =>
+        !seenAt.has(String(line.id)) && !isPicked(line.id) && !done.has(String(line.id)) && !isMovedPart(line);
       const fresh = isPrimed ? lines.filter(isNew) : [];
       isPrimed = true;
       const known = isReminding ? lines.filter((line) => !fresh.includes(line)) : lines;

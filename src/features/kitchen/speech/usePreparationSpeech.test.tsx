@@ -100,6 +100,17 @@ describe('new dishes', () => {
     expect(spoken).toEqual([]);
   });
 
+  test('are none where the waiter moves a part of a dish to another table', async () => {
+    const dishes = (id: number, quantity: number) => line(id, 'Phở', { productId: 8, quantity: String(quantity) });
+    await open(table('5', dishes(1, 3)));
+    list(table('5', dishes(1, 2)), table('6', dishes(4, 1)));
+    await pass(1000);
+    expect(spoken).toEqual([]);
+    list(table('5', dishes(1, 2)), table('6', dishes(4, 1), dishes(5, 1)));
+    await pass(1000);
+    expect(spoken).toEqual(['Món mới. Bàn 6: 1 phần Phở, trước sau 2 phần.']);
+  });
+
   test('are forgotten 5 minutes after they were last seen', async () => {
     await open(table('5', pho));
     await pass(300_000);

@@ -15,7 +15,7 @@ import { transferQrPicture } from './transferQr';
 const configuration = { code: 'NH01', bank_account_number: '0123 & 4', bank_name: 'VCB' };
 const order = (facts: RawOrderDetail = {}) =>
   transformOrderDetail({ id: 7, code: 'VNH7', type: 3, status_id: 9, total_price: '500000.00', ...facts });
-const cash = { id: 1, received_amount: '100000.00' };
+const cash = { id: 1, received_amount: null, total_amount: '100000.00' };
 const transfer = { id: 2, received_amount: 50_000, payment_method_name: 'Chuyển khoản' };
 
 test('the dishes are those that are charged, a combo as one, each with what one costs', () => {

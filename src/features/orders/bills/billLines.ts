@@ -74,9 +74,9 @@ type Paid = Pick<OrderDetail, 'deposits' | 'payments' | 'totalPrice'>;
 
 /** What was paid in advance, each with how it was paid. */
 export const depositLines = ({ deposits }: Pick<Paid, 'deposits'>): BillLine[] =>
-  deposits.map(({ received_amount, payment_method_name }, i) => ({
+  deposits.map(({ received_amount, total_amount, payment_method_name }, i) => ({
     label: i ? '' : 'Đã đặt cọc',
-    amount: -(whole(received_amount) || 0),
+    amount: -(whole(received_amount ?? total_amount) || 0),
     remark: `(${payment_method_name || 'Tiền mặt'})`,
   }));
 

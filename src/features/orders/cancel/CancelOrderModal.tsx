@@ -92,27 +92,19 @@ export function CancelOrderModal() {
 function Consequences({
   sentToKitchenCount,
   depositAmount,
+  transferAmount,
   promotionCount,
   tableCount,
   tableNames,
 }: CancelOrderWarnings) {
-  if (!(sentToKitchenCount || depositAmount > 0 || promotionCount || tableCount)) return null;
+  if (!(sentToKitchenCount || depositAmount > 0 || transferAmount > 0 || promotionCount || tableCount)) return null;
   return (
     <CancelWarning title="⚠️ HUỶ ĐƠN SẼ KÉO THEO">
       {sentToKitchenCount > 0 && (
         <CText>• {sentToKitchenCount} món đã gửi bếp/bar. Huỷ đơn KHÔNG tự huỷ món — báo bếp trực tiếp.</CText>
       )}
-      {depositAmount > 0 && (
-        <NumberFormat
-          isMoney
-          value={depositAmount}
-          renderText={(amount) => (
-            <CText>
-              • Đã thu cọc <CText type="medium">{amount}</CText> — hệ thống KHÔNG tự hoàn, phải hoàn tay cho khách.
-            </CText>
-          )}
-        />
-      )}
+      {depositAmount > 0 && <MoneyTaken what="Đã thu cọc" amount={depositAmount} />}
+      {transferAmount > 0 && <MoneyTaken what="Khách đã chuyển khoản" amount={transferAmount} />}
       {promotionCount > 0 && (
         <CText>• {promotionCount} ưu đãi đang áp sẽ được gỡ; voucher đã phát cho khách từ đơn này bị thu hồi.</CText>
       )}
@@ -124,3 +116,15 @@ function Consequences({
     </CancelWarning>
   );
 }
+
+const MoneyTaken = ({ what, amount }: { what: string; amount: number }) => (
+  <NumberFormat
+    isMoney
+    value={amount}
+    renderText={(text) => (
+      <CText>
+        • {what} <CText type="medium">{text}</CText> — hệ thống KHÔNG tự hoàn, phải hoàn tay cho khách.
+      </CText>
+    )}
+  />
+);

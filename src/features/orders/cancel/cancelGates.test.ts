@@ -38,7 +38,14 @@ test.each(cases)('%s', (_, order, permissions, toCancel, toRemove) => {
   expect(Object.values(getRemoveCustomerGate(order, permissions))).toEqual(told(toRemove));
 });
 
-const nothing = { sentToKitchenCount: 0, tableCount: 0, tableNames: [], depositAmount: 0, promotionCount: 0 };
+const nothing = {
+  sentToKitchenCount: 0,
+  tableCount: 0,
+  tableNames: [],
+  depositAmount: 0,
+  transferAmount: 0,
+  promotionCount: 0,
+};
 const deposits = [
   { received_amount: 100000, total_amount: 900000 },
   { received_amount: null, total_amount: '200000' },
@@ -57,6 +64,16 @@ test.each<[string, CancellableOrder | undefined, object]>([
   ['a reservation', { orderType: '2', tables }, { tableCount: 2, tableNames: ['A1'] }],
   ['a takeaway that carries tables', { orderType: 0, tables }, {}],
   ['deposits as received', { deposits }, { depositAmount: 300000 }],
+  [
+    'a transfer for a part of the bill',
+    {
+      payments: [
+        { id: 1, received_amount: '100000.00' },
+        { id: 2, is_deposit: 1, received_amount: 5 },
+      ],
+    },
+    { transferAmount: 100000 },
+  ],
   [
     'promotions and a voucher out of them',
     { applied_promotions: [{}, {}], voucher_issue: { id: 1 } },

@@ -2,9 +2,10 @@ import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { NOW_STATUS, ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { ORDER_PERMISSIONS } from '@/utils/permissions';
 import { orderDetailCancelRule } from '../lines/lineCancelRule';
-import { recordedTransferAmount } from '../payment/paymentRules';
+import { recordedTransferAmount, recordedTransfers } from '../payment/paymentRules';
 
 type SentId = number | string | null;
+type Money = Pick<OrderPayment, 'received_amount' | 'total_amount'>;
 
 /** What the gates read of an order. */
 export type CancellableOrder = {
@@ -15,7 +16,8 @@ export type CancellableOrder = {
   customer?: { id?: SentId } | null;
   orderProducts?: { statusId?: SentId }[] | null;
   tables?: { name?: string | null }[] | null;
-  deposits?: Pick<OrderPayment, 'received_amount' | 'total_amount'>[] | null;
+  deposits?: Money[] | null;
+  payments?: OrderPayment[] | null;
   applied_promotions?: unknown[] | null;
   voucher_issue?: { id?: SentId } | null;
 };
@@ -35,6 +37,8 @@ export type CancelOrderWarnings = {
   tableCount: number;
   tableNames: string[];
   depositAmount: number;
+  /** What guests have transferred of a bill that isn't paid yet. */
+  transferAmount: number;
   promotionCount: number;
 };
 
@@ -70,6 +74,8 @@ export function getRemoveCustomerGate(
 const { waitingForProcessing, processing, processed, served, tinged } = PROCESS_PRODUCT_STATUS;
 const sentToKitchen: number[] = [waitingForProcessing, processing, processed, served, tinged].map(({ id }) => id);
 
+const sumOf = (payments: readonly Money[]) =>
+  payments.reduce((sum, payment) => sum + recordedTransferAmount(payment), 0);
 const entries = <T>(value: T[] | null | undefined): T[] => (Array.isArray(value) ? value.filter(Boolean) : []);
 
 export function getCancelOrderWarnings(order?: CancellableOrder | null): CancelOrderWarnings {
@@ -81,7 +87,8 @@ export function getCancelOrderWarnings(order?: CancellableOrder | null): CancelO
       .length,
     tableCount: tables.length,
     tableNames: tables.map(({ name }) => String(name ?? '')).filter(Boolean),
-    depositAmount: entries(order?.deposits).reduce((sum, deposit) => sum + recordedTransferAmount(deposit), 0),
+    depositAmount: sumOf(entries(order?.deposits)),
+    transferAmount: sumOf(recordedTransfers(entries(order?.payments))),
     // The voucher comes out of the promotions.
     promotionCount: promotions || (order?.voucher_issue?.id ? 1 : 0),
   };

@@ -17,7 +17,14 @@ export const RefundItem = ({ item, quantity, onChange }: Props) => (
         </CText>
       )}
     </View>
-    <NumberInputCombo value={quantity} initValue={0} min={0} max={item.quantity} onValueChange={onChange} />
+    <NumberInputCombo
+      value={quantity}
+      initValue={0}
+      min={0}
+      max={item.quantity}
+      canDecimal={item.canDecimal}
+      onValueChange={onChange}
+    />
   </View>
 );
 

@@ -4,6 +4,7 @@ const line = (id: number, returned_quantity: number | string) => ({
   id,
   name: 'Bia',
   quantity: 6,
+  canDecimal: false,
   description: '',
   returned_quantity,
 });

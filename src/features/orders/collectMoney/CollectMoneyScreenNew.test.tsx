@@ -33,7 +33,7 @@ const photo = { uri: 'proof', name: 'proof.jpg', type: 'image/jpeg' };
 const mine: OrderPayment = { id: 5, created_by: me, received_amount: 300_000, receipt_id: null };
 
 /** What the service holds of the order. */
-let order: { remaining_amount: number; payments: OrderPayment[] };
+let order: { remaining_amount: number; payments: OrderPayment[]; deposits?: OrderPayment[] };
 let isCut = false;
 const send = jest.mocked(paymentApi.collectMoney);
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
@@ -97,6 +97,23 @@ test('an order fetched again keeps the lines as long as the same is due; else wh
   await act(() => queryClient.invalidateQueries());
   expect(amountBox()).toBe('200.000');
   expect(told()).toHaveLength(1);
+});
+
+test('a deposit in cash stands as a deposit, not as a transfer that waits for its confirmation', async () => {
+  const deposit = { id: 4, is_deposit: 1, received_amount: 100_000, receipt_id: null };
+  order = { remaining_amount: 200_000, payments: [deposit, { ...mine, received_amount: 50_000 }], deposits: [deposit] };
+  await open();
+  expect(screen.getByText('Đã đặt cọc:')).toBeTruthy();
+  expect(screen.getAllByText('Đã ghi chuyển khoản')).toHaveLength(1);
+});
+
+test('what a colleague has recorded while the money was counted isn’t collected again', async () => {
+  await open();
+  await wait(60_000);
+  order.remaining_amount = 200_000;
+  await collect();
+  expect(told()).toEqual(['Thông báo: Số tiền cần thu vừa thay đổi. Kiểm tra lại trước khi thu.']);
+  expect([amountBox(), send.mock.calls.length]).toEqual(['200.000', 0]);
 });
 
 test('money whose answer is lost is booked once: presses ask until the order tells', async () => {

@@ -21,8 +21,8 @@ import type { InvoiceSnapshot } from '../invoices/invoiceSummary';
 import {
   needsPaymentProof,
   reconciliationEnabled,
-  recordedPayments,
   recordedTransferAmount,
+  recordedTransfers,
   remainingOrderAmount,
 } from '../payment/paymentRules';
 import { RecordedTransferItem } from '../payment/RecordedTransferItem';
@@ -218,7 +218,7 @@ const MethodProofs = memo(function MethodProofs({ methodId, onChange, ...rest }:
 
 const RecordedTransfers = ({ order }: { order: OrderDetail }) =>
   reconciliationEnabled(order.restaurant?.configuration) &&
-  recordedPayments(order.payments).map((payment) => <RecordedTransferItem key={payment.id} payment={payment} />);
+  recordedTransfers(order.payments).map((payment) => <RecordedTransferItem key={payment.id} payment={payment} />);
 
 const Notice = ({ text, canGoBack, children }: { text: string; canGoBack?: boolean; children?: ReactNode }) => (
   <FloatingBackPage canGoBack={canGoBack}>

@@ -41,7 +41,10 @@ export function PreviewBillModal() {
       </View>
       {(bill.fee > 0 || bill.shipping > 0 || bill.discount > 0) && (
         <View style={styles.summary}>
-          <SummaryRow label={`Tạm tính (${bill.dishCount} món)`} value={money(bill.subtotal)} />
+          <NumberFormat
+            value={bill.dishCount}
+            renderText={(count) => <SummaryRow label={`Tạm tính (${count} món)`} value={money(bill.subtotal)} />}
+          />
           {bill.shipping > 0 && <SummaryRow label="Phí ship" value={money(bill.shipping)} />}
           {bill.fee > 0 && <SummaryRow label="Phí dịch vụ" value={money(bill.fee)} />}
           {bill.discount > 0 && <SummaryRow danger label="Giảm giá" value={`-${money(bill.discount)}`} />}

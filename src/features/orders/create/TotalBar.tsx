@@ -5,7 +5,7 @@ import { CTouchable } from '@/components/CTouchable';
 import type { OrderAmountPreview } from '@/services/apis/orderApi';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { R } from '@/theme/R';
-import { formatMoney } from '@/utils/money';
+import { formatMoney, toMoneyNumber } from '@/utils/money';
 import { toRouteParam } from '@/utils/routeParams';
 import { useAmountPreview } from './useAmountPreview';
 
@@ -24,8 +24,9 @@ function openBill(preview: OrderAmountPreview) {
 
 /** The total of the new order, while it has dishes. */
 export function TotalBar() {
-  const { hasLines, preview, isAsking } = useAmountPreview();
+  const { hasLines, preview, isAsking, isOutdated } = useAmountPreview();
   if (!hasLines) return null;
+  const label = isOutdated ? 'Tổng cũ, chưa tính lại được' : 'Tổng tạm tính';
   return (
     <CTouchable
       accessibilityRole="button"
@@ -34,11 +35,11 @@ export function TotalBar() {
       style={styles.bar}
     >
       <View>
-        <CText size="tiny" color={colors.darkBlue64}>
-          {isAsking ? 'Đang tính…' : 'Tổng tạm tính'}
+        <CText size="tiny" color={isOutdated ? colors.red : colors.darkBlue64}>
+          {isAsking ? 'Đang tính…' : label}
         </CText>
         <CText type="bold" size="x-large">
-          {preview ? formatMoney({ num: preview.total_price, currency: 'đ' }) : '—'}
+          {preview ? formatMoney({ num: toMoneyNumber(preview.total_price), currency: 'đ' }) : '—'}
         </CText>
       </View>
       {preview && (

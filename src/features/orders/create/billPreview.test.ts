@@ -2,7 +2,8 @@ import { readBillPreview } from './billPreview';
 
 test('fees raise a bill, and what is missing then is the discount', () => {
   const products = [
-    { quantity: 1.5, unit: 'Kg' },
+    { quantity: 1.2, unit: 'Kg' },
+    { quantity: 2.1, unit: 'Kg' },
     { name: 'Bia', quantity: '2', discount_price: '25000' },
   ];
   const bill = readBillPreview({
@@ -12,9 +13,10 @@ test('fees raise a bill, and what is missing then is the discount', () => {
     total_vat_export_fee: 8000,
     total_price: 118000,
   });
-  expect(bill).toMatchObject({ dishCount: 3.5, subtotal: 100000, discount: 10000 });
+  expect(bill).toMatchObject({ dishCount: 5.3, subtotal: 100000, discount: 10000 });
   expect(bill.products).toMatchObject([
-    { name: 'Món', quantity: 1.5, unit: 'Kg', price: 0 },
+    { name: 'Món', quantity: 1.2, unit: 'Kg', price: 0 },
+    { quantity: 2.1 },
     { name: 'Bia', quantity: '2', unitPrice: 25000 },
   ]);
   expect(readBillPreview({ price_original: 1, total_price: 5 }).discount).toBe(0);

@@ -1,3 +1,4 @@
+import { roundDecimals } from '@/utils/decimals';
 import type { ProductSetItem } from '@/utils/transform/transformProduct';
 
 type RawProduct = {
@@ -40,7 +41,11 @@ export function readBillPreview(raw: RawBillPreview = {}) {
   ];
   return {
     products: products.map(readProduct),
-    dishCount: products.reduce((count, { quantity }) => count + numberOf(quantity), 0),
+    // Weights among them: 1.2 and 2.1 are 3.3.
+    dishCount: roundDecimals(
+      products.reduce((count, { quantity }) => count + numberOf(quantity), 0),
+      3,
+    ),
     subtotal,
     fee,
     shipping,

@@ -129,4 +129,10 @@ describe('the order that a request has made, when its answer got lost', () => {
     ['has one portion less', false, { ...held, order_details: [{ ...line, quantity: 3 }, held.order_details[1]!] }],
     ['has another extra', false, { ...held, order_details: [{ ...line, product_extra_selected: null }] }],
   ])('%s: %s', (_, isCreated, order) => expect(isCreatedBy(sent, order)).toBe(isCreated));
+
+  test('a booking without dishes is told from another at the same hour by its note', () => {
+    const booking = { ...sent, request: { ...sent.request, product: [], note: 'Anh Minh' } };
+    const notes = ['Anh Minh', 'Chị Lan', null];
+    expect(notes.map((note) => isCreatedBy(booking, { slot: 4, note }))).toEqual([true, false, false]);
+  });
 });

@@ -60,8 +60,11 @@ export const isSameOrder = (one: CreateOrderRequest, other: CreateOrderRequest):
 /** Whether the order itself is the one: it has its guests and just its dishes. Those of a combo stand under it. */
 export function isCreatedBy({ request }: SentOrder, order: RawOrderDetail): boolean {
   const held = (order.order_details ?? []).filter(({ parent_id }) => !parent_id);
+  // A table that is booked by phone has no dishes yet: only the note says for whom it is.
+  const isSameNote = (order.note ?? '').trim() === (request.note ?? '').trim();
   return (
     (request.slot === undefined || Number(order.slot) === request.slot) &&
+    (request.product.length > 0 || isSameNote) &&
     sentDishes(request) ===
       quantitiesOf(
         held.map(({ product_id: id, product_extra_selected: extra, note, quantity }) => ({

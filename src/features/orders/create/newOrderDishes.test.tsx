@@ -65,6 +65,24 @@ test('a run of taps asks once for the price, and nobody asks for that of no dish
   expect(screen.queryByText('400.000 đ')).toBeNull();
 });
 
+test('a total that couldn’t be reckoned anew says that it is the former one', async () => {
+  fill(1);
+  price.mockResolvedValueOnce({ data: { data: { total_price: '10000.00', products: [] } } });
+  open();
+  const change = async (count: number) => {
+    act(() => fill(count));
+    await act(() => jest.advanceTimersByTimeAsync(400));
+  };
+  await change(1);
+  expect(screen.getByText('10.000 đ')).toBeTruthy();
+  price.mockRejectedValueOnce(new Error('Mất kết nối'));
+  await change(2);
+  expect(screen.getByText('Tổng cũ, chưa tính lại được')).toBeTruthy();
+  await change(3);
+  expect(screen.getByText('400.000 đ')).toBeTruthy();
+  expect(screen.getByText('Tổng tạm tính')).toBeTruthy();
+});
+
 test('a double tap removes one dish, not its neighbour too', async () => {
   fill(3);
   open();

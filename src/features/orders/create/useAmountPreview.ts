@@ -14,6 +14,7 @@ export function useAmountPreview() {
   const lines = useCreateOrderStore((state) => state.orderProducts);
   const { mutateAsync, isPending } = usePreviewOrderAmountMutation();
   const [preview, setPreview] = useState<OrderAmountPreview | null>(null);
+  const [isOutdated, setIsOutdated] = useState(false);
   const begin = useNewest();
   const hasLines = !isObjectEmpty(lines);
   if (!hasLines && preview) setPreview(null);
@@ -22,9 +23,12 @@ export function useAmountPreview() {
     const isNewest = begin();
     try {
       const { data } = await mutateAsync({ product: cartLines(lines) });
-      if (isNewest()) setPreview(data.data ?? null);
+      if (!isNewest()) return;
+      setPreview(data.data ?? null);
+      setIsOutdated(false);
     } catch {
       // The mutation has told of it, and the last amounts stay.
+      if (isNewest()) setIsOutdated(true);
     }
   });
   useEffect(() => {
@@ -33,5 +37,11 @@ export function useAmountPreview() {
     return () => clearTimeout(timer);
   }, [lines, hasLines, begin]);
 
-  return { hasLines, preview, isAsking: isPending };
+  return {
+    hasLines,
+    preview,
+    isAsking: isPending,
+    /** The amounts are those of the dishes before their last change. */
+    isOutdated: isOutdated && !!preview,
+  };
 }

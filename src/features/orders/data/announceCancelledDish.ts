@@ -1,5 +1,5 @@
 import { TTSService } from '@/services/speech/TTSService';
-import type { FoundKitchenLine } from './kitchenListCache';
+import type { FoundKitchenLine } from './kitchenGroups';
 
 /** Names under which the device's own groupings keep the same facts. */
 type Regrouped = { detail: { name?: string; unit?: string }; group?: { orderType?: number } | null };

@@ -13,6 +13,16 @@ export const linesOf = <Line = ProcessOrderDetail>(group: GroupOf<Line>): Line[]
   return Array.isArray(lines) ? lines : [];
 };
 
+export type FoundKitchenLine = { detail: ProcessOrderDetail; group: ProcessOrderGroup };
+
+/** The line with this id or, as a set itself isn't cooked, its dishes. */
+export const findCookedLines = (groups: readonly ProcessOrderGroup[], id: number | string): FoundKitchenLine[] =>
+  groups.flatMap((group) =>
+    linesOf(group)
+      .filter((line) => [line.id, line.parent_id].some((each) => String(each) === String(id)))
+      .map((detail) => ({ detail, group })),
+  );
+
 export const withLines = (group: ProcessOrderGroup, lines: ProcessOrderDetail[]): ProcessOrderGroup => ({
   ...group,
   [getDetailKey(group)]: lines,

@@ -11,6 +11,7 @@ import {
   writeProcessProductCacheSafely,
 } from './kitchenListCache';
 import { orderQueryKeys } from './orderQueryKeys';
+import { takeVanishedLines } from './vanishedLines';
 
 const line = (id: number | string, minute?: number) => ({
   id,
@@ -43,6 +44,19 @@ test('a set is found by the dishes that are cooked for it', () => {
   queryClient.setQueryData(key, [group(1, line(5)), group(2, { ...line(7), parent_id: 5 } as never, line(8))]);
   const found = (id: number | string | undefined) => findCookedLinesInCache(id, 3).map(({ detail }) => detail.id);
   expect([found('5'), found(8), found(undefined)]).toEqual([[5, 7], [8], []]);
+});
+
+test('a dish that a newer list no longer has is remembered for the push about it, for a minute and once', async () => {
+  jest.useFakeTimers({ now: Date.now(), doNotFake: ['nextTick', 'queueMicrotask'] });
+  const gone = (id: number) => takeVanishedLines(id).map(({ detail, group: { order_id } }) => [order_id, detail.id]);
+  const renew = async () =>
+    queryClient.setQueryData(key, await fetchUnderMoves('3', async () => [group(1, line(11)), group(2, line(22, 20))]));
+  await renew();
+  await renew();
+  expect([gone(11), gone(21), gone(21)]).toEqual([[], [[2, '21']], []]);
+  jest.advanceTimersByTime(60_000);
+  expect(gone(31)).toEqual([]);
+  jest.useRealTimers();
 });
 
 describe('taking lines out', () => {

@@ -1,8 +1,10 @@
 import { replaceEqualDeep, type Query, type QueryClient } from '@tanstack/react-query';
 import { queryClient } from '@/services/query/queryClient';
-import type { ProcessOrderDetail, ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import {
+  findCookedLines,
+  type FoundKitchenLine,
   groupIdentity,
   linesOf,
   placeLines,
@@ -12,10 +14,10 @@ import {
   toIdSet,
 } from './kitchenGroups';
 import { orderQueryKeys } from './orderQueryKeys';
+import { noteVanishedLines } from './vanishedLines';
 
 type Id = number | string;
 type Client = QueryClient | null;
-export type FoundKitchenLine = { detail: ProcessOrderDetail; group: ProcessOrderGroup };
 
 /**
  * Keeps the record of every group that is still the same. By itself the cache compares by position: one group less
@@ -39,6 +41,9 @@ const cachedList = (client: QueryClient, status: Id): ProcessOrderGroup[] | unde
   return Array.isArray(list) ? list : undefined;
 };
 
+const { waitingForProcessing, processing, tinged } = PROCESS_PRODUCT_STATUS;
+const beingCooked = [processing, tinged].map(({ id }) => String(id));
+
 type Edit = (groups: ProcessOrderGroup[]) => ProcessOrderGroup[];
 /** What this device has changed of each list since its newest fetch began. */
 const changedMeanwhile = new Map<string, Edit[]>();
@@ -51,8 +56,9 @@ export async function fetchUnderMoves(
   const edits: Edit[] = [];
   changedMeanwhile.set(status, edits);
   try {
-    const groups = await fetch();
-    return edits.reduce((list, edit) => edit(list), groups);
+    const groups = edits.reduce((list, edit) => edit(list), await fetch());
+    if (beingCooked.includes(status)) noteVanishedLines(cachedList(queryClient, status) ?? [], groups);
+    return groups;
   } finally {
     if (changedMeanwhile.get(status) === edits) changedMeanwhile.delete(status);
   }
@@ -84,19 +90,8 @@ export function findOrderDetailInCache(
   return null;
 }
 
-/** The line with this id or, as a set itself isn't cooked, its dishes. */
-export function findCookedLinesInCache(
-  id: Id | null | undefined,
-  status: Id,
-  client = queryClient,
-): FoundKitchenLine[] {
-  if (id == null) return [];
-  return (cachedList(client, status) ?? []).flatMap((group) =>
-    linesOf(group)
-      .filter((line) => [line.id, line.parent_id].some((each) => String(each) === String(id)))
-      .map((detail) => ({ detail, group })),
-  );
-}
+export const findCookedLinesInCache = (id: Id | undefined, status: Id, client = queryClient): FoundKitchenLine[] =>
+  id === undefined ? [] : findCookedLines(cachedList(client, status) ?? [], id);
 
 export function removeIdsFromProcessProductCache(ids: readonly Id[], status: Id, client: Client = queryClient): void {
   if (!ids.length || !client) return;
@@ -107,7 +102,6 @@ export function removeIdsFromProcessProductCache(ids: readonly Id[], status: Id,
   });
 }
 
-const { waitingForProcessing, processing, tinged } = PROCESS_PRODUCT_STATUS;
 export const optimisticRemoveFromWaitingList = (ids: readonly Id[], client?: Client) =>
   removeIdsFromProcessProductCache(ids, waitingForProcessing.id, client);
 export const optimisticRemoveFromProcessingList = (ids: readonly Id[], client?: Client) =>

@@ -35,12 +35,15 @@ test('a search waits for the last letter and keeps the old list until the new on
   search.mockImplementationOnce(() => new Promise((done) => setTimeout(() => done([dish('cũ')]), 500)));
   rerender('bún');
   await wait(300);
-  expect([result.current.isLoading, names()]).toEqual([false, ['phở']]);
+  expect([result.current.isLoading, result.current.isOutdated, names()]).toEqual([false, true, ['phở']]);
   rerender('bún bò');
   await wait(1000);
-  expect(names()).toEqual(['bún bò']);
+  expect([result.current.isOutdated, names()]).toEqual([false, ['bún bò']]);
   rerender('  ');
-  expect(names()).toEqual([]);
+  expect([result.current.isOutdated, names()]).toEqual([false, []]);
+  // Without dishes, and yet not without a match.
+  rerender('bún bò');
+  expect([result.current.isOutdated, names()]).toEqual([true, []]);
 });
 
 test('best sellers are those of the restaurant, at the price to pay', async () => {

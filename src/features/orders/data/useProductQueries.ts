@@ -46,20 +46,25 @@ export function useBestSellerProductListQuery(restaurantId: RestaurantId) {
   return { isLoading, data: toLocalProductPage(list ?? nothing, isLoading), isFromLocal: true, isMenuMissing };
 }
 
+/** What a search has found, and by which words. */
+type Found = { list?: PickerProduct[]; keySearch?: string };
+const noSearch: Found = { list: nothing };
+
 /** The restaurant's dishes that match a text, out of the local menu; the last list stays until the next is there. */
 export function useProductSearchQuery(restaurantId: RestaurantId, text: string, enabled = true) {
   const keySearch = text.trim();
   const searches = enabled && !!restaurantId && !!keySearch;
-  const [list, setList] = useState(searches ? undefined : nothing);
+  const [found, setFound] = useState(searches ? {} : noSearch);
+  const { list } = found;
   const arrival = useMenuArrival(list);
-  if (!searches && list !== nothing) setList(nothing);
+  if (!searches && found !== noSearch) setFound(noSearch);
 
   useEffect(() => {
     if (!searches) return;
     let wanted = true;
     const timer = setTimeout(async () => {
-      const found = await searchProducts({ keySearch, restaurantId: String(restaurantId) });
-      if (wanted) setList(found.map(toPickerProduct));
+      const dishes = await searchProducts({ keySearch, restaurantId: String(restaurantId) });
+      if (wanted) setFound({ list: dishes.map(toPickerProduct), keySearch });
     }, SEARCH_WAIT);
     return () => {
       wanted = false;
@@ -67,7 +72,13 @@ export function useProductSearchQuery(restaurantId: RestaurantId, text: string, 
     };
   }, [searches, restaurantId, keySearch, arrival]);
 
-  return { isLoading: !list, data: list && toLocalProductPage(list), isFromLocal: true };
+  return {
+    isLoading: !list,
+    data: list && toLocalProductPage(list),
+    isFromLocal: true,
+    /** The list is that of an earlier text. */
+    isOutdated: searches && found.keySearch !== keySearch,
+  };
 }
 
 /** Words that fill the picker's search box. The menu sync writes the same entry. */

@@ -56,8 +56,9 @@ export function DepositModalContent({ orderId, price }: { orderId: string; price
   const needsPhoto = option !== NONE && needsPaymentProof(configuration, method);
   const isPhotoMissing = needsPhoto && !photos.length;
 
-  const { confirm, isBusy, isUnsettled, isOutdated } = useDeposit(orderId, payable, (sent) => {
-    const message = sent === NONE ? 'Đã xác nhận đơn, khách không đặt cọc.' : 'Đặt cọc thành công';
+  const { confirm, isBusy, isUnsettled, isOutdated } = useDeposit(orderId, payable, (amount) => {
+    // Half of a booking without dishes is nothing either.
+    const message = amount ? 'Đặt cọc thành công' : 'Đã xác nhận đơn, khách không đặt cọc.';
     showToast({ type: 'success', icon: 'success', message });
     sheet.current?.close();
   });

@@ -40,7 +40,7 @@ const OTHER_TOTAL = 'Tổng tiền của đơn vừa đổi. Chọn lại số t
 export function useDeposit(
   orderId: string,
   { order, look, lookUnlessFresh }: PayableOrder,
-  onDone: (option: DepositOption) => void,
+  onDone: (amount: number) => void,
 ) {
   const userId = useAuthStore(({ user }) => user?.id);
   const { mutateAsync } = useConfirmOrderDepositMutation();
@@ -79,7 +79,7 @@ export function useDeposit(
     switch (outcome.kind) {
       case 'done':
       case 'found':
-        return onDone(outcome.request.option);
+        return onDone(outcome.request.request.amount);
       case 'earlier':
         warn('Tiền cọc gửi lần trước đã được ghi. Lựa chọn vừa rồi chưa được gửi.', 6000);
         return setIsOutdated(true);

@@ -71,6 +71,17 @@ test.each([
   expect(menuRows(order, null, true).at(-1)).toMatchObject({ amount });
 });
 
+test('below the total of unsaved dishes stands what is to be paid of that total', () => {
+  const reconciled = { restaurant: { id: 1, name: '', configuration }, payments: [deposit, transfer] };
+  const dueOf = (more: RawOrderDetail) => {
+    const order = orderOf([[5]], { deposits: [deposit], remaining_amount: 15000, ...more });
+    const rows = menuRows(order, { ...edited, bill: { ...order.bill, totalPrice: 75000 } }, true);
+    return rows.find(({ kind }) => kind === 'remaining' || kind === 'stillDue');
+  };
+  expect(dueOf({})).toMatchObject({ kind: 'remaining', amount: 65000 });
+  expect(dueOf(reconciled)).toMatchObject({ kind: 'stillDue', amount: 60000 });
+});
+
 const named = (...names: unknown[]) => ({ applied_promotions: names.map((name) => ({ name })) });
 const voucher_issue = { campaign: { name: ' Sinh nhật ' } };
 

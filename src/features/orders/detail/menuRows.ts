@@ -6,6 +6,7 @@ import { whole } from '@/utils/transform/readers';
 import type { OrderDeposit, OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import type { ProductSetItem } from '@/utils/transform/transformProduct';
+import { billTotal } from '../bills/billLines';
 import { reconciliationEnabled, recordedTransfers, remainingOrderAmount } from '../payment/paymentRules';
 import { movedInFrom } from '../move/moveTexts';
 
@@ -59,6 +60,10 @@ function dishRows(order: OrderDetail, lines: OrderProduct[]): MenuRow[] {
 
 function moneyRows(order: OrderDetail, session: EditOrderSession | null | undefined): MenuRow[][] {
   const bill = shouldShowOrderBill(session?.bill ?? order.bill);
+  const newTotal = session?.bill?.totalPrice;
+  /** The service knows what is due for the order as it was saved; unsaved dishes have a total of their own. */
+  const dueOr = (saved: number) =>
+    typeof newTotal === 'number' ? Math.max(0, billTotal({ ...order, totalPrice: newTotal })) : saved;
   const isOutdated =
     !!session?.updatedOrderProductsAt && (session.lastTimeCalculatePrice ?? 0) < session.updatedOrderProductsAt;
   const transfers = reconciliationEnabled(order.restaurant?.configuration) ? recordedTransfers(order.payments) : [];
@@ -74,10 +79,10 @@ function moneyRows(order: OrderDetail, session: EditOrderSession | null | undefi
   return [
     bill && isOutdated ? [{ kind: 'recalculate', key: 'recalculate' }, ...billRows] : billRows,
     transfers.map((payment) => ({ kind: 'transfer', key: `transfer_${payment.id}`, payment })),
-    transfers.length ? [{ kind: 'stillDue', key: 'stillDue', amount: remainingOrderAmount(order) }] : [],
+    transfers.length ? [{ kind: 'stillDue', key: 'stillDue', amount: dueOr(remainingOrderAmount(order)) }] : [],
     order.deposits.map((deposit, i) => ({ kind: 'deposit', key: `deposit_${deposit.id ?? i}`, deposit })),
     order.deposits.length && !transfers.length
-      ? [{ kind: 'remaining', key: 'remaining', amount: order.remaining_amount ?? order.totalPrice - deposited }]
+      ? [{ kind: 'remaining', key: 'remaining', amount: dueOr(order.remaining_amount ?? order.totalPrice - deposited) }]
       : [],
   ];
 }

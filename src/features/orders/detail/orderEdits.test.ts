@@ -115,11 +115,13 @@ describe('what a save sends', () => {
   });
 });
 
-test('prices go by number, without dishes that are taken off', () => {
+test('prices go by number, without dishes that are taken off or come with a combo', () => {
   const lines = [
     added('New_1'),
     added('New_2', { reasonCancel: 'Hết' }),
-    added('New_3', { productId: 12, quantity: 0.5 }),
+    added('New_3', { parentId: 7 }),
+    added('New_5', { quantity: 0 }),
+    added('New_4', { productId: 12, quantity: 0.5 }),
   ];
   expect(amountRequest('12', lines)).toEqual({
     order_id: '12',

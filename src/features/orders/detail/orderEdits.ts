@@ -70,11 +70,15 @@ export function buildOrderUpdate(orderId: string, order: OrderDetail, session: E
   return save;
 }
 
-/** The dishes to price, numbered as they stand, those of a combo among them. */
+/** The dishes to price, numbered as they stand. A combo has a price of its own, its dishes come with it. */
 export function amountRequest(orderId: string, lines: readonly OrderProduct[]): CalculateOrderAmountRequest {
   const request: CalculateOrderAmountRequest = { order_id: orderId };
   lines
-    .filter(({ statusId, reasonCancel }) => !reasonCancel && statusId !== PROCESS_PRODUCT_STATUS.canceled.id)
+    .filter(
+      ({ statusId, reasonCancel, parentId, quantity }) =>
+        // Nothing is left of a dish that was returned whole, and one may be weighed later.
+        quantity > 0 && !parentId && !reasonCancel && statusId !== PROCESS_PRODUCT_STATUS.canceled.id,
+    )
     .forEach(({ productId, quantity }, i) =>
       Object.assign(request, { [`product[${i}][id]`]: productId, [`product[${i}][quantity]`]: quantity }),
     );

@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
+import { useIsInFront } from '@/utils/useIsInFront';
 import { useScreenFocused } from '@/utils/useScreenFocused';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 
@@ -13,15 +14,20 @@ const isAbout = (record: { id?: number | string } | null | undefined, orderId: s
  */
 export function useOrderSession(orderId: string, order: OrderDetail | undefined): EditOrderSession | null {
   const isFocused = useScreenFocused();
+  // The order beneath learns late that another lies over it: the two would take the store from each other for ever.
+  const isInFront = useIsInFront();
   const stored = useOrderEditStore((state) => state.editOrderSession);
   const [session, setSession] = useState<EditOrderSession | null>(null);
   const isStored = isAbout(stored, orderId);
   if (isStored && stored !== session) setSession(stored);
 
-  useEffect(() => {
-    if (!orderId || !isFocused || isStored) return;
+  const take = useEffectEvent(() => {
+    if (!isInFront()) return;
     if (session) useOrderEditStore.setState({ editOrderSession: session });
     else useOrderEditStore.getState().createEditOrderSession({ id: orderId });
+  });
+  useEffect(() => {
+    if (orderId && isFocused && !isStored) take();
   }, [orderId, isFocused, isStored, session]);
 
   useEffect(() => {

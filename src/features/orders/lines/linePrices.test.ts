@@ -40,6 +40,14 @@ test.each([
       ['', 2, 50000, 100000],
     ],
   ],
+  [
+    'fewer than were sold at the sale',
+    onSale({ quantity: 1, flashSaleQuantity: 2, giftQuantity: 1 }),
+    [
+      ['sale', 1, 40000, 40000],
+      ['', 0, 50000, 0],
+    ],
+  ],
   ['a gift without a sale', line({ quantity: 3, giftQuantity: 1 }), [['', 3, 50000, 150000]]],
 ])('a line is charged in parts: %s', (_, given, expected) => expect(parts(given)).toEqual(expected));
 

@@ -21,6 +21,7 @@ export function useMenuSearch(restaurantId: number | null) {
   let products: PickerProduct[] | undefined;
   if (isMenuComing) products = undefined;
   else if (!isSearching) products = bestSellers.isLoading ? undefined : bestSellers.data.data;
-  else if (text === searched && !found.isLoading) products = found.data?.data;
+  // Nobody reads that a dish can't be found before it has been looked for.
+  else if (text === searched && !found.isOutdated) products = found.data?.data;
   return { text, setText, searched, isSearching, isMenuMissing, products };
 }

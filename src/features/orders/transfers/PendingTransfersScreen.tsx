@@ -63,7 +63,7 @@ function Transfers({ restaurants }: { restaurants: ProfileRestaurant[] }) {
   // Those of the last answer stand until the next one has come.
   const [counts, setCounts] = useState(query.data?.counts);
   if (query.data && query.data.counts !== counts) setCounts(query.data.counts);
-  const countOf = (of: PendingTransferStatus) => counts?.[of] ?? (of === tab ? shown.length : 0);
+  const countOf = (of: PendingTransferStatus) => counts?.[of] ?? (query.data && of === tab ? shown.length : '—');
   const hasSeveral = restaurants.length > 1;
   const summary = `${(!hasSeveral && restaurants[0]?.name) || 'Tất cả nhà hàng'} · Tất cả ngày`;
 
@@ -133,10 +133,12 @@ function Transfers({ restaurants }: { restaurants: ProfileRestaurant[] }) {
             <>
               {bar}
               {failure}
-              <Text size={14} style={styles.totals}>
-                <Text weight="bold">{`${shown.length} khoản`}</Text>
-                {` · ${formatMoney({ num: sumOfTransfers(shown), currency: 'đ' })}`}
-              </Text>
+              {query.data && (
+                <Text size={14} style={styles.totals}>
+                  <Text weight="bold">{`${shown.length} khoản`}</Text>
+                  {` · ${formatMoney({ num: sumOfTransfers(shown), currency: 'đ' })}`}
+                </Text>
+              )}
               {tab === 'pending' && <HowTo />}
             </>
           }

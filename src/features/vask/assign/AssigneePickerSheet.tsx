@@ -46,23 +46,28 @@ function OpenSheet({
           ? `Đang hiện người giữ chức danh ${titles}, trong ca lên trước.`
           : 'Đang hiện người đúng chức danh thực hiện, trong ca lên trước.'}
       </SheetNote>
-      {isStubBlocked && <HrmCallout>Chưa tải được danh sách người phù hợp chức danh — thử lại.</HrmCallout>}
-      <PeopleSection
-        {...list}
-        title="Đúng chức danh"
-        people={hits.filter(isRight)}
-        emptyText={isLoading ? 'Đang tải...' : query.trim() ? NOBODY_OF_THAT_NAME : 'Chưa có ai.'}
-      />
-      {isExpanded ? (
-        <PeopleSection
-          {...list}
-          mismatch
-          title="Người khác chức danh"
-          people={hits.filter((person) => !isRight(person))}
-          emptyText={NOBODY_OF_THAT_NAME}
-        />
+      {isStubBlocked ? (
+        <HrmCallout>Chưa tải được danh sách người phù hợp chức danh — thử lại.</HrmCallout>
       ) : (
-        <VaskUcExpandRow label="Hiện cả người khác chức danh" onPress={() => setIsExpanded(true)} />
+        <>
+          <PeopleSection
+            {...list}
+            title="Đúng chức danh"
+            people={hits.filter(isRight)}
+            emptyText={isLoading ? 'Đang tải...' : query.trim() ? NOBODY_OF_THAT_NAME : 'Chưa có ai.'}
+          />
+          {isExpanded ? (
+            <PeopleSection
+              {...list}
+              mismatch
+              title="Người khác chức danh"
+              people={hits.filter((person) => !isRight(person))}
+              emptyText={isLoading ? 'Đang tải...' : NOBODY_OF_THAT_NAME}
+            />
+          ) : (
+            <VaskUcExpandRow label="Hiện cả người khác chức danh" onPress={() => setIsExpanded(true)} />
+          )}
+        </>
       )}
     </HrmSheet>
   );

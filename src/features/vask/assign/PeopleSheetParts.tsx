@@ -36,7 +36,7 @@ type PeopleProps = {
 
 export const PeopleSection = ({ title, people, emptyText, mismatch, selectedId, onPick }: PeopleProps) => (
   <>
-    <VaskSectionHeader title={title} count={people.length} />
+    <VaskSectionHeader title={title} count={people.length || undefined} />
     {people.map((person) => (
       <AssigneeRow
         key={person.id}

@@ -1,5 +1,6 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { vaskApiClient } from '@/services/apis/httpClients';
+import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../test/redraws';
@@ -43,4 +44,20 @@ test('the second tap of a wet thumb doesn’t take the item that has moved up', 
   await wait(20);
   tap('Bỏ đầu việc 1', now + 100);
   expect([0, 1].map((index) => field(index, 'name').props.value)).toEqual(['Hai', 'Ba']);
+});
+
+test('that there are no job titles is only what the service has said', async () => {
+  const open = async () => {
+    fireEvent.press(screen.getByTestId('newTask#jobTitle'));
+    await wait(500);
+  };
+  jest.mocked(vaskApiClient.get).mockRejectedValue({ status: 500 });
+  await act(() => queryClient.refetchQueries());
+  await open();
+  expect(screen.getByText('Không tải được dữ liệu')).toBeTruthy();
+  expect(screen.queryByText('Chưa có chức danh nào')).toBeNull();
+  jest.mocked(vaskApiClient.get).mockImplementation(() => answer([]));
+  fireEvent.press(screen.getByText('Thử lại'));
+  await wait(500);
+  expect(screen.getByText('Chưa có chức danh nào')).toBeTruthy();
 });

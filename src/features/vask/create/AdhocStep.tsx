@@ -4,6 +4,7 @@ import { CButton } from '@/components/CButton';
 import { HrmCallout, HrmFormField, HrmSelectField, HrmSelectSheet, TextInput } from '@/components/hrm';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { VaskFormSection } from '@/components/vask';
+import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { AdhocTask } from '../data/newWorkApi';
 import { useJobTitleOptionsQuery, useMeasurementUnitOptionsQuery } from '../data/useExtraWorkQueries';
@@ -169,7 +170,8 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
         searchPlaceholder="Tìm theo tên"
         items={(titles.data ?? []).map(({ id, name }) => ({ id, title: name }))}
         selectedId={values.eligibleJobTitleId}
-        emptyText={titles.isLoading ? 'Đang tải…' : 'Chưa có chức danh nào'}
+        emptyText="Chưa có chức danh nào"
+        state={joinQueries(titles)}
         onSelect={(eligibleJobTitleId) => change({ eligibleJobTitleId })}
         onClose={() => setIsPickingTitle(false)}
       />
@@ -178,7 +180,8 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
         title="Chọn đơn vị đo"
         items={(units.data ?? []).map(({ name }) => ({ id: name, title: name }))}
         selectedId={measured?.acceptableRange?.unit}
-        emptyText={units.isLoading ? 'Đang tải…' : 'Chưa có đơn vị đo nào trong danh mục'}
+        emptyText="Chưa có đơn vị đo nào trong danh mục"
+        state={joinQueries(units)}
         onSelect={(unit) =>
           measured &&
           changeItem(measured.key, { acceptableRange: { min: '', max: '', ...measured.acceptableRange, unit } })

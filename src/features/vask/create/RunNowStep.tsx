@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HrmCallout, HrmIcon, HrmSelectField, HrmSelectSheet } from '@/components/hrm';
 import { NC, Text, VASK_MARK_LABEL, VaskFormSection } from '@/components/vask';
+import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinPresent } from '@/utils/joinPresent';
 import type { VaskWorkTemplate } from '@/utils/vask/operationRecords';
@@ -131,7 +132,8 @@ export function RunNowStep({ locationId, onSubmit, onChangeLane, submitting }: L
           meta: each.important ? VASK_MARK_LABEL.important : undefined,
         }))}
         selectedId={values.workTemplateId}
-        emptyText={templates.isLoading ? 'Đang tải…' : 'Không có công việc mẫu đang hiệu lực'}
+        emptyText="Không có công việc mẫu đang hiệu lực"
+        state={joinQueries(templates)}
         onSelect={(workTemplateId) => change({ workTemplateId })}
         onClose={() => setIsPicking(false)}
       />

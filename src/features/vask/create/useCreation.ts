@@ -82,6 +82,8 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
       if (found && !before) throw MAY_BE_ANOTHER;
       return found;
     },
+    // Whoever has pressed "Tạo" and turned back would believe it done.
+    goesOn: () => true,
   });
 
   /** The new record, or undefined when there is nothing new to go on with; the person has read why. */

@@ -5,6 +5,7 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { useVaskStoreSelection } from '@/stores/useVaskStoreSelection';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { getMyProfile } from '../../hrm/employees/employeesApi';
+import { searchPeople } from '../assign/assigneeRules';
 import { useSelectedStore } from '../stores/useSelectedStore';
 import { useIsMe } from '../useIsMe';
 import { congViecCuaCaKeys, dongNghiemThuVaHuyKeys, vaskTaskDetailKeys } from '../vaskKeys';
@@ -39,6 +40,18 @@ test('people of another store count as loading, those of the same one stay', asy
   await wait(10);
   rerender({ locationId: 'B', jobTitleIds: ['phục vụ'] });
   expect(result.current).toMatchObject({ data: undefined, isLoading: true });
+});
+
+test('somebody whose name is missing stands among the people, and hides nobody', async () => {
+  jest.mocked(tasks.getEligibleAssignees).mockReturnValue(
+    answer([
+      { id: 'new', fullName: null },
+      { id: 'lan', fullName: 'Lan' },
+    ]),
+  );
+  const { result } = renderHook(() => useEligibleAssigneesQuery({ locationId: 'A', jobTitleIds: [] }), { wrapper });
+  await wait(10);
+  expect(searchPeople(result.current.data ?? [], '').map(({ fullName }) => fullName)).toEqual(['Chưa rõ tên', 'Lan']);
 });
 
 test('requests of another store never stand in for those of this one', async () => {

@@ -56,14 +56,16 @@ export const findDueAt = async (storeId: string, requestId: string): Promise<str
 export const findExtensionDecided = async (storeId: string, requestId: string) =>
   leftTheList(await extensionsAt(storeId), requestId);
 
+type IsMe = (id?: string | null) => boolean;
+
 /** My request for a later deadline, which not everybody may look for. */
 export async function findExtensionAsked(
   { name, location }: VaskTask,
   { reason, requestedDueAt }: { reason: string; requestedDueAt?: string },
-  isMe: (id: string) => boolean,
+  isMe: IsMe,
 ): Promise<FoundDecision | null> {
   const isMine = (each: VaskDeadlineExtensionRequest) =>
-    isMe(each.requestedBy.id) &&
+    isMe(each.requestedBy?.id) &&
     each.taskName === name &&
     each.reason === reason &&
     vaskParseMs(each.requestedDueAt) === vaskParseMs(requestedDueAt);
@@ -73,11 +75,11 @@ export async function findExtensionAsked(
 /** My request to cancel a shift or a day, which not everybody may look for. */
 export const findBulkCancelAsked = async (
   { locationId, shiftSessionId, operatingDate, reason }: api.BulkCancelAsked,
-  isMe: (id: string) => boolean,
+  isMe: IsMe,
 ) =>
   (await bulkCancelsAt(locationId)).find(
     (each) =>
-      isMe(each.requestedBy.id) &&
+      isMe(each.requestedBy?.id) &&
       each.operatingDate === operatingDate &&
       (each.wholeDay ? null : each.shiftSession?.id) === (shiftSessionId ?? null) &&
       each.reason === reason,

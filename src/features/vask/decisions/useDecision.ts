@@ -47,6 +47,8 @@ export function useDecision<Request, Answer>({
       return send(request);
     },
     lookUp: async (request) => (seen.current = await lookUp(request)),
+    // Whoever has confirmed and turned back would believe it done.
+    goesOn: () => true,
   });
 
   /** The decision that holds, perhaps an earlier one, with its answer if one came. Undefined: nothing has changed. */

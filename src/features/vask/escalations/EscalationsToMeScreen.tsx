@@ -4,6 +4,7 @@ import { VaskBigHeader, VaskTaskListSkeleton } from '@/components/vask';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { sortEscalations } from '@/utils/vask/escalations';
+import { useComesToFront } from '@/utils/useComesToFront';
 import { withFields } from '@/utils/withFields';
 import { useAcknowledgeEscalationMutation, useEscalationsToMeQuery } from '../data/useShiftTasksQueries';
 import { useVaskPermission } from '../useVaskPermission';
@@ -18,10 +19,11 @@ export function EscalationsToMeScreen() {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.ESCALATIONS_VIEW);
   const query = useEscalationsToMeQuery(undefined, allowed);
   const { mutate: acknowledge, isPending, variables } = useAcknowledgeEscalationMutation();
+  const state = joinQueries(query);
+  useComesToFront(() => void state.refresh());
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
   const escalations = sortEscalations(withFields(query.data ?? [], 'id', 'taskId'));
-  const state = joinQueries(query);
   const list = boardList(escalations, state, state);
   const waiting = escalations.filter(({ acknowledged }) => !acknowledged).length;
   return (

@@ -17,7 +17,7 @@ import { eventTaskSetPath } from '../vaskNavigation';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { EventDeadlineCard } from './EventDeadlineCard';
 import { EventPlaceFields } from './EventPlaceFields';
-import { withEventClock, withEventDay } from './eventSetRules';
+import { setSizeText, withEventClock, withEventDay } from './eventSetRules';
 import { EventTaskRows } from './EventTaskRows';
 import { TemplateSetSheet } from './TemplateSetSheet';
 import { useEventSetCreation } from './useEventSetCreation';
@@ -86,7 +86,7 @@ function EventSetForm({ storeId, creationStore, creation }: FormProps) {
             value={set && { title: set.name }}
             placeholder="Chọn bộ công việc mẫu"
             error={errorOf('eventTaskTemplateSetId')}
-            helper={set && `${set.taskCount} công việc`}
+            helper={set && setSizeText(set)}
             onPress={() => setOpen('sets')}
           />
           <FieldNote>Danh sách chỉ gồm bộ đang hiệu lực và vận hành được tại cửa hàng của bạn.</FieldNote>

@@ -1,6 +1,7 @@
 import { HrmSelectSheet } from '@/components/hrm';
 import type { VaskEventTaskTemplateSet } from '@/utils/vask/operationRecords';
 import { useActiveEventTaskTemplateSetsQuery } from '../data/useEventSetQueries';
+import { setSizeText } from './eventSetRules';
 
 type Props = {
   visible: boolean;
@@ -33,7 +34,7 @@ function OpenSheet({ locationId, selectedId, onSelect, onClose }: Omit<Props, 'v
       title="Chọn bộ công việc mẫu theo sự kiện"
       searchable
       searchPlaceholder="Tìm theo tên bộ"
-      items={(sets ?? []).map(({ id, name, taskCount }) => ({ id, title: name, subtitle: `${taskCount} công việc` }))}
+      items={(sets ?? []).map((set) => ({ id: set.id, title: set.name, subtitle: setSizeText(set) }))}
       selectedId={selectedId}
       emptyText={emptyText()}
       onSelect={(chosen) => {

@@ -148,6 +148,10 @@ function minutesOf(value: unknown): number | undefined {
   return Number.isFinite(minutes) ? Math.round(minutes) : undefined;
 }
 
+/** A count that the service leaves out is in the tasks. */
+export const setSizeText = ({ taskCount, tasks }: VaskEventTaskTemplateSet): string =>
+  `${taskCount ?? tasks?.length ?? '—'} công việc`;
+
 /** What a set suggests for each of its tasks. */
 export const deadlineRowsOf = ({ tasks }: VaskEventTaskTemplateSet): DeadlineRow[] =>
   (tasks ?? []).map((task) => {

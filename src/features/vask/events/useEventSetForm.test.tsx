@@ -35,6 +35,8 @@ test.each([
     form.result.current.change({ eventTime });
   });
   act(() => form.result.current.assign(0, 'lan', true));
+  // A look at the sets, and a tap on the chosen one.
+  act(() => form.result.current.pickSet(structuredClone(set)));
   expect(form.result.current.request).toMatchObject({ locationId: 'a', assignments: [{ assigneeId: 'lan' }] });
 
   form.rerender({ id: 'b', isPicked });

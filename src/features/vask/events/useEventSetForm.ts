@@ -60,7 +60,13 @@ export function useEventSetForm(storeId: string, { stores, isPicked }: CreationS
     day: toIsoDay(values.eventTime ?? new Date()),
     blockers: createFormBlockers(tested, values.taskDeadlines, !!values.set),
     request: accepted && initiationOf(accepted, storeId),
-    pickSet: (set: VaskEventTaskTemplateSet) => change({ set, taskDeadlines: deadlineRowsOf(set) }),
+    pickSet: (set: VaskEventTaskTemplateSet) => {
+      // Whoever taps the chosen set again keeps what they have entered for its tasks.
+      const entered = new Map(
+        set.id === values.set?.id ? values.taskDeadlines.map((row) => [row.workTemplateId, row]) : [],
+      );
+      change({ set, taskDeadlines: deadlineRowsOf(set).map((row) => entered.get(row.workTemplateId) ?? row) });
+    },
     changeRow,
     assign: (index: number, assigneeId: string | undefined, isOffTitle: boolean) => {
       const id = values.taskDeadlines[index]?.workTemplateId;

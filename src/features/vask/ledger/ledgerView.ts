@@ -16,7 +16,8 @@ import { LEDGER_GROUPS, type LedgerGroup, NOT_FINAL, WAITING_AT_STORE_LABEL } fr
 /** "14:00–22:00" */
 export const sessionHours = ({ startAt, endAt }: VaskShiftSession): string =>
   `${formatVnTime(startAt)}–${formatVnTime(endAt)}`;
-export const sessionName = (session: VaskShiftSession): string => `${session.groupName} ${sessionHours(session)}`;
+export const sessionName = (session: VaskShiftSession): string =>
+  [session.groupName, sessionHours(session)].filter(Boolean).join(' ');
 
 export type SessionTiming = 'ended' | 'coming' | 'running';
 

@@ -1,8 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { hrmApiClient, vaskApiClient } from '@/services/apis/httpClients';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { vaskTask } from '../../../../test/vaskTask';
+import { enqueueVaskOutboxItem } from '../outbox/vaskOutbox';
 import { MyShiftTasksScreen } from './MyShiftTasksScreen';
 
 jest.mock('expo-router', () => ({ router: { canGoBack: () => false, push: jest.fn() }, useFocusEffect: jest.fn() }));
@@ -116,6 +117,25 @@ test.each([noShift, failure])(
   },
 );
 
+test('the next day has what was handed over to it, and what is still mine, but no colleague’s old work', async () => {
+  const free = { assignee: null, status: 'unassigned', assignmentMode: 'unassigned_pool' } as const;
+  const old = { operatingDate: '2030-06-14', eligibleJobTitles: ['cook'] };
+  answers.tasks = onlyOn('2030-06-14', () =>
+    answer([
+      vaskTask({ ...old, ...free, id: 'handed over', handedOver: true }),
+      vaskTask({ ...old, ...free, id: 'over' }),
+      vaskTask({ ...old, id: 'theirs', assignee: { id: 'lan', fullName: 'Lan' } }),
+      task('my repair', '2030-06-14'),
+    ]),
+  );
+  await open();
+  expect(cards()).toEqual(['my repair']);
+  expect(screen.queryByText('Người khác trong ca')).toBeNull();
+  fireEvent.press(screen.getByTestId('MyShiftTasks#tab-unassigned'));
+  await wait(100);
+  expect(cards()).toEqual(['handed over']);
+});
+
 test('while another store’s tasks are on their way, none of the last one’s can be taken', async () => {
   const free = { assignee: null, status: 'unassigned', assignmentMode: 'unassigned_pool' } as const;
   const waiting: (() => void)[] = [];
@@ -135,4 +155,15 @@ test('while another store’s tasks are on their way, none of the last one’s c
   await act(async () => waiting.forEach((arrive) => arrive()));
   await wait(100);
   expect(isOff('of B')).toBeFalsy();
+});
+
+test('a task whose work still waits on the phone says so', async () => {
+  useAuthStore.setState({ accessToken: 'mine', user: { id: 'me' } as never });
+  answers.tasks = onlyOn('2030-06-15', () => answer([task('sent'), task('waiting')]));
+  await open();
+  expect(screen.queryByText(/Chưa.gửi/)).toBeNull();
+  const actedAt = new Date().toISOString();
+  await act(() => enqueueVaskOutboxItem({ taskId: 'waiting', operation: 'complete_task', payload: {}, actedAt }));
+  expect(within(screen.getByTestId('TaskCard#waiting')).getByText(/Chưa.gửi/)).toBeTruthy();
+  expect(within(screen.getByTestId('TaskCard#sent')).queryByText(/Chưa.gửi/)).toBeNull();
 });

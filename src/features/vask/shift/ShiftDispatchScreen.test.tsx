@@ -1,7 +1,10 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { useFocusEffect } from 'expo-router';
+import { useEffect } from 'react';
 import { hrmApiClient, vaskApiClient, vaskOpsMonitoringApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { useAppState } from '@/utils/useAppState';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../test/redraws';
@@ -98,6 +101,20 @@ test('a calm shift is only what every list has said; a failed refetch takes noth
   expect(screen.getAllByText('–')).toHaveLength(3);
 });
 
+test('whoever comes back to the board, or leaves it open, reads what colleagues have done meanwhile', async () => {
+  jest.mocked(useFocusEffect).mockImplementation((effect) => useEffect(effect, [effect]));
+  let name = 'Lau kính';
+  dispatchOf(() => [free('t', { name })]);
+  await open();
+  name = 'Lau sàn';
+  act(() => jest.mocked(useAppState).mock.calls.forEach(([{ onGoForeground }]) => onGoForeground?.()));
+  await wait(100);
+  expect(screen.getByText(/Lau sàn/)).toBeTruthy();
+  name = 'Lau bàn';
+  await wait(330_000);
+  expect(screen.getByText(/Lau bàn/)).toBeTruthy();
+});
+
 test('without the profile nobody is told that they have no workplace', async () => {
   answers['/v1/cua-hang-cua-toi'] = () => answer([]);
   jest.mocked(hrmApiClient.get).mockRejectedValue(failure);
@@ -151,4 +168,12 @@ test('records that lack what others have take nothing away', async () => {
   fireEvent.press(screen.getByTestId('ShiftDispatch#filter-unassigned'));
   await wait(100);
   expect(screen.getByTestId('TaskCard#whole')).toBeTruthy();
+});
+
+test('a manager’s own work isn’t counted among what waits for her', async () => {
+  useAuthStore.setState({ permissions: [VASK_PERMISSIONS.DISPATCH_VIEW, VASK_PERMISSIONS.APPROVAL_QUEUE_VIEW] });
+  answers['/v1/hang-cho-nghiem-thu'] = () =>
+    answer(['me', 'lan', 'hung'].map((id) => vaskTask({ id, assignee: { id, fullName: id } })));
+  await open();
+  expect(within(screen.getByTestId('ShiftDispatch#entry-reviewQueue')).getByText('2')).toBeTruthy();
 });

@@ -54,7 +54,8 @@ export function TaskCard({
   ...look
 }: Props) {
   const testID = `TaskCard#${task.id}`;
-  const hasLocalResult = useVaskOutboxForTask(task.id).some(({ operation }) => operation === 'record_result');
+  const waiting = useVaskOutboxForTask(task.id);
+  const hasLocalResult = waiting.some(({ operation }) => operation === 'record_result');
   const isReminded = useNoResultReminder(task, { isMine: remindNoResult, hasLocalResult });
   const links = [
     onClaim && { label: claiming ? 'Đang nhận...' : 'Nhận', onPress: onClaim, disabled: claiming || isStandIn },
@@ -64,7 +65,8 @@ export function TaskCard({
   return (
     <VaskTaskRow
       {...look}
-      task={task}
+      // The service can't know of what is still on this phone: without the mark, finished work would look forgotten.
+      task={waiting.length ? { ...task, pendingSync: true } : task}
       testID={testID}
       onPress={onPress}
       note={joinPresent(vaskHandoverDoneSummary(task), waitLabel && `Đã chờ ${waitLabel}`, taskSetLabel, extraNote)}

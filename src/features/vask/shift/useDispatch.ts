@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { boardList } from '@/components/hrm';
 import { dispensable, joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
+import { useComesToFront } from '@/utils/useComesToFront';
 import { useIctToday } from '@/utils/useIctToday';
+import { useKeepFresh } from '@/utils/useKeepFresh';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { withFields } from '@/utils/withFields';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
@@ -19,6 +21,7 @@ import {
 } from '../data/useShiftTasksQueries';
 import { useMyStoresQuery } from '../stores/useMyStoresQuery';
 import { useSelectedStore } from '../stores/useSelectedStore';
+import { useIsMe } from '../useIsMe';
 import { useVaskPermission } from '../useVaskPermission';
 import { VASK_PERMISSIONS as P } from '../vaskPermissions';
 import { dispatchBoard, type DispatchChoice, type DispatchRow } from './dispatchBoard';
@@ -33,6 +36,7 @@ export function useDispatch(choice: DispatchChoice) {
   const canView = can(P.DISPATCH_VIEW);
   const canOpenSet = can(P.EVENT_TASK_SET_VIEW);
   const profile = useMyProfileQuery();
+  const isMe = useIsMe();
   const myStores = useMyStoresQuery();
   const store = useSelectedStore();
   const storeId = store.locationId;
@@ -83,6 +87,9 @@ export function useDispatch(choice: DispatchChoice) {
   const isStandIn = [today, tomorrow, absent].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isStandIn && !rows.length);
   const all = joinQueries(today, absent, tomorrow, bulkCancels, extensions, escalations, queue, events);
+  useComesToFront(() => void all.refresh());
+  // The board may lie open for a whole shift, also past midnight.
+  useKeepFresh(today, { enabled: canView });
   return {
     ...board,
     store,
@@ -97,7 +104,8 @@ export function useDispatch(choice: DispatchChoice) {
     },
     events: { events: eventSets, state: eventsState },
     retryEvents: events.refetch,
-    queueCount: queue.data?.length,
+    /** Nobody accepts their own work: the queue leaves it out, too. */
+    queueCount: queue.data?.filter(({ assignee }) => !isMe(assignee?.id)).length,
     escalationCount: escalations.data?.filter(({ acknowledged }) => !acknowledged).length,
     /** After a decision, or a request. */
     refetch: (requests: 'bulkCancel' | 'extension') =>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { boardList } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
+import { useComesToFront } from '@/utils/useComesToFront';
 import { useOfNow } from '@/utils/useOfNow';
 import { ictDayOf } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
@@ -36,19 +37,27 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const shiftsHere = (myShifts ?? []).filter(
     (shift) => shift.locationId === storeId && isOfToday(shift, today, yesterday),
   );
-  // A night shift still has the tasks of the day on which it began.
+  // A night shift still has the tasks of the day on which it began. What it hands over to the morning, or what somebody
+  // was given for today, such as a repair, may stand there only.
   const isNight = shiftsHere.some(({ date }) => date.startsWith(yesterday));
-  const ofNight = useMyShiftTasksQuery((isNight && tasksOf(yesterday)) || undefined, options);
+  const ofYesterday = useMyShiftTasksQuery(tasksOf(yesterday) || undefined, options);
+  const leftOver = (ofYesterday.data?.tasks ?? []).filter(
+    ({ handedOver, assignee }) => handedOver || isMe(assignee?.id),
+  );
   const ofComingDays = useMyShiftTasksQuery(
     tasksOf(addDays(today, 1), addDays(today, DAYS_AHEAD)) || undefined,
     options,
   );
 
-  const now = [ofToday, ...(isNight ? [ofNight] : [])];
+  const now = [ofToday, ...(isNight ? [ofYesterday] : [])];
   const jobTitle = profile.data?.primaryAppointment?.jobTitle;
   const board = myShiftBoard({
     // At midnight the old day's tasks stand in for the new one's, beside themselves.
-    now: [...new Map(now.flatMap(({ data }) => data?.tasks ?? []).map((task) => [task.id, task])).values()],
+    now: [
+      ...new Map(
+        [...leftOver, ...now.flatMap(({ data }) => data?.tasks ?? [])].map((task) => [task.id, task]),
+      ).values(),
+    ],
     coming: ofComingDays.data?.tasks ?? [],
     isMe,
     jobTitle,
@@ -64,12 +73,14 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const answered = now.filter(({ data }) => data);
   // Past midnight the night's tasks stay whatever becomes of the new day's.
   const needed = [profile, ...(storeId ? (rows.length && answered.length ? answered : now) : [shifts])];
-  const doubted = rows.length || !storeId ? [] : [shifts, ...(isFree ? [] : [ofComingDays])];
+  const doubted = rows.length || !storeId ? [] : [shifts, ...(isFree ? [] : [ofYesterday, ofComingDays])];
   const state = joinQueries(...needed, ...doubted);
   /** The tasks are still those of the store before. */
-  const isStandIn = [...now, ofComingDays].some(({ isPlaceholderData }) => isPlaceholderData);
+  const isStandIn = [ofToday, ofYesterday, ofComingDays].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isStandIn && !rows.length);
-  const list = boardList(rows, { ...state, isLoading }, joinQueries(...now, ofComingDays));
+  const tasks = joinQueries(ofToday, ofYesterday, ofComingDays);
+  useComesToFront(() => void tasks.refresh());
+  const list = boardList(rows, { ...state, isLoading }, tasks);
   return {
     today,
     store,

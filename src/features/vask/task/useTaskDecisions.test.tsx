@@ -43,3 +43,14 @@ test('a deadline that a colleague has moved meanwhile is moved again only by who
   await move();
   await waitFor(async () => expect(await held()).toBe(Date.parse(mine!.newDueAt)));
 });
+
+test('whoever turns back while the task is still being looked at has moved its deadline all the same', async () => {
+  await signInAs(MANAGER);
+  const taskId = await placeTask({ name: 'Vệ sinh bếp nướng', doer: 3, more: { source: 'adhoc_manual' } });
+  await fetchTaskDetail(taskId);
+  const { result, unmount } = renderHook(() => useTaskDecisions(taskId), { wrapper });
+  const newDueAt = new Date(Date.now() + 18_000_000).toISOString();
+  act(() => void result.current.moveDeadline.decide({ kind: DEADLINE_KIND.COMPLETION, newDueAt, reason: 'Chờ thợ' }));
+  unmount();
+  await waitFor(async () => expect((await fetchTaskDetail(taskId))!.dueAt).toBe(newDueAt));
+});

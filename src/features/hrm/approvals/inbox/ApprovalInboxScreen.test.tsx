@@ -80,8 +80,9 @@ test('a bulk approval whose answer got lost is looked up, and only what still wa
   });
   client.get.mockImplementation((path) => {
     const [, id] = /sessions\/(\d)$/.exec(path) ?? [];
-    // Somebody else had rejected the first.
-    return id ? answer({ id, decisions: [{ type: id === '1' ? 'rejected' : 'approved' }] }) : serve(path);
+    // Somebody else had rejected the first, which had been approved in an earlier step.
+    const decisions = [{ type: 'approved' }, ...(id === '1' ? [{ type: 'rejected' }] : [])];
+    return id ? answer({ id, status: id === '1' ? 'rejected' : 'approved', decisions }) : serve(path);
   });
   fireEvent.press(screen.getByText('Duyệt 3 đơn'));
   await wait(1000);

@@ -1,6 +1,8 @@
 import { DecisionReasonModal } from '@/components/hrm';
+import { joinPresent } from '@/utils/joinPresent';
 import { type Selection, useSelected } from '@/utils/useSelection';
 import type { ApprovalInboxItem } from '../approvalsApi';
+import { requestTypeTitle } from '../requestTypes';
 
 const QUICK_REASONS = [
   'Vượt quota cho phép',
@@ -33,7 +35,7 @@ export function BulkRejectModal({ selection, items, ...modal }: Props) {
         return {
           id,
           name: item?.submitterName ?? '—',
-          meta: [item?.requestTypeName, item?.summary].filter(Boolean).join(' · '),
+          meta: item && joinPresent(requestTypeTitle(item), item.summary),
         };
       })}
       requireReason

@@ -2,7 +2,7 @@ import { codeTable } from '@/utils/codeTable';
 import { parseInstant } from '@/utils/vietnamTime';
 import type { HrmChipItem } from '@/components/hrm';
 import type { ApprovalInboxItem, RequestType } from '../approvalsApi';
-import { requestTypeVisual } from '../requestTypes';
+import { requestTypeTitle, requestTypeVisual } from '../requestTypes';
 
 /** "all", "overdue" or the code of a request type. */
 export type InboxFilter = string;
@@ -107,11 +107,11 @@ export function stripEchoedSummary(
 
 /** What a row of the inbox shows. */
 export const fromEngine = (item: ApprovalInboxItem) => ({
-  name: item.submitterName,
+  name: item.submitterName || 'Nhân viên',
   code: item.submitterCode,
   status: item.submitterStatus,
-  typeName: item.requestTypeName,
-  detail: stripEchoedSummary(item.summary, item.requestTypeName, item.submitterName),
+  typeName: requestTypeTitle(item),
+  detail: stripEchoedSummary(item.summary, requestTypeTitle(item), item.submitterName),
   ...requestTypeVisual(item.requestTypeCode),
   submittedAt: item.createdAt,
   deadlineAt: item.deadlineAt,

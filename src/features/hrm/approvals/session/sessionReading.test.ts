@@ -153,3 +153,11 @@ test('the history: sent, then decisions and escalations by time, then the steps 
     'Bước 3 · Đang chờ duyệt / ',
   ]);
 });
+
+test('overtime past midnight ends on the day after it began', () => {
+  const payload = { start_time: '2026-03-05T22:30:00+07:00', end_time: '2026-03-05T01:00:00+07:00' };
+  expect(readPayload(session({ payload }), none).grid.map(({ value }) => value)).toEqual([
+    '05/03/2026 22:30',
+    '06/03/2026 01:00',
+  ]);
+});

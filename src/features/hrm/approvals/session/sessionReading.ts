@@ -2,7 +2,7 @@ import type { HrmIconName, HrmTimelineStep } from '@/components/hrm';
 import type { HrmGradientName, HrmTone } from '@/theme/hrmTones';
 import { codeTable, codeTables } from '@/utils/codeTable';
 import { joinPresent } from '@/utils/joinPresent';
-import { formatVnDate, formatVnDateTime, relativeDeadline } from '@/utils/vietnamTime';
+import { formatVnDate, formatVnDateTime, parseInstant, relativeDeadline } from '@/utils/vietnamTime';
 import { EMPLOYEE_STATUS_LABEL } from '../../employees/employeeLabels';
 import { type BypassContext, formatBypassContext } from '../../shifts/formatBypassContext';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
@@ -145,9 +145,22 @@ const bypassContext = ({ contextData }: ApprovalSession) => (contextData?.bypass
 /** The line about an attendance outside the rules; empty for other requests. */
 export const bypassLine = (session: ApprovalSession): string => formatBypassContext(bypassContext(session));
 
+const DAY = 86_400_000;
+const TIME_KEYS = [
+  ['start_time', 'end_time'],
+  ['startTime', 'endTime'],
+] as const;
+
+/** Overtime past midnight comes with both times on its first day. */
+function withEndAfterStart(fields: Fields): Fields {
+  const timeOf = (key: string) => parseInstant(String(fields?.[key]));
+  const keys = TIME_KEYS.find(([start, end]) => timeOf(end) < timeOf(start));
+  return keys ? { ...fields, [keys[1]]: new Date(timeOf(keys[1]) + DAY).toISOString() } : fields;
+}
+
 /** The request's own fields, and the first of its long texts apart from them. */
 export function readPayload(session: ApprovalSession, locations: Locations) {
-  const rows = rowsOf(session.payload, locations);
+  const rows = rowsOf(withEndAfterStart(session.payload), locations);
   const isKindTold = !!bypassContext(session).kind && !!bypassLine(session);
   return {
     grid: rows.filter(({ key }) => !LONG_TEXT_KEYS.includes(key) && !(isKindTold && key === 'kind')),

@@ -58,10 +58,14 @@ async function show(time: string, ...permissions: string[]) {
   await wait(100);
 }
 
-test('after midnight the running shift is still there with its check-out', async () => {
+test('after midnight the card is about the shift that still runs, not about today’s later one', async () => {
   ours.forEach((each) => each.mockReturnValue(answer([]) as never));
   const night = { state: 'in_progress', actualCheckIn: '2026-03-10T21:58:00+07:00' } as const;
-  jest.mocked(listMyShifts).mockReturnValue(answer([shift('Đêm', '2026-03-10', '22:00', '06:00', night)]));
+  jest
+    .mocked(listMyShifts)
+    .mockReturnValue(
+      answer([shift('Đêm', '2026-03-10', '22:00', '06:00', night), shift('Tối', '2026-03-11', '17:00', '21:00')]),
+    );
   await show('2026-03-11T00:10:00+07:00', ATTENDANCE_CHECKIN);
   expect(listMyShifts).toHaveBeenCalledWith({ from: '2026-03-10', to: '2026-03-11' });
   expect(screen.getByText('Đêm · 22:00 – 06:00')).toBeTruthy();

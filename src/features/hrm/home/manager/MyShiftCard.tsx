@@ -12,10 +12,14 @@ import { firstNotCancelled } from '../pickHomeShift';
 import { shiftStatus, shiftWindow } from './managerHomeRules';
 import type { HomeShifts } from '../useHomeShifts';
 
-/** The manager's own shift: today's first, with the buttons of the one that can be acted on. */
+/**
+ * The manager's own shift: today's first, with the buttons of the one that can be acted on. After midnight that may be
+ * last evening's, and then the card is about it alone.
+ */
 export function MyShiftCard({ day, mayCheckIn }: { day: HomeShifts; mayCheckIn: boolean }) {
   const { shifts, today, shift, isKnown, isLoading, onRetry } = day;
-  const shown = firstNotCancelled(shifts.filter(({ date }) => date?.slice(0, 10) === today)) ?? shift;
+  const ofToday = shifts.filter(({ date }) => date?.slice(0, 10) === today);
+  const shown = shift && !ofToday.includes(shift) ? shift : firstNotCancelled(ofToday);
   if (!shown && !isKnown)
     return <View style={hrmLayout.card}>{isLoading ? <HrmBone height={40} /> : <NotLoaded onRetry={onRetry} />}</View>;
   return (

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { HrmOldRow, HrmScreenState, Text } from '@/components/hrm';
+import { HrmMonthScoper, HrmOldRow, HrmScreenState, Text } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { goHrm } from '@/components/layout/navigation';
 import { useSteadyTaps } from '@/components/steadyTaps';
@@ -69,44 +69,52 @@ export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...prop
   const shared = { dates, todayIso, onOpen: open };
   const Row = wide ? MonthMatrixRow : MonthRow;
   return (
-    <HrmScreenState {...stateOf(props)} isEmpty={!rows.length}>
-      <KeyboardArea style={props.isOutdated && hrmLayout.outdated}>
-        <HrmOldRow list={props} />
-        <RichListView
-          ref={list}
-          name="hrm-attendance-team"
-          data={lines}
-          dataUpdatedAt={props.dataUpdatedAt}
-          keyOf={({ key }) => key}
-          renderItem={({ item }) =>
-            item.entry ? (
-              <Row entry={item.entry} {...shared} />
-            ) : (
-              <SectionTitle {...item} style={wide ? styles.matrixTitle : hrmLayout.inset} />
-            )
-          }
-          refreshing={refreshing}
-          onRefresh={props.onPull}
-          ListHeaderComponent={
-            <>
-              <MonthHead
-                rows={rows}
-                range={range}
-                onRangeChange={props.onRangeChange}
-                todayIso={todayIso}
-                search={search}
-                onSearch={setSearch}
-                onSearchFocus={(offset) => void list.current?.scrollToOffset({ offset, animated: true })}
-              />
-              {wide && lines.length > 0 && <MonthMatrixHead dates={dates} todayIso={todayIso} />}
-              {!lines.length && <NobodyFound />}
-            </>
-          }
-          contentContainerStyle={hrmLayout.content}
-          keyboardShouldPersistTaps="handled"
-        />
-      </KeyboardArea>
-    </HrmScreenState>
+    <>
+      {!rows.length && !props.missingOrgUnit && (
+        // The way back from a month that holds nobody, or can't be fetched.
+        <View style={styles.alone}>
+          <HrmMonthScoper value={range} onChange={props.onRangeChange} presets={['thang-nay', 'thang-truoc']} />
+        </View>
+      )}
+      <HrmScreenState {...stateOf(props)} isEmpty={!rows.length}>
+        <KeyboardArea style={props.isOutdated && hrmLayout.outdated}>
+          <HrmOldRow list={props} />
+          <RichListView
+            ref={list}
+            name="hrm-attendance-team"
+            data={lines}
+            dataUpdatedAt={props.dataUpdatedAt}
+            keyOf={({ key }) => key}
+            renderItem={({ item }) =>
+              item.entry ? (
+                <Row entry={item.entry} {...shared} />
+              ) : (
+                <SectionTitle {...item} style={wide ? styles.matrixTitle : hrmLayout.inset} />
+              )
+            }
+            refreshing={refreshing}
+            onRefresh={props.onPull}
+            ListHeaderComponent={
+              <>
+                <MonthHead
+                  rows={rows}
+                  range={range}
+                  onRangeChange={props.onRangeChange}
+                  todayIso={todayIso}
+                  search={search}
+                  onSearch={setSearch}
+                  onSearchFocus={(offset) => void list.current?.scrollToOffset({ offset, animated: true })}
+                />
+                {wide && lines.length > 0 && <MonthMatrixHead dates={dates} todayIso={todayIso} />}
+                {!lines.length && <NobodyFound />}
+              </>
+            }
+            contentContainerStyle={hrmLayout.content}
+            keyboardShouldPersistTaps="handled"
+          />
+        </KeyboardArea>
+      </HrmScreenState>
+    </>
   );
 }
 
@@ -148,6 +156,7 @@ const NobodyFound = () => (
 );
 
 const styles = StyleSheet.create({
+  alone: { paddingTop: 12 },
   matrixTitle: {
     ...hrmLayout.inset,
     paddingHorizontal: 12,

@@ -123,7 +123,7 @@ export function ShiftApprovalInboxScreen() {
       {open && rejects === 'open' && (
         <DecisionReasonModal
           visible
-          title={`Từ chối đơn ${SHIFT_APPROVAL_TYPE_LABEL[open.type]}`}
+          title={`Từ chối đơn ${SHIFT_APPROVAL_TYPE_LABEL[open.type] ?? ''}`}
           requireReason
           tone="danger"
           submitting={isBusy}

@@ -1,0 +1,24 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { answer, isolateEachTest, wrapper } from '../../../../test/queryHooks';
+import { forceEndOvertime, getOvertime } from './overtimeApi';
+import { useOvertimeActions } from './useOvertimeActions';
+
+jest.mock('@/platform/toast');
+jest.mock('./overtimeApi');
+isolateEachTest();
+
+test('an overtime whose end got no answer isn’t ended again minutes later, and reads as ended', async () => {
+  const { result } = renderHook(useOvertimeActions, { wrapper });
+  const end = () => result.current.act({ id: '1', kind: 'forceEnd', reason: 'Đã về từ tối qua' });
+  jest.setSystemTime(Date.parse('2026-05-02T13:00:00.500+07:00'));
+  jest.mocked(forceEndOvertime).mockRejectedValue({ message: 'Mất mạng' });
+  jest.mocked(getOvertime).mockRejectedValue({ message: 'Mất mạng' });
+  await act(async () => expect(await end()).toBe(false));
+
+  jest.setSystemTime(Date.parse('2026-05-02T13:05:00+07:00'));
+  jest.mocked(getOvertime).mockReturnValue(answer({ id: '1', state: 'completed' }));
+  await act(async () => expect(await end()).toBe(true));
+  expect(jest.mocked(forceEndOvertime).mock.calls).toEqual([
+    ['1', { actualEnd: '2026-05-02T06:00:00Z', reason: 'Đã về từ tối qua' }],
+  ]);
+});
