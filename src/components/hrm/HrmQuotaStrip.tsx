@@ -73,8 +73,7 @@ const styles = StyleSheet.create({
   bucket: {
     flex: 1,
     gap: 3,
-    paddingVertical: 10,
-    paddingHorizontal: 8,
+    padding: 10,
     borderRadius: 12,
     borderWidth: 1,
     borderColor: HRM_GLASS.border,
