@@ -107,6 +107,15 @@ test('a deposit in cash stands as a deposit, not as a transfer that waits for it
   expect(screen.getAllByText('Đã ghi chuyển khoản')).toHaveLength(1);
 });
 
+test('what a colleague has recorded while the money was counted isn’t collected again', async () => {
+  await open();
+  await wait(60_000);
+  order.remaining_amount = 200_000;
+  await collect();
+  expect(told()).toEqual(['Thông báo: Số tiền cần thu vừa thay đổi. Kiểm tra lại trước khi thu.']);
+  expect([amountBox(), send.mock.calls.length]).toEqual(['200.000', 0]);
+});
+
 test('money whose answer is lost is booked once: presses ask until the order tells', async () => {
   await open();
   send.mockImplementation(() => {

@@ -4,6 +4,9 @@ import { useComesToFront } from '@/utils/useComesToFront';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { useOrderDetailQuery } from './useOrderQueries';
 
+/** Money takes a while to count, and others record transfers for the same order meanwhile. */
+const FRESH_FOR = 10_000;
+
 /** The order that a screen takes money for. */
 export function usePayableOrder(orderId: string) {
   const query = useOrderDetailQuery({ id: orderId });
@@ -21,10 +24,11 @@ export function usePayableOrder(orderId: string) {
     order: query.data?.id ? query.data : undefined,
     look,
     /**
-     * The order as the service has told it since the screen opened. One that the phone remembers may lack a payment of
-     * one's own, which would then pass for the next one.
+     * The order as the service has just told it. One that the phone remembers from before the screen opened may lack a
+     * payment of one's own, which would then pass for the next one.
      */
-    lookUnlessFresh: async () => (query.data && query.dataUpdatedAt >= openedAt ? query.data : look()),
+    lookUnlessFresh: async () =>
+      query.data && query.dataUpdatedAt >= Math.max(openedAt, Date.now() - FRESH_FOR) ? query.data : look(),
   };
 }
 export type PayableOrder = ReturnType<typeof usePayableOrder>;

@@ -117,11 +117,22 @@ test.each([noShift, failure])(
   },
 );
 
-test('the morning shift has what the night has handed over, and nothing else of it', async () => {
+test('the next day has what was handed over to it, and what is still mine, but no colleague’s old work', async () => {
+  const free = { assignee: null, status: 'unassigned', assignmentMode: 'unassigned_pool' } as const;
+  const old = { operatingDate: '2030-06-14', eligibleJobTitles: ['cook'] };
   answers.tasks = onlyOn('2030-06-14', () =>
-    answer([{ ...task('handed over', '2030-06-14'), handedOver: true }, task('of the night', '2030-06-14')]),
+    answer([
+      vaskTask({ ...old, ...free, id: 'handed over', handedOver: true }),
+      vaskTask({ ...old, ...free, id: 'over' }),
+      vaskTask({ ...old, id: 'theirs', assignee: { id: 'lan', fullName: 'Lan' } }),
+      task('my repair', '2030-06-14'),
+    ]),
   );
   await open();
+  expect(cards()).toEqual(['my repair']);
+  expect(screen.queryByText('Người khác trong ca')).toBeNull();
+  fireEvent.press(screen.getByTestId('MyShiftTasks#tab-unassigned'));
+  await wait(100);
   expect(cards()).toEqual(['handed over']);
 });
 

@@ -37,10 +37,13 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const shiftsHere = (myShifts ?? []).filter(
     (shift) => shift.locationId === storeId && isOfToday(shift, today, yesterday),
   );
-  // A night shift still has the tasks of the day on which it began. What it leaves to the morning may stand there only.
+  // A night shift still has the tasks of the day on which it began. What it hands over to the morning, or what somebody
+  // was given for today, such as a repair, may stand there only.
   const isNight = shiftsHere.some(({ date }) => date.startsWith(yesterday));
   const ofYesterday = useMyShiftTasksQuery(tasksOf(yesterday) || undefined, options);
-  const leftOver = (ofYesterday.data?.tasks ?? []).filter(({ handedOver }) => handedOver);
+  const leftOver = (ofYesterday.data?.tasks ?? []).filter(
+    ({ handedOver, assignee }) => handedOver || isMe(assignee?.id),
+  );
   const ofComingDays = useMyShiftTasksQuery(
     tasksOf(addDays(today, 1), addDays(today, DAYS_AHEAD)) || undefined,
     options,
