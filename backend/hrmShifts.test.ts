@@ -246,7 +246,7 @@ describe('planning', () => {
     const made = await detail(rosters.rosterCopyWeek(request));
     expect(made.created).toBe(created);
     expect((await detail(rosters.rosterCopyWeek({ ...request, previewOnly: true }))).skipped).toBeGreaterThanOrEqual(
-      created,
+      created!,
     );
     expect(await detail(rosters.rosterCopyWeekUndo(made.sessionId!))).toEqual({ skippedAttended: [] });
     expect((await detail(rosters.rosterCopyWeek({ ...request, previewOnly: true }))).created).toBe(created);

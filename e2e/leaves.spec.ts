@@ -117,7 +117,7 @@ test('days off with a gap, the second run refused, sent again with its answer lo
     'GET',
     `/hrm-leaves/v1/employees/${me}/requests?limit=99`,
   );
-  const sent = data.filter(({ fromDate, leaveTypeName }) => fromDate >= `${month}-22` && /tháng/.test(leaveTypeName));
+  const sent = data.filter(({ fromDate, leaveTypeName }) => fromDate >= `${month}-22` && leaveTypeName === 'Nghỉ tuần');
   expect(sent.map(({ fromDate, toDate, days }) => [fromDate, toDate, days]).sort()).toEqual([
     [`${month}-22`, `${month}-23`, 2],
     [`${month}-25`, `${month}-25`, 0.5],

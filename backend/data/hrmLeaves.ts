@@ -74,7 +74,7 @@ export const leaveTypes: (LeaveType & { registerLeadDays: number })[] = [
   {
     id: uuid(5, 15),
     slug: 'monthly_off',
-    name: 'Nghỉ tuần theo tháng',
+    name: 'Nghỉ tuần',
     description: 'Bốn ngày mỗi tháng, không cộng dồn.',
     paySource: 'company',
     evidenceRequired: false,

@@ -39,16 +39,19 @@ export function HrmQuotaStrip({ buckets, barTone = HRM_QUOTA_BAR_TONE }: Props) 
               size={10}
               color={SMALL_TEXT}
               numberOfLines={hasTwoLines ? 2 : 1}
+              adjustsFontSizeToFit
               style={[styles.label, hasTwoLines && styles.twoLines]}
             >
               {label}
             </Text>
-            <Text weight="bold" size={18} narrowSize={16} color={HRM_GLASS.textStrong}>
-              {used ?? '—'}
+            <View style={styles.figure}>
+              <Text weight="bold" size={18} narrowSize={16} color={HRM_GLASS.textStrong}>
+                {used ?? '—'}
+              </Text>
               <Text weight="medium" size={11} color={SMALL_TEXT}>
                 {`/${limit ?? '—'}${unit}`}
               </Text>
-            </Text>
+            </View>
             <View style={styles.track}>
               <View style={[styles.fill, { width: `${share}%`, backgroundColor: barTone[level] }]} />
             </View>
@@ -78,6 +81,8 @@ const styles = StyleSheet.create({
   },
   label: { textTransform: 'uppercase', letterSpacing: 0.8 },
   twoLines: { minHeight: 28 },
+  // Where both don't fit side by side, each stays whole.
+  figure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' },
   track: { height: 4, overflow: 'hidden', borderRadius: 2, backgroundColor: 'rgba(255,255,255,0.15)' },
   fill: { height: 4, borderRadius: 2 },
 });

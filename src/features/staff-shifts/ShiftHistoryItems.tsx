@@ -10,7 +10,7 @@ const { colors, values } = R;
 const UserCard = ({ name, note, children }: { name: string; note: string; children?: ReactNode }) => (
   <View style={styles.card}>
     <View style={styles.texts}>
-      <CText type="medium" numberOfLines={1}>
+      <CText type="medium" numberOfLines={2}>
         {name}
       </CText>
       <CText size="small" color={colors.slate600} numberOfLines={1}>
@@ -37,10 +37,11 @@ export const ShiftNotCheckInItem = ({ item }: { item: ShiftNotCheckInUser }) => 
 
 const styles = StyleSheet.create({
   card: {
-    height: 60,
+    minHeight: 60,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
+    paddingVertical: 8,
     marginHorizontal: values.padding,
     marginBottom: 8,
     paddingHorizontal: values.padding,

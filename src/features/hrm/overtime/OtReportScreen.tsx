@@ -154,7 +154,7 @@ function RankCard({ row, place, onOpen }: RankProps) {
       </View>
       <HrmAvatarInitials name={name} />
       <View style={styles.name}>
-        <Text weight="medium" size={14} narrowSize={13} numberOfLines={2}>
+        <Text weight="medium" size={14} narrowSize={13} numberOfLines={3}>
           {name}
         </Text>
         {limit > 0 ? (

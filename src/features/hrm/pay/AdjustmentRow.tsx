@@ -61,7 +61,7 @@ export function AdjustmentRow({ item, last = false, showInlineDetails = false }:
           <Text weight="medium" size={14} numberOfLines={2}>
             {ADJUSTMENT_TYPE_LABEL[type] ?? type}
           </Text>
-          <Text size={12} color="on-surface-variant" numberOfLines={1}>
+          <Text size={12} color="on-surface-variant">
             {source ? `${source} → ${target || '—'}` : `Áp dụng: ${target || '—'}`}
           </Text>
           {showInlineDetails && change < 0 && (

@@ -12,7 +12,7 @@ import {
   HrmSelectSheet,
   HrmToolbarButton,
   useHrmWide,
-  useNarrow,
+  useWindowWidth,
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { SwitchedView } from '@/components/SwitchedView';
@@ -91,7 +91,8 @@ export function ShiftRosterScreen() {
 type HeaderProps = { screen: RosterScreen; wide: boolean; onChooseScope: () => void };
 
 function Header({ screen: { scope, period, goAssign, goCopyWeek }, wide, onChooseScope }: HeaderProps) {
-  const labelWidth = useNarrow() ? 96 : 150;
+  // What the title leaves of a phone's width.
+  const labelWidth = useWindowWidth((width) => Math.min(150, width - 224));
   const hasChoice = wide
     ? scope.locations.length + scope.unitItems.length > 0
     : (scope.mode === 'orgUnit' ? scope.unitItems : scope.locations).length > 0;

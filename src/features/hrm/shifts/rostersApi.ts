@@ -104,8 +104,8 @@ export type CopyWeekRequest = {
 export type CopyWeekResult = {
   /** For the undo; a preview has none. */
   sessionId?: string | null;
-  created: number;
-  skipped: number;
+  created?: number | null;
+  skipped?: number | null;
   overwrittenShiftIds?: string[] | null;
   invalidEmployees?: number | null;
   undoExpiresAt?: string | null;

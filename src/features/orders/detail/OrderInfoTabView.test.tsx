@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { getEnginePromotions } from '@/services/apis/orderApi';
+import { getEnginePromotions, getOrderDetail, removeOrderCustomer } from '@/services/apis/orderApi';
 import { transformOrderDetail } from '@/utils/transform/transformOrderDetail';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import OrderInfoTabView from './OrderInfoTabView';
@@ -39,4 +39,41 @@ test('promotions that can’t be fetched don’t pass for none, and those of a c
   screen.rerender(show('Giảm 10%', 'Tặng chè'));
   await wait(1);
   expect(screen.getByText('Tặng chè')).toBeTruthy();
+});
+
+test('a customer whom a colleague has put in place of the one on the screen isn’t taken off unasked', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  const of = (id: number, full_name: string) => ({
+    id: 7,
+    type: 3 as const,
+    status_id: 7,
+    customer: { id, full_name },
+  });
+  const choose = async (text: string) => {
+    alert.mock.lastCall![2]!.find((button) => button.text === text)!.onPress!();
+    await wait(10);
+  };
+  const takeOff = async () => {
+    fireEvent.press(screen.getByLabelText('Bỏ khách hàng khỏi đơn'));
+    await choose('Bỏ khách');
+  };
+  const permissions = ['staff.order.advanced.remove_order_customer'];
+  render(
+    <OrderInfoTabView
+      orderDetail={transformOrderDetail(of(5, 'Lan'))}
+      editOrderSession={null}
+      permissions={permissions}
+    />,
+    { wrapper },
+  );
+
+  jest.mocked(getOrderDetail).mockImplementation(() => answer(of(6, 'Minh')));
+  await takeOff();
+  expect(alert.mock.lastCall![1]).toContain('Trên đơn: “Minh”');
+  await choose('Giữ trên đơn');
+  expect(removeOrderCustomer).not.toHaveBeenCalled();
+
+  jest.mocked(getOrderDetail).mockImplementation(() => answer(of(5, 'Lan')));
+  await takeOff();
+  expect(removeOrderCustomer).toHaveBeenCalledTimes(1);
 });

@@ -5,6 +5,7 @@ import { CText } from '@/components/CText';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
 import { R } from '@/theme/R';
 import { ORDER_EDIT_TYPE, ORDER_TYPE, type OrderTypeId } from '@/utils/orders/orderConstants';
+import { WALK_IN_NAME } from '@/utils/transform/transformCustomer';
 import type { Order } from '@/utils/transform/transformOrder';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { getRemoveCustomerGate } from '../cancel/cancelGates';
@@ -31,6 +32,7 @@ import { infoGates } from './infoGates';
 import { type InfoRowKind, infoRowKinds } from './infoRowKinds';
 import { OrderTransferHistory } from '../move/OrderTransferHistory';
 import { useSureStep } from './actions/useSureStep';
+import { mayReplaceCustomer } from './mayReplace';
 
 type Props = {
   /** What the list knew, until the order is there. */
@@ -56,7 +58,7 @@ export default function OrderInfoTabView({ order: row, orderDetail, editOrderSes
   useEffect(() => void renewPromotions(), [applied]);
   const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation();
   const take = useSureStep(orderId ?? '');
-  const removeCustomer = useRemoveCustomer(order, promotions);
+  const removeCustomer = useRemoveCustomer(orderDetail, promotions);
   const { remove: removePromotion, isBusy: isRemoving } = usePromotionChange(orderId ?? '');
 
   const dishes = orderDetail?.orderProducts ?? [];
@@ -178,11 +180,12 @@ const SlowDishes = () => (
 );
 
 /** Asks, naming what the order loses with its customer, and takes the customer off. */
-function useRemoveCustomer(order: Partial<OrderDetail>, promotions: PromotionRow[]) {
+function useRemoveCustomer(order: OrderDetail | undefined, promotions: PromotionRow[]) {
   const { mutateAsync: send } = useRemoveOrderCustomerMutation();
-  const orderId = order.id === undefined ? '' : String(order.id);
+  const orderId = String(order?.id ?? '');
   const take = useSureStep(orderId);
   return () => {
+    if (!order) return;
     // The engine may not have answered.
     const applied = Math.max(
       promotions.filter((promotion) => promotion.applied).length,
@@ -194,8 +197,8 @@ function useRemoveCustomer(order: Partial<OrderDetail>, promotions: PromotionRow
       : voucher
         ? `\n\nVoucher “${voucher}” sẽ được trả lại ví khách và tổng tiền đơn sẽ tăng lên.`
         : '';
-    const remove = () => {
-      if (!orderId) return;
+    const remove = async () => {
+      if (!(await mayReplaceCustomer(order, { name: WALK_IN_NAME }))) return;
       void take({
         name: 'removeCustomer',
         send: () => send({ order_id: orderId }),
@@ -205,10 +208,10 @@ function useRemoveCustomer(order: Partial<OrderDetail>, promotions: PromotionRow
     };
     Alert.alert(
       'Bỏ khách hàng khỏi đơn',
-      `Gỡ “${order.customer?.name || 'khách hàng'}” khỏi đơn này?${loss}`,
+      `Gỡ “${order.customer.name || 'khách hàng'}” khỏi đơn này?${loss}`,
       [
         { text: 'Quay lại', style: 'cancel' },
-        { text: 'Bỏ khách', style: 'destructive', onPress: remove },
+        { text: 'Bỏ khách', style: 'destructive', onPress: () => void remove() },
       ],
       { cancelable: true },
     );

@@ -1,12 +1,9 @@
 import { useEffect } from 'react';
 import { queryClient } from '@/services/query/queryClient';
-import { whileLookingUp } from '@/services/query/whileLoading';
 import { useOrderPendingStore } from '@/stores/useOrderPendingStore';
-import type { Customer } from '@/utils/transform/transformCustomer';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { transformTableList } from '@/utils/transform/transformTable';
 import { usePendingChoice } from '../choices/usePendingChoice';
-import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import {
   useUpdateOrderCustomerMutation,
@@ -14,7 +11,7 @@ import {
   useUpdateOrderTablesMutation,
 } from '../data/useOrderQueries';
 import { useSureStep } from './actions/useSureStep';
-import { askWhoseToKeep, type Replaceable } from './askWhoseToKeep';
+import { mayReplace, mayReplaceCustomer } from './mayReplace';
 
 type Tables = readonly { id: number; name: string }[] | null | undefined;
 
@@ -24,15 +21,6 @@ const namesOf = (tables: Tables) =>
     .map(({ name }) => name)
     .sort()
     .join(', ');
-const personOf = ({ name, phone }: Partial<Customer>) => [name, phone].filter(Boolean).join(' · ');
-
-/** A choice replaces what the order holds: if a colleague has changed that unseen by this phone, the person decides. */
-async function mayReplace(seen: OrderDetail, fact: Replaceable, mine: string, textOf: (order: OrderDetail) => string) {
-  const look = whileLookingUp('Đang kiểm tra đơn...', () => fetchOrderDetail(seen.id));
-  // Without an answer the change itself will tell.
-  const theirs = textOf(await look.catch(() => seen));
-  return [textOf(seen), mine].includes(theirs) || (await askWhoseToKeep([{ fact, theirs, mine }])) === 'mine';
-}
 
 /** Sends what pickers chose for the order: another customer, address or table takes effect at once. */
 export function useOrderChoices(orderId: string, order: OrderDetail | undefined): void {
@@ -51,7 +39,7 @@ export function useOrderChoices(orderId: string, order: OrderDetail | undefined)
     async ({ id = null, ...person }) => {
       const isTaken = (now: OrderDetail) => id === (now.customer.id ?? null);
       if (!order || isTaken(order)) return;
-      if (!(await mayReplace(order, 'customer', personOf(person), ({ customer }) => personOf(customer)))) return;
+      if (!(await mayReplaceCustomer(order, person))) return;
       void takeCustomer({
         name: `customer ${id}`,
         send: () => updateCustomer({ order_id: orderId, customer: { id } }),

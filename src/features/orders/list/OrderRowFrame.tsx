@@ -60,8 +60,9 @@ export const OrderRowFrame = ({
   </CTouchable>
 );
 
+/** Beside a long status a small phone has little room, and the given name stands last. */
 export const CustomerName = ({ name }: { name?: string }) => (
-  <CText type="medium" numberOfLines={1}>
+  <CText type="medium" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.75}>
     {name}
   </CText>
 );

@@ -1,18 +1,22 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmIcon, Text } from '@/components/hrm';
+import { HrmCallout, HrmIcon, HrmScreenState, Text } from '@/components/hrm';
 import { VaskCardFrame, VaskSectionHeader, VaskTaskListSkeleton } from '@/components/vask';
+import type { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
 import type { VaskShiftSession } from '@/utils/vask/operationRecords';
 import { sessionHours } from './ledgerView';
 import { SessionPill } from './SessionPill';
 
-type Props = { sessions: readonly VaskShiftSession[]; isLoading: boolean; onPick: (code: string) => void };
+type Props = {
+  sessions: readonly VaskShiftSession[];
+  state: ReturnType<typeof joinQueries>;
+  onPick: (code: string) => void;
+};
 
 /** Before it is clear whose ledger to show: the day's sessions to choose from. */
-export function SessionChoice({ sessions, isLoading, onPick }: Props) {
-  if (isLoading) return <VaskTaskListSkeleton />;
-  return (
+export const SessionChoice = ({ sessions, state, onPick }: Props) => (
+  <HrmScreenState {...state} skeleton={<VaskTaskListSkeleton />}>
     <ScrollView contentContainerStyle={hrmLayout.content}>
       {sessions.length ? (
         <>
@@ -44,7 +48,7 @@ export function SessionChoice({ sessions, isLoading, onPick }: Props) {
         </HrmCallout>
       )}
     </ScrollView>
-  );
-}
+  </HrmScreenState>
+);
 
 const styles = StyleSheet.create({ texts: { flex: 1, gap: 2 } });

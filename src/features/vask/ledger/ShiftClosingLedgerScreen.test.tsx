@@ -126,3 +126,14 @@ test('over a session whose ledger won’t come stand the others', async () => {
   expect(screen.getByText('Vệ sinh bếp nướng')).toBeTruthy();
   expect(asked('/so-ket-ca').map(({ ma_phien_ca }) => ma_phien_ca)).toEqual(['S', 'C']);
 });
+
+test('sessions that could not be fetched are no day without any', async () => {
+  const sessions = answers['phien-ca']!;
+  answers['phien-ca'] = () => Promise.reject(failure);
+  await open();
+  expect(screen.queryByText(/^Chưa xác định được phiên ca/)).toBeNull();
+  answers['phien-ca'] = sessions;
+  fireEvent.press(screen.getByTestId('HrmScreenState#btnRetry'));
+  await wait(100);
+  expect(screen.getByText('Đang diễn ra')).toBeTruthy();
+});

@@ -113,7 +113,7 @@ export function ShiftClosingLedgerScreen() {
         canNext={day < today}
         onToday={day === today ? undefined : () => on.setDay(today)}
       />
-      {!sessionCode && <SessionChoice sessions={sessions} isLoading={on.isLoadingSessions} onPick={on.pickSession} />}
+      {!sessionCode && <SessionChoice sessions={sessions} state={on.sessionsState} onPick={on.pickSession} />}
       {!!sessionCode && (
         <>
           {!isLow && headline}

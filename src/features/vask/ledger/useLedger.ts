@@ -55,7 +55,7 @@ export function useLedger(enabled: boolean) {
       if (next <= ictTodayIso()) setChosen({ day: next, session: undefined, isByRoute: false });
     },
     sessions,
-    isLoadingSessions: sessionsQuery.isFetching && !sessions.length,
+    sessionsState: joinQueries(sessionsQuery),
     sessionCode,
     session,
     pickSession: (code: string) => setChosen({ ...chosen, session: code }),

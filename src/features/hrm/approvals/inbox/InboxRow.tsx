@@ -102,7 +102,7 @@ function Marks({ row: { deadlineAt, waitingHours, viaDelegation } }: { row: Appr
       {viaDelegation && (
         <View style={styles.line}>
           <HrmIcon name="git-branch-outline" size={13} color={TONE_ICON_COLOR.info} />
-          <Text size={12} color={TONE_TEXT.info} numberOfLines={1} style={hrmLayout.shrink}>
+          <Text size={12} color={TONE_TEXT.info} numberOfLines={2} style={hrmLayout.shrink}>
             {`Uỷ quyền bởi ${viaDelegation.delegatorName ?? 'đồng nghiệp'}`}
           </Text>
         </View>

@@ -23,7 +23,7 @@ export const TeamDayRowCard = memo(function TeamDayRowCard({ row, tone, onOpen }
       <View style={hrmLayout.fill}>
         <View style={styles.head}>
           {/* The given name stands last: cut off, two of a family would be the same. */}
-          <Text weight="bold" size={14} numberOfLines={2} style={hrmLayout.fill}>
+          <Text weight="bold" size={14} numberOfLines={3} style={hrmLayout.fill}>
             {employeeName}
           </Text>
           <View style={styles.status}>

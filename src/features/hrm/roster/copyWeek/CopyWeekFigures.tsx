@@ -15,7 +15,7 @@ type FiguresProps = {
   isDone?: boolean;
 };
 
-type Row = [label: string, value: number | string, color: HrmColorRole];
+type Row = [label: string, value: number | null | undefined, color: HrmColorRole];
 
 export function CopyWeekFigures({ answer, strategy, isDone = false }: FiguresProps) {
   const { created, skipped, overwrittenShiftIds, invalidEmployees } = answer;
@@ -28,7 +28,7 @@ export function CopyWeekFigures({ answer, strategy, isDone = false }: FiguresPro
     [isDone ? 'Ca tạo mới' : 'Ca sẽ tạo', created, 'success-strong'],
     ...(strategy === 'overwrite' ? [overwritten] : []),
     ['Vị trí bỏ qua (xung đột)', skipped, 'on-surface'],
-    ['NV không hợp lệ', invalidEmployees ?? '—', 'warning-amber-strong'],
+    ['NV không hợp lệ', invalidEmployees, 'warning-amber-strong'],
   ];
   return (
     <HrmSectionCard>
@@ -36,7 +36,7 @@ export function CopyWeekFigures({ answer, strategy, isDone = false }: FiguresPro
         <ResultRow
           key={label}
           label={label}
-          value={String(value)}
+          value={String(value ?? '—')}
           valueColor={valueColor}
           last={index === rows.length - 1}
         />

@@ -174,7 +174,14 @@ function Trial({ isRunning, answer, strategy, nameOf }: CopyWeek['trial'] & Pick
 
 type ResultProps = { run: CopyRun; undone: readonly CopiedShift[] | null; nameOf: NameOf };
 
-export const ResultStep = ({ run: { request, created, answer }, undone, nameOf }: ResultProps) => (
+function copiedText({ request, created }: CopyRun): string {
+  const week = weekRangeLabel(request.targetWeekStartDate);
+  return created == null
+    ? `Lịch đã được sao chép sang tuần ${week}, chưa rõ số ca được tạo`
+    : `${created} ca đã được tạo cho tuần ${week}`;
+}
+
+export const ResultStep = ({ run, undone, nameOf }: ResultProps) => (
   <>
     <View style={styles.result}>
       <HrmIcon name="checkmark-circle" size={64} color={TONE_ICON_COLOR.success} />
@@ -182,21 +189,19 @@ export const ResultStep = ({ run: { request, created, answer }, undone, nameOf }
         {undone ? 'Đã hoàn tác' : 'Đã sao chép thành công'}
       </Text>
       <Text size={14} color="on-surface-variant" style={styles.centered}>
-        {undone
-          ? 'Phiên sao chép đã được hoàn tác.'
-          : `${created} ca đã được tạo cho tuần ${weekRangeLabel(request.targetWeekStartDate)}`}
+        {undone ? 'Phiên sao chép đã được hoàn tác.' : copiedText(run)}
       </Text>
     </View>
     {!!undone?.length && <LeftShifts shifts={undone} nameOf={nameOf} />}
-    {answer ? (
-      <CopyWeekFigures answer={answer} strategy={request.conflictStrategy} isDone />
+    {run.answer ? (
+      <CopyWeekFigures answer={run.answer} strategy={run.request.conflictStrategy} isDone />
     ) : (
       <HrmCallout tone="warning" title="Không hoàn tác được từ đây">
         Mất kết nối đúng lúc sao chép: lịch tuần đích đã có các ca mới, nhưng máy không nhận được mã phiên để hoàn tác.
         Xem lại tuần đích trên lịch ca.
       </HrmCallout>
     )}
-    {!undone && answer?.undoExpiresAt && <UndoWindow until={answer.undoExpiresAt} />}
+    {!undone && run.answer?.undoExpiresAt && <UndoWindow until={run.answer.undoExpiresAt} />}
   </>
 );
 

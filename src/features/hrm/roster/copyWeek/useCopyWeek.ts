@@ -19,7 +19,7 @@ import { copiedShifts, liveShiftIds, type CopiedShift } from './copyWeekRules';
 export type CopyPlan = Omit<CopyWeekRequest, 'conflictStrategy' | 'previewOnly'>;
 
 /** What a run has done. Without `answer` the service's got lost, and with it the right to undo the run. */
-export type CopyRun = { request: CopyWeekRequest; created: number; answer?: CopyWeekResult };
+export type CopyRun = { request: CopyWeekRequest; created?: number | null; answer?: CopyWeekResult };
 
 type Copying = {
   request: CopyWeekRequest;
@@ -129,7 +129,7 @@ export function useCopyWeek() {
     copy: async (request: CopyWeekRequest) => {
       newShifts.current = 0;
       const release = holdOverlay('Đang sao chép tuần...');
-      const outcome = await copying.press({ request, promised: trial.answer?.created }).finally(release);
+      const outcome = await copying.press({ request, promised: trial.answer?.created ?? undefined }).finally(release);
       if (!outcome) return;
       if (outcome.kind === 'done') {
         const { answer, before } = outcome.answer;
