@@ -47,6 +47,14 @@ test('a photo that is removed while the next one is scaled stays removed', async
   expect(takePhoto).toHaveBeenCalledTimes(1);
 });
 
+test('a double tap removes one photo, not its neighbour too', () => {
+  render(<Screen initial={['a', 'b', 'c'].map(photo)} />);
+  const tap = () => fireEvent.press(screen.getAllByLabelText('Bỏ ảnh chưa lưu')[0]!);
+  tap();
+  tap();
+  expect(uris()).toEqual(['b', 'c']);
+});
+
 test('10 MB are taken, a byte more is refused; a camera that fails is told, and the next tap works', async () => {
   render(<Screen initial={[]} />);
   const press = () => act(async () => fireEvent.press(screen.getByText(/^Chụp (ảnh|thêm)$/)));

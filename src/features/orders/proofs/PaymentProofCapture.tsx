@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
+import { useSteadyTaps } from '@/components/steadyTaps';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
 import { R } from '@/theme/R';
 import { AddTile } from './AddTile';
@@ -82,16 +83,28 @@ export function PaymentProofCapture({
   );
 }
 
-const PhotoTiles = ({ photos, onChange, disabled }: Required<Pick<Props, 'photos' | 'onChange' | 'disabled'>>) =>
-  photos.map(({ uri }, i) => (
+function PhotoTiles({ photos, onChange, disabled }: Required<Pick<Props, 'photos' | 'onChange' | 'disabled'>>) {
+  const isMisplacedTap = useSteadyTaps(
+    'photos',
+    photos.map(({ uri }) => uri),
+  );
+  return photos.map(({ uri }, i) => (
     <ProofTile
       key={uri}
       uri={uri}
       size={tile}
       label={`Ảnh minh chứng ${i + 1}`}
-      onRemove={disabled ? undefined : () => onChange(photos.filter((_, index) => index !== i))}
+      onRemove={
+        disabled
+          ? undefined
+          : (event) => {
+              // The next photo slides under the finger that has just removed one, and its guest may have left.
+              if (!isMisplacedTap(uri, event)) onChange(photos.filter((photo) => photo.uri !== uri));
+            }
+      }
     />
   ));
+}
 
 const styles = StyleSheet.create({
   block: { gap: 8 },
