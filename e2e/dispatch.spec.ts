@@ -25,6 +25,8 @@ test('the task of somebody who is away goes to a waiter, and appears on his phon
 
   await signIn(page, 'manager');
   await openScreen(page, DISPATCH);
+  // The lists come one by one, and push what lies below: a click would then end on the card.
+  await expect(page.getByTestId('ShiftDispatch#stat-total')).toContainText(/\d/);
   await page.getByText('Giao lại').click();
   await expect(page.getByText('Giao lại việc của người vắng')).toBeVisible();
   await page.getByTestId('assign#person').click();
