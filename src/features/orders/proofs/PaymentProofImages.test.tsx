@@ -3,6 +3,9 @@ import { queryClient } from '@/services/query/queryClient';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { PaymentProofImages } from './PaymentProofImages';
 
+// What the cache keeps for half an hour would keep the test's process as long.
+afterEach(() => queryClient.clear());
+
 test('a photo whose address has run out is fetched anew by a tap', () => {
   const key = orderQueryKeys.receiptDetail(7);
   queryClient.setQueryData(key, {});
