@@ -205,7 +205,9 @@ test('notes whose saving fails after the interviewer has left, and those typed w
     await expect(comment).toHaveValue('Hợp ca tối', { timeout: 2000 });
   }).toPass();
   const save = await holdRequests(page, `**${path}`);
+  const sent = page.waitForRequest(`**${path}`);
   await page.getByTestId('note-draft').click();
+  await sent;
   await comment.fill('Hợp ca tối, ở gần');
   save();
   await expect(page.getByText('Phần bạn sửa sau đó chưa được lưu.')).toBeVisible();
