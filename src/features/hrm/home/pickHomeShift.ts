@@ -1,3 +1,4 @@
+import { asAttended } from '../shifts/checkin/asAttended';
 import { pickActionableShift } from '../shifts/checkinWindow';
 import type { Shift } from '../shifts/shiftsApi';
 
@@ -6,8 +7,10 @@ export const firstNotCancelled = (shifts: readonly Shift[]): Shift | undefined =
 
 /** The shift that a home is about: the one to check in to or out of now, else one of `today`. */
 export function pickHomeShift(shifts: readonly Shift[], today: string, now: number): Shift | undefined {
-  const { actionable, staleInProgress } = pickActionableShift(shifts, now);
-  if (actionable) return actionable.shift;
+  const attended = shifts.map((shift) => asAttended(shift, now));
+  const { actionable, staleInProgress } = pickActionableShift(attended, now);
+  // The record itself: a copy would be another one at each look.
+  if (actionable) return shifts[attended.indexOf(actionable.shift)];
   const ofToday = shifts.filter((shift) => shift.date?.slice(0, 10) === today && !staleInProgress.includes(shift));
   return firstNotCancelled(ofToday);
 }

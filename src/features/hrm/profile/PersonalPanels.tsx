@@ -10,8 +10,6 @@ import type { Panels } from './usePanels';
 
 const UPDATING = 'Đang cập nhật';
 
-/** A device without such an app does nothing. */
-
 const contact = (label: string, value: string | null | undefined, scheme: string, icon: HrmIconName) => ({
   label,
   value,

@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { Alert } from 'react-native';
 import { noteGone } from '@/components/hurriedTaps';
+import { focusedInput } from '@/platform/keyboard';
 import { showToast } from '@/platform/toast';
 import { errorMessage } from '@/services/apis/errorMessage';
 import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
@@ -136,7 +137,8 @@ export function useChargeForm({
   const setRefund = (id: number | string, quantity: number) => {
     const next = { ...productRefund, [id]: quantity };
     setProductRefund(next);
-    if (hasRefund(next)) return;
+    // "0" may be on its way to "0,5": a field tells its number again when it is left.
+    if (hasRefund(next) || focusedInput()) return;
     // The switch of the VAT invoice moves up to where the minus was.
     noteGone();
     setIsRefund(false);

@@ -37,7 +37,7 @@ test('a deadline that a colleague has moved meanwhile is moved again only by who
   await requestDeadlineExtension({ taskId, ...theirs! });
   await move();
   expect(showToast).toHaveBeenLastCalledWith(
-    expect.objectContaining({ type: 'danger', message: expect.stringMatching(/^Người khác vừa dời hạn tới/) }),
+    expect.objectContaining({ type: 'danger', message: expect.stringMatching(/^Hạn vừa được dời tới/) }),
   );
   expect(await held()).toBe(Date.parse(theirs!.newDueAt));
   await move();

@@ -69,7 +69,7 @@ export function useTaskDecisions(taskId: string) {
         if (!shown || !now) return;
         const held = deadlineOf(now, kind);
         if (vaskParseMs(held) !== vaskParseMs(deadlineOf(shown, kind)))
-          throw { message: `Người khác vừa dời hạn tới ${formatVnDateTime(held)}. Xem lại rồi dời nếu vẫn cần.` };
+          throw { message: `Hạn vừa được dời tới ${formatVnDateTime(held)}. Xem lại rồi dời nếu vẫn cần.` };
       },
       send: (deadline: MovedDeadline) => move.mutateAsync({ taskId, ...deadline }),
       lookUp: inTask((task, { kind, newDueAt }) => vaskParseMs(deadlineOf(task, kind)) === vaskParseMs(newDueAt)),

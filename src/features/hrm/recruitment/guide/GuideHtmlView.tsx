@@ -61,8 +61,6 @@ function Paragraph({ run, bold = false }: { run: readonly GuideNode[]; bold?: bo
   );
 }
 
-/** Whoever taps a link that no app opens stays where they are. */
-
 const renderInline = (nodes: readonly GuideNode[]): ReactNode[] =>
   nodes.map((node, index) => (node.kind === 'text' ? node.text : <Inline key={index} node={node} />));
 
