@@ -1,21 +1,21 @@
 import { act } from '@testing-library/react-native';
 import { router, Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
-import { createRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { Text } from 'react-native';
 import { CommonBottomSheet, type CommonBottomSheetRef } from './CommonBottomSheet';
 import { useSheetRoute } from './useSheetRoute';
 
 let close: () => void;
-const plain = createRef<CommonBottomSheetRef>();
 
 function Plain() {
-  close = () => plain.current?.close();
-  return <CommonBottomSheet ref={plain} />;
+  const sheet = useRef<CommonBottomSheetRef>(null);
+  useEffect(() => void (close = () => sheet.current?.close()), []);
+  return <CommonBottomSheet ref={sheet} />;
 }
 function WithHook() {
   const { sheet, onClose, closeThen } = useSheetRoute();
-  close = closeThen;
+  useEffect(() => void (close = closeThen));
   return <CommonBottomSheet ref={sheet} onClose={onClose} />;
 }
 
