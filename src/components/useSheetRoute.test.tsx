@@ -28,8 +28,9 @@ test.each(['/plain', '/with-hook'])(
     const app = renderRouter({
       _layout: () => <Stack />,
       index: () => <Text>Đơn</Text>,
-      plain: Plain,
-      'with-hook': WithHook,
+      '(modals)/_layout': () => <Stack />,
+      '(modals)/plain': Plain,
+      '(modals)/with-hook': WithHook,
       news: () => <Text>Tin mới</Text>,
     });
     const wait = () => act(async () => jest.advanceTimersByTime(1000));

@@ -37,13 +37,13 @@ export function useRosterScreen() {
   const rows = roster?.rows ?? [];
   const isError = data.isError || (data.hasFailed && !rows.length);
   const split = splitRosterDay(isWeekly ? [] : rows, day);
-  useKeepFresh(query, {
-    enabled: isWeekly ? weekDays(weekStart).includes(today) : mayRun(split.scheduled, day, today),
-  });
   const planning = useDayPlanning({ scope, day, enabled: !isWeekly, roster: isWeekly ? null : roster, ...split });
   // Without the people to be planned nobody could be.
   const all = joinQueries(scope.query, query, planning.schedulableQuery);
   useComesToFront(() => void all.refresh());
+  useKeepFresh(query, {
+    enabled: isWeekly ? weekDays(weekStart).includes(today) : mayRun(split.scheduled, day, today),
+  });
   const coverage = useRosterCoverage({
     scheduled: split.scheduled,
     drafts: planning.drafts,
