@@ -1,3 +1,4 @@
+import { asAttended } from '../checkin/asAttended';
 import { classifyCheckinWindow, isCheckoutAlive, pickActionableShift } from '../checkinWindow';
 import { CHECK_IN_STATES, CHECK_OUT_STATES } from '../shiftLabels';
 import type { Shift, ShiftState } from '../shiftsApi';
@@ -24,10 +25,11 @@ const NO_CORRECTION_STATES: readonly ShiftState[] = [
 export function shiftCardActions(shift: Shift, todayIso: string, now: number) {
   const { state } = shift;
   const isPast = dayOf(shift) < todayIso;
-  const { phase } = classifyCheckinWindow(shift, now);
+  const attended = asAttended(shift, now);
+  const { phase } = classifyCheckinWindow(attended, now);
   return {
-    checkIn: CHECK_IN_STATES.includes(state) && phase !== 'before' && phase !== 'expired',
-    checkOut: CHECK_OUT_STATES.includes(state) && isCheckoutAlive(shift, now),
+    checkIn: CHECK_IN_STATES.includes(attended.state) && phase !== 'before' && phase !== 'expired',
+    checkOut: CHECK_OUT_STATES.includes(attended.state) && isCheckoutAlive(attended, now),
     swap: state === 'scheduled' && !isPast,
     correct: !NO_CORRECTION_STATES.includes(state) && (isPast || CORRECTION_STATES.includes(state)),
   };
@@ -36,7 +38,9 @@ export function shiftCardActions(shift: Shift, todayIso: string, now: number) {
 /** The shifts of a day. Under today stands, at the end, also the one of an earlier day that can still be checked out. */
 export function shiftsOfDay(shifts: readonly Shift[], day: string, todayIso: string, now: number): Shift[] {
   const ofDay = shifts.filter((shift) => dayOf(shift) === day);
-  const { actionable } = pickActionableShift(shifts, now);
+  const attended = shifts.map((shift) => asAttended(shift, now));
+  const { actionable } = pickActionableShift(attended, now);
   const isCarriedOver = day === todayIso && actionable?.mode === 'check-out' && dayOf(actionable.shift) !== day;
-  return isCarriedOver ? [...ofDay, actionable.shift] : ofDay;
+  // The record itself: its card still says that it waits.
+  return isCarriedOver ? [...ofDay, shifts[attended.indexOf(actionable.shift)]!] : ofDay;
 }

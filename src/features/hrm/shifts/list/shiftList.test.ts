@@ -82,3 +82,9 @@ test('last night stands last under today as long as it can be checked out', () =
   expect(idsOf(YESTERDAY, '08:00')).toEqual([night.id]);
   expect(idsOf(TODAY, '12:01')).toEqual([`${TODAY} scheduled`]);
 });
+
+test('whoever waits for the manager’s word on how they came can leave, after midnight too', () => {
+  const night = { ...shift('bypass_pending', YESTERDAY, NIGHT), actualCheckIn: `${YESTERDAY}T22:01:00+07:00` };
+  expect(shiftsOfDay([night, shift('scheduled')], TODAY, TODAY, at('02:00'))[1]).toBe(night);
+  expect(shiftCardActions(night, TODAY, at('02:00'))).toMatchObject({ checkIn: false, checkOut: true, correct: false });
+});
