@@ -3,8 +3,7 @@ import { boardList } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import { useComesToFront } from '@/utils/useComesToFront';
-import { useOfNow } from '@/utils/useOfNow';
-import { ictDayOf } from '@/utils/vietnamTime';
+import { useIctToday } from '@/utils/useIctToday';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
 import { useMyShiftsQuery } from '../../hrm/shifts/useShiftsQueries';
 import { useMyShiftTasksQuery } from '../data/useShiftTasksQueries';
@@ -19,7 +18,7 @@ const DAYS_AHEAD = 31;
 
 /** What the screen shows of my shift: where, which tasks, and what is known of them. */
 export function useMyShift(tab: MyShiftTab, enabled: boolean) {
-  const today = useOfNow(ictDayOf);
+  const today = useIctToday();
   const yesterday = addDays(today, -1);
   const isMe = useIsMe();
   const profile = useMyProfileQuery();

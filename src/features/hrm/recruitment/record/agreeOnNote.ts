@@ -34,7 +34,7 @@ export async function agreeOnNote(
   );
   const choice = conflicts.length
     ? await askWhose({
-        title: 'Máy khác vừa sửa nhận xét này',
+        title: 'Nhận xét này vừa được sửa',
         message: [`Buổi với ${candidate}`, ...facts, 'Bạn muốn lưu theo bên nào?'].join('\n\n'),
         later: 'Quay lại',
         theirs: 'Giữ bản đã lưu',
