@@ -44,6 +44,7 @@ import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { dismissKeyboard, dismissOnDrag, focusedInput, isKeyboardVisible } from '@/platform/keyboard';
 import { R } from '@/theme/R';
 import { useForAMoment } from '@/utils/useForAMoment';
+import { useWhenInFront } from '@/utils/useWhenInFront';
 
 const { colors, values } = R;
 
@@ -142,13 +143,15 @@ export function CommonBottomSheet({
     latestOnClose.current = onClose;
   });
   const hasClosed = useRef(false);
+  const whenInFront = useWhenInFront();
   const handleClosed = () => {
     clearTimeout(closing.current);
     // A slow phone's sheet view tells of its closing after the time for it has run out.
     if (hasClosed.current) return;
     hasClosed.current = true;
     if (latestOnClose.current) return latestOnClose.current();
-    leaving.current = setTimeout(leaveRoute, BACK_AFTER);
+    // A notification may have opened another screen over it, which must not close in its place.
+    leaving.current = setTimeout(() => whenInFront(leaveRoute), BACK_AFTER);
   };
   /** From then on it takes no touch: a second tap on its button must not send again. */
   const [isClosing, setIsClosing] = useState(false);

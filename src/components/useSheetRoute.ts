@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { useWhenInFront } from '@/utils/useWhenInFront';
 import type { CommonBottomSheetRef } from './CommonBottomSheet';
 import { useBackOnce } from './useBackOnce';
 
@@ -10,6 +11,7 @@ export function useSheetRoute() {
   const sheet = useRef<CommonBottomSheetRef>(null);
   const next = useRef<() => void>(undefined);
   const backOnce = useBackOnce();
+  const whenInFront = useWhenInFront();
   const closeThen = (then?: () => void): void => {
     next.current = then;
     sheet.current?.close();
@@ -18,6 +20,8 @@ export function useSheetRoute() {
     const then = next.current;
     next.current = undefined;
     if (backOnce()) then?.();
+    // Under another screen it stays, and would take every touch of whoever comes back.
+    else whenInFront(backOnce);
   };
   return { sheet, onClose, closeThen };
 }

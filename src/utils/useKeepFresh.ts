@@ -6,7 +6,7 @@ type Renewable = {
   dataUpdatedAt: number;
   errorUpdatedAt: number;
   fetchStatus: string;
-  refetch: () => unknown;
+  refetch: (options: { cancelRefetch: boolean }) => unknown;
 };
 
 const LOOK = 15_000;
@@ -21,7 +21,8 @@ export function useKeepFresh(
 ): void {
   const look = () => {
     const since = Math.max(dataUpdatedAt, errorUpdatedAt);
-    if (fetchStatus === 'idle' && since > 0 && Date.now() - since >= age) refetch();
+    // Whoever comes back may have had it fetched by the screen in the same moment.
+    if (fetchStatus === 'idle' && since > 0 && Date.now() - since >= age) refetch({ cancelRefetch: false });
   };
   const newest = useRef(look);
   useEffect(() => void (newest.current = look));

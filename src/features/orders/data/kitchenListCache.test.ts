@@ -49,9 +49,10 @@ test('a set is found by the dishes that are cooked for it', () => {
 test('a dish that a newer list no longer has is remembered for the push about it, for a minute and once', async () => {
   jest.useFakeTimers({ now: Date.now(), doNotFake: ['nextTick', 'queueMicrotask'] });
   const gone = (id: number) => takeVanishedLines(id).map(({ detail, group: { order_id } }) => [order_id, detail.id]);
-  const renew = async () =>
-    queryClient.setQueryData(key, await fetchUnderMoves('3', async () => [group(1, line(11)), group(2, line(22, 20))]));
-  await renew();
+  const fetch = () => fetchUnderMoves('3', async () => [group(1, line(11)), group(2, line(22, 20))]);
+  const renew = async () => queryClient.setQueryData(key, await fetch());
+  // A push has had the list fetched again meanwhile.
+  await Promise.all([fetch(), renew()]);
   await renew();
   expect([gone(11), gone(21), gone(21)]).toEqual([[], [[2, '21']], []]);
   jest.advanceTimersByTime(60_000);

@@ -16,8 +16,10 @@ export function noteVanishedLines(before: ProcessOrderGroup[], after: ProcessOrd
 /** The dishes of a line that a fetch took off the board before its push came; answered once. */
 export function takeVanishedLines(id: number | string | undefined): FoundKitchenLine[] {
   if (id === undefined) return [];
-  const found = recent().flatMap(({ groups }) => findCookedLines(groups, id));
-  const taken = toIdSet(found.map(({ detail }) => detail.id));
+  const noted = recent().flatMap(({ groups }) => findCookedLines(groups, id));
+  // Two fetches at a time both miss a dish, and the cook hears of it once.
+  const found = new Map(noted.map((line) => [String(line.detail.id), line]));
+  const taken = toIdSet([...found.keys()]);
   vanished = recent().map(({ at, groups }) => ({ at, groups: stripIdsFromGroups(groups, taken) }));
-  return found;
+  return [...found.values()];
 }
