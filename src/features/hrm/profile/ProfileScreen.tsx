@@ -1,8 +1,15 @@
-import { HrmAccessDenied, HrmActionBar, HrmDetailSkeleton, HrmOldRow, HrmScreenState } from '@/components/hrm';
+import {
+  HrmAccessDenied,
+  HrmActionBar,
+  HrmDetailSkeleton,
+  HrmOldRow,
+  HrmRetryRow,
+  HrmScreenState,
+} from '@/components/hrm';
 import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
-import { joinQueries } from '@/services/query/joinQueries';
+import { dispensable, joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useComesToFront } from '@/utils/useComesToFront';
@@ -21,12 +28,13 @@ export function ProfileScreen() {
   const fresh = { enabled: allowed, refetchOnMount: 'always' } as const;
   const me = useMyProfileQuery(fresh);
   const changes = useMyProfileAuditLogQuery({ limit: 20 }, fresh);
-  const record = joinQueries(me, changes);
-  useComesToFront(() => void record.refresh());
+  const record = joinQueries(me);
+  const log = joinQueries(dispensable(changes));
+  useComesToFront(() => void joinQueries(me, changes).refresh());
   if (!allowed) return <HrmAccessDenied title="Hồ sơ của tôi" />;
 
-  if (me.data) return <ProfileRecord profile={me.data} changes={changes.data ?? []} state={record} />;
-  const { isLoading, error, onRetry } = joinQueries(me);
+  if (me.data) return <ProfileRecord profile={me.data} changes={changes.data ?? []} state={record} log={log} />;
+  const { isLoading, error, onRetry } = record;
   return (
     <Page edges={[]} style={hrmLayout.screen}>
       <ProfileBar />
@@ -41,9 +49,10 @@ export function ProfileScreen() {
   );
 }
 
-type Props = { profile: EmployeeProfile; changes: readonly ProfileAuditEntry[]; state: ReturnType<typeof joinQueries> };
+type State = ReturnType<typeof joinQueries>;
+type Props = { profile: EmployeeProfile; changes: readonly ProfileAuditEntry[]; state: State; log: State };
 
-function ProfileRecord({ profile, changes, state }: Props) {
+function ProfileRecord({ profile, changes, state, log }: Props) {
   const form = useProfileForm(profile);
   const avatar = useAvatarChange();
   const isReadOnly = profile.status === 'offboarded';
@@ -72,6 +81,7 @@ function ProfileRecord({ profile, changes, state }: Props) {
             <>
               <HrmOldRow list={state} what="Hồ sơ" />
               <ProfilePanels profile={profile} isReadOnly={isReadOnly} changes={changes} />
+              {log.hasFailed && <HrmRetryRow text="Chưa cập nhật được lịch sử thay đổi." onRetry={log.onRetry} />}
             </>
           )}
         </FormScrollView>

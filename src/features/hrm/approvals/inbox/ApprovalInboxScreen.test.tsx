@@ -97,6 +97,26 @@ test('a bulk approval whose answer got lost is looked up, and only what still wa
   expect(screen.getByText('Đơn đã được xử lý từ nơi khác')).toBeTruthy();
 });
 
+test.each([
+  ['all went well', [{ sessionId: '1', success: true }], 'Thao tác thành công'],
+  ['no results came', [], 'Thao tác thành công'],
+  ['one failed', [{ sessionId: '1', success: false }], 'Kết quả duyệt hàng loạt: 0/1 thành công. Chưa được: Người 1.'],
+])('who left during a bulk approval is told once: %s', async (_, results, message) => {
+  inbox = [item('1')];
+  await open();
+  fireEvent.press(screen.getByText('Chọn nhiều'));
+  fireEvent.press(screen.getByText('Người 1'));
+  client.post.mockImplementation(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    return answer({ results });
+  });
+  fireEvent.press(screen.getByText('Duyệt 1 đơn'));
+  await wait(100);
+  screen.unmount();
+  await wait(1000);
+  expect(jest.mocked(showToast).mock.calls).toEqual([[expect.objectContaining({ message })]]);
+});
+
 test('nothing waits for whoever the service refuses, whatever was shown before', async () => {
   inbox = [item('1')];
   await open();

@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { useHasLeft } from '@/utils/useHasLeft';
 import type { Selection } from '@/utils/useSelection';
+import { succeededWhole } from '../../hrmRequest';
 import { tellFailure } from '../../tellFailure';
 import { useBatchResults } from '../../useBatchResults';
 import { resultOf } from '../../useHrmSending';
@@ -23,6 +25,7 @@ function earlierText({ type }: BulkDecision, results: BulkDecisionResult['result
 export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: Selection<string>) {
   const decide = useBulkDecideMutation();
   const results = useBatchResults('Kết quả duyệt hàng loạt');
+  const hasLeft = useHasLeft();
   const [unsentReason, setUnsentReason] = useState<string>();
   const { isBusy, press } = useSureWrite({
     send: ({ body }: Request) => decide.mutateAsync(body),
@@ -72,7 +75,9 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
       if (kind === 'done') {
         selection.clear();
         const data = unwrapHrmDetail(outcome.answer.data);
-        if (data) show(data.results ?? [], request);
+        // Who has left knows of a whole success from its own toast.
+        const isTold = hasLeft() && succeededWhole(outcome.answer);
+        if (data && !isTold) show(data.results ?? [], request);
       } else if (kind === 'found') {
         void queryClient.invalidateQueries({ queryKey: approvalsKeys.root });
         show(outcome.found, request);
