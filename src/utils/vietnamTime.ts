@@ -128,4 +128,5 @@ export function monthRangeOf(year: number, month: number): MonthRange {
 export const monthRangeOfDay = (day: string): MonthRange =>
   monthRangeOf(Number(day.slice(0, 4)), Number(day.slice(5, 7)));
 
+/** @public */
 export const currentMonthRange = (): MonthRange => monthRangeOfDay(ictTodayIso());
