@@ -149,7 +149,11 @@ export const test = base.extend<Fixtures, { service: string }>({
     const errors: string[] = [];
     await provide((context) => {
       context.on('console', (message) => said.push(`${message.type()}: ${message.text()}`));
-      context.on('weberror', (e) => errors.push(e.error().stack ?? e.error().message));
+      context.on('weberror', (e) => {
+        const { message, stack } = e.error();
+        // The browser's fonts give up by the clock, which a journey may have put forward.
+        if (!/^\d+ms timeout exceeded$/.test(message)) errors.push(stack ?? message);
+      });
     });
     if (errors.length || info.status !== info.expectedStatus)
       await info.attach('console', { body: [...said, ...errors].slice(-60).join('\n'), contentType: 'text/plain' });
