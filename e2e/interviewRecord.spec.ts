@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import {
   type BackEnd,
   expect,
@@ -23,15 +24,22 @@ const find = async (backEnd: BackEnd, name: string) =>
 const held = async <T>(backEnd: BackEnd, id: string, what: 'notes' | 'recordings') =>
   (await backEnd.request<{ data: { items: T[] } }>('manager', 'GET', `${SERVICE}/interviews/${id}/${what}`)).data.items;
 
+/** The manager records the interview that is taking place; `open` comes back to it. */
+async function startRecording(page: Page, backEnd: BackEnd) {
+  const id = await find(backEnd, running);
+  await signIn(page, 'manager');
+  const open = () => openScreen(page, `/hrm-recruit/record-live?id=${id}`);
+  await open();
+  await page.getByTestId('recording-consent').click();
+  await page.getByTestId('recorder-start').click();
+  return { id, open };
+}
+
 test('an interview recorded while every refetch fails and the last answer gets lost stands once', async ({
   page,
   backEnd,
 }) => {
-  const id = await find(backEnd, running);
-  await signIn(page, 'manager');
-  await openScreen(page, `/hrm-recruit/record-live?id=${id}`);
-  await page.getByTestId('recording-consent').click();
-  await page.getByTestId('recorder-start').click();
+  const { id } = await startRecording(page, backEnd);
   await page.getByTestId('result-pass').click();
   const comment = page.getByTestId('note-comment');
   await comment.fill('Nhanh nhẹn, hay cười');
@@ -63,12 +71,7 @@ test('an interview recorded while every refetch fails and the last answer gets l
 });
 
 test('an interview interrupted by the end of the session goes on after signing in again', async ({ page, backEnd }) => {
-  const id = await find(backEnd, running);
-  await signIn(page, 'manager');
-  const open = () => openScreen(page, `/hrm-recruit/record-live?id=${id}`);
-  await open();
-  await page.getByTestId('recording-consent').click();
-  await page.getByTestId('recorder-start').click();
+  const { id, open } = await startRecording(page, backEnd);
   await page.getByTestId('result-pass').click();
   const comment = page.getByTestId('note-comment');
   await comment.fill('Nhanh nhẹn, hay cười');
@@ -88,12 +91,7 @@ test('an interview interrupted by the end of the session goes on after signing i
 });
 
 test('an interview goes on after Android has closed the app behind another one', async ({ page, backEnd }) => {
-  const id = await find(backEnd, running);
-  await signIn(page, 'manager');
-  const open = () => openScreen(page, `/hrm-recruit/record-live?id=${id}`);
-  await open();
-  await page.getByTestId('recording-consent').click();
-  await page.getByTestId('recorder-start').click();
+  const { id, open } = await startRecording(page, backEnd);
   await page.getByTestId('note-comment').fill('Nhanh nhẹn, hay cười');
   await leaveAndComeBack(page);
   await expect(page.getByTestId('recording-file')).toBeVisible();
@@ -109,12 +107,7 @@ test('who signs in on the phone of an interrupted interviewer finds nothing of t
   page,
   backEnd,
 }) => {
-  const id = await find(backEnd, running);
-  await signIn(page, 'manager');
-  const open = () => openScreen(page, `/hrm-recruit/record-live?id=${id}`);
-  await open();
-  await page.getByTestId('recording-consent').click();
-  await page.getByTestId('recorder-start').click();
+  const { open } = await startRecording(page, backEnd);
   await page.getByTestId('note-comment').fill('Nhanh nhẹn, hay cười');
   for (const next of ['recruiter', 'manager'] as const) {
     await expireAndSignIn(page, backEnd, next);

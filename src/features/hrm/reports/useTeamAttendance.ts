@@ -4,6 +4,7 @@ import { joinQueries, type JoinableQuery } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import { useIctToday } from '@/utils/useIctToday';
 import { useKeepFresh } from '@/utils/useKeepFresh';
+import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useShownMonth } from '@/utils/useShownMonth';
 import { useShownPeriod } from '@/utils/useShownPeriod';
@@ -13,7 +14,6 @@ import { useRosterQuery } from '../shifts/useRostersQueries';
 import { parseTeamDayFilter } from './day/teamDayRules';
 import { openingDay, topUnitOf } from './teamAttendanceRules';
 import { useRenewAfterDecision } from './useRenewAfterDecision';
-import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useAttendanceGridQuery } from './useReportsQueries';
 
 export type AttendanceTab = 'ngay' | 'thang';

@@ -8,8 +8,8 @@ import type { RosterDayTemplates } from './useRosterDayTemplates';
  * Weeks that come close together redraw the day once, and none waits for a late one. Another key's would be offered for
  * this one.
  */
-const usePastWeek = (scope: Pick<RosterParams, 'locationId' | 'orgUnitId'>, date = '') =>
-  useDeferredValue(useRosterQuery({ ...scope, view: 'weekly', date }, { keepData: false, refetchOnMount: true }).data);
+const usePastWeek = (params: RosterParams, enabled: boolean) =>
+  useDeferredValue(useRosterQuery(params, { enabled, keepData: false, refetchOnMount: true }).data);
 
 type Params = {
   /** The place or unit of the roster. */
@@ -31,9 +31,16 @@ export function useQuickTemplates({
   templatesFor,
   dayCountsFor,
 }: Params): ReadonlyMap<string, ShiftTemplate[]> {
-  const [first, second, third] = historyWeekStarts(date);
-  const histories = [usePastWeek(scope, first), usePastWeek(scope, second), usePastWeek(scope, third)];
   const places = new Set(unscheduled.flatMap((row) => locationOf(row) ?? []));
+  // Without a place there is nothing to offer.
+  const isWanted = places.size > 0;
+  const [first, second, third] = historyWeekStarts(date);
+  const week = (monday = '') => ({ ...scope, view: 'weekly' as const, date: monday });
+  const histories = [
+    usePastWeek(week(first), isWanted),
+    usePastWeek(week(second), isWanted),
+    usePastWeek(week(third), isWanted),
+  ];
   const usable = new Map([...places].map((place) => [place, templatesFor(place)]));
   const counts = new Map([...places].map((place) => [place, dayCountsFor(place)]));
   return new Map(

@@ -18,6 +18,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH, shiftAttendancePath } from '@/utils/routePaths';
 import { useIctToday } from '@/utils/useIctToday';
+import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useShownMonth } from '@/utils/useShownMonth';
 import { formatVnDateTime } from '@/utils/vietnamTime';
@@ -25,7 +26,6 @@ import { withFields } from '@/utils/withFields';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAccess } from '../../useTeamAccess';
 import type { EmployeeAttendanceShift } from '../reportsApi';
-import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useEmployeeAttendanceQuery } from '../useReportsQueries';
 import { DailySummarySection } from './DailySummarySection';
 import {
