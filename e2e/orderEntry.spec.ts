@@ -78,6 +78,8 @@ test('a takeaway whose answer got lost is found when it is created again after i
     await expect(page.getByRole('dialog')).toBeVisible({ timeout: 500 });
   }).toPass();
   await answer('Thoát');
+  // Until the browser has followed, the app drops what is opened.
+  await expect(page).not.toHaveURL(/create-order/);
 
   await enter(12);
   await send(page);

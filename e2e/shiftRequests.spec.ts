@@ -183,7 +183,9 @@ test('an upload that outlives its sheet leaves the next one open, and one whose 
 
   const posts: string[] = [];
   page.on('request', (request) => {
-    if (request.method() === 'POST' && !request.url().endsWith('upload-url')) posts.push(request.url());
+    const url = request.url();
+    // The phone registers itself for pushes at any time.
+    if (request.method() === 'POST' && url.includes(SHIFTS) && !url.endsWith('upload-url')) posts.push(url);
   });
   const late = (await shiftsOf(backEnd, 'waiter')).find(({ flags }) => flags?.late_check_in)!;
   await openScreen(page, `/(screens)/hrm/shifts/correction-create?shiftId=${late.id}`);
