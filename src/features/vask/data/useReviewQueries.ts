@@ -1,5 +1,5 @@
 import { readyIf, useHrmListQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
-import { congViecCuaCaKeys, dongNghiemThuVaHuyKeys as keys } from '../vaskKeys';
+import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, dongNghiemThuVaHuyKeys as keys } from '../vaskKeys';
 import * as api from './reviewApi';
 import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
@@ -29,19 +29,16 @@ export const usePendingDeadlineExtensionRequestsQuery = (storeId?: string, enabl
   );
 
 const lists = () => [keys.root];
-/** What is done or cancelled leaves the dispatch, too. */
-const listsAndDispatch = () => [keys.root, congViecCuaCaKeys.shiftDispatchRoot];
+/** What is done or cancelled leaves the dispatch, too, and stands elsewhere on the ledger of its shift. */
+export const reviewChanged = [keys.root, congViecCuaCaKeys.shiftDispatchRoot, cuoiCaKhepVaBanGiaoKeys.root];
+const listsAndDispatch = () => reviewChanged;
 
 export const useConcludeApprovalMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.concludeApproval, listsAndDispatch, options);
 export const useCancelTaskMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.cancelTask, listsAndDispatch, options);
 export const useDecideRemediationCancelMutation = (options?: VaskWriteOptions) =>
-  useVaskMutation(
-    api.decideRemediationCancel,
-    ({ taskId }) => [...listsAndDispatch(), keys.taskDetail(taskId)],
-    options,
-  );
+  useVaskMutation(api.decideRemediationCancel, ({ taskId }) => [...reviewChanged, keys.taskDetail(taskId)], options);
 export const useDecideCascadedTaskMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.decideCascadedTask, listsAndDispatch, options);
 export const useDecideBulkCancelRequestMutation = (options?: VaskWriteOptions) =>
