@@ -5,6 +5,7 @@ import { getToastMessage } from '@/services/query/getToastMessage';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
+import { currentSession } from '@/stores/useAuthStore';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
 import { compareFacts } from '@/utils/compareFacts';
 import { isRefusal } from '@/utils/isRefusal';
@@ -52,7 +53,9 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
   const { pressThrough } = useSureWrite({
     // The note goes first: the order's own save answers with the order as it is after both.
     send: async ({ note, update }: Request) => {
+      const { goOn } = currentSession();
       if (note !== undefined) await updateInfo({ order_id: orderId, note });
+      goOn();
       return update && updateOrder(update);
     },
     lookUp: () => look(orderId),
@@ -108,15 +111,18 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
 
   /** The order is fetched first: a save names its tables, guests and hour, which others may have changed. */
   async function save(session: EditOrderSession): Promise<void> {
+    const { isOver } = currentSession();
     const isLost = lostSince(orderId) !== undefined;
     let now: OrderDetail;
     try {
       now = await look(orderId);
     } catch (error) {
+      if (isOver()) return;
       if (isLost) return tellUnknown();
       if (isRefusal(error)) return tellRefusal(error);
       return warn('Mất kết nối, thay đổi chưa được lưu', 'Kiểm tra mạng rồi lưu lại.');
     }
+    if (isOver()) return;
     const rest = isLost ? settleLostSave(orderId, now) : session;
     if (!rest) return tellSaved();
     const agreed = await agree(now, rest);

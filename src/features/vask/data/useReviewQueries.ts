@@ -30,18 +30,15 @@ export const usePendingDeadlineExtensionRequestsQuery = (storeId?: string, enabl
 
 const lists = () => [keys.root];
 /** What is done or cancelled leaves the dispatch, too. */
-const listsAndDispatch = () => [keys.root, congViecCuaCaKeys.shiftDispatchRoot];
+export const reviewChanged = [keys.root, congViecCuaCaKeys.shiftDispatchRoot];
+const listsAndDispatch = () => reviewChanged;
 
 export const useConcludeApprovalMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.concludeApproval, listsAndDispatch, options);
 export const useCancelTaskMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.cancelTask, listsAndDispatch, options);
 export const useDecideRemediationCancelMutation = (options?: VaskWriteOptions) =>
-  useVaskMutation(
-    api.decideRemediationCancel,
-    ({ taskId }) => [...listsAndDispatch(), keys.taskDetail(taskId)],
-    options,
-  );
+  useVaskMutation(api.decideRemediationCancel, ({ taskId }) => [...reviewChanged, keys.taskDetail(taskId)], options);
 export const useDecideCascadedTaskMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.decideCascadedTask, listsAndDispatch, options);
 export const useDecideBulkCancelRequestMutation = (options?: VaskWriteOptions) =>
