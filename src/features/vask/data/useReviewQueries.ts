@@ -1,3 +1,4 @@
+import type { QueryKey } from '@tanstack/react-query';
 import { readyIf, useHrmListQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
 import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, dongNghiemThuVaHuyKeys as keys } from '../vaskKeys';
 import * as api from './reviewApi';
@@ -39,8 +40,9 @@ export const useCancelTaskMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.cancelTask, listsAndDispatch, options);
 export const useDecideRemediationCancelMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.decideRemediationCancel, ({ taskId }) => [...reviewChanged, keys.taskDetail(taskId)], options);
-export const useDecideCascadedTaskMutation = (options?: VaskWriteOptions) =>
-  useVaskMutation(api.decideCascadedTask, listsAndDispatch, options);
+/** `changed`: `reviewChanged`, or what the screens of an event show. */
+export const useDecideCascadedTaskMutation = (changed: readonly QueryKey[], options?: VaskWriteOptions) =>
+  useVaskMutation(api.decideCascadedTask, () => changed, options);
 export const useDecideBulkCancelRequestMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.decideBulkCancelRequest, listsAndDispatch, options);
 export const useDecideBulkCancelTaskMutation = (options?: VaskWriteOptions) =>
