@@ -97,6 +97,7 @@ async function playShares(seed: number) {
     prepare: async () => {
       if (random(4) === 0) arriveLate();
       if (held.length !== shown) throw new Error('Something else is due by now');
+      return undefined;
     },
     known: () => [...held],
     addUp: (known: number[], { share }: Payment) => [...known, share],
