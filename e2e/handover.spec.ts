@@ -123,6 +123,21 @@ test('the report asks for today’s money at each opening, and says so meanwhile
   await expect(page.getByLabel('Đang tải lại')).toBeHidden();
 });
 
+test('the evening’s report keeps its day over midnight', async ({ page }) => {
+  const isoDay = (time: number) => new Date(time + 7 * 3_600_000).toISOString().slice(0, 10);
+  const midnight = Date.parse(`${isoDay(Date.now())}T00:00:00+07:00`);
+  await page.clock.install({ time: midnight - 60_000 });
+  await signIn(page, 'cashier');
+  const asked = () => page.waitForRequest((request) => request.url().includes(`start_date=${isoDay(midnight - 1)}`));
+  const opened = asked();
+  await openScreen(page, '/(screens)/my-reports');
+  await opened;
+  await page.clock.fastForward(120_000);
+  const renewed = asked();
+  await leaveAndComeBack(page);
+  await renewed;
+});
+
 test('with each answer lost once, cash is requested, taken back, requested again and booked once', async ({
   page,
   newPhone,
