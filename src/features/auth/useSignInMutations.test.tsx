@@ -201,7 +201,7 @@ describe('signing out', () => {
   });
 
   test('tells the service first of the dishes that were finished just before', async () => {
-    useAuthStore.setState({ restaurantList: [{ id: 1 }] });
+    useAuthStore.setState({ restaurantList: [{ id: 1, name: 'Velm' }] });
     useLocalDoneItemsStore.getState().addPending([7]);
     const post = jest.spyOn(apiClient, 'post').mockImplementationOnce(async () => {
       expect(apiClient.defaults.headers.common.Authorization).toBe('Bearer first');
