@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Alert } from 'react-native';
+import { askWhose } from '@/platform/askWhose';
 import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { queryClient } from '@/services/query/queryClient';
@@ -15,7 +16,7 @@ import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useUpdateOrderInfoMutation, useUpdateOrderMutation } from '../data/useOrderQueries';
 import { askWhoseToKeep } from './askWhoseToKeep';
-import { forgetLostSave, lostSince, noteLostSave, sessionOf, settleLostSave } from './lostSaves';
+import { forgetLostSave, lateDishes, lostSince, noteLostSave, sessionOf, settleLostSave } from './lostSaves';
 import { aboutToSave, buildOrderUpdate, hasEdits, type LostSave, type OrderSave } from './orderEdits';
 import { editedFacts, factsOf, withoutFacts } from './orderFacts';
 import { useSeenFacts } from './useSeenFacts';
@@ -28,15 +29,25 @@ const tellUnknown = () => warn('Mất kết nối, chưa rõ đã lưu hay chưa
 const tellRefusal = (error: unknown) => showToast({ type: 'danger', icon: 'danger', message: getToastMessage(error) });
 const tellSaved = () => showToast({ type: 'success', icon: 'success', message: 'Thay đổi đã được lưu' });
 
+const listed = (names: readonly string[]) => names.map((name) => `• ${name}`).join('\n');
+
 function tellLeftAlone(names: string[]): void {
   if (!names.length) return;
-  const dishes = names.map((name) => `• ${name}`).join('\n');
   Alert.alert(
     'Có món chưa được lưu',
-    `Bếp hoặc máy khác vừa thay đổi món, nên thay đổi của bạn không được lưu:\n\n${dishes}\n\nVui lòng xem lại đơn và sửa lại nếu cần.`,
+    `Bếp hoặc máy khác vừa thay đổi món, nên thay đổi của bạn không được lưu:\n\n${listed(names)}\n\nVui lòng xem lại đơn và sửa lại nếu cần.`,
     [{ text: 'Đã hiểu' }],
   );
 }
+
+const askIfArrived = (names: string[]) =>
+  askWhose({
+    title: 'Món này đã có trên đơn',
+    message: `Lần lưu trước không có trả lời, và từ đó trên đơn có thêm:\n\n${listed(names)}\n\nĐó là món của lần lưu ấy, hay bạn cần gọi thêm?`,
+    later: 'Quay lại',
+    theirs: 'Là món đó',
+    mine: 'Gọi thêm',
+  });
 
 const look = (orderId: string) => whileLookingUp('Đang kiểm tra đơn...', () => fetchOrderDetail(orderId));
 
@@ -117,7 +128,14 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
       if (isRefusal(error)) return tellRefusal(error);
       return warn('Mất kết nối, thay đổi chưa được lưu', 'Kiểm tra mạng rồi lưu lại.');
     }
-    const rest = isLost ? settleLostSave(orderId, now) : session;
+    let rest = isLost ? settleLostSave(orderId, now) : session;
+    const late = rest ? lateDishes(orderId, rest, now) : [];
+    if (late.length) {
+      const choice = await askIfArrived(late);
+      if (!choice) return;
+      if (choice === 'theirs') rest = settleLostSave(orderId, now);
+      else forgetLostSave(orderId);
+    }
     if (!rest) return tellSaved();
     const agreed = await agree(now, rest);
     if (agreed) await send(now, agreed);
