@@ -200,3 +200,17 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
 
 /** Whoever is signed in at this moment: work that has waited compares it with who began it. */
 export const currentUserId = () => useAuthStore.getState().user?.id;
+
+/**
+ * The session of this moment. A write of several requests takes it at its start and calls `goOn` before each further one:
+ * what is left of it must not go out in the next person's name.
+ */
+export function currentSession() {
+  const token = () => useAuthStore.getState().accessToken;
+  const own = token();
+  const isOver = () => token() !== own;
+  const goOn = () => {
+    if (isOver()) throw new Error('Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.');
+  };
+  return { isOver, goOn };
+}

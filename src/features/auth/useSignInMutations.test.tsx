@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { pendingChatLogin } from '@/features/chatLogin/pendingChatLogin';
+import { attendanceOnItsWay } from '@/features/hrm/shifts/checkin/useAttendanceWrite';
 import { showToast } from '@/platform/toast';
 import { checkStaff, forgotPassword, getUserProfile, login, signOut } from '@/services/apis/authApi';
 import { apiClient } from '@/services/apis/httpClients';
@@ -18,6 +19,7 @@ import { useLogoutMutation } from './useLogoutMutation';
 import { useCheckStaffMutation, useForgotPasswordMutation, useLoginMutation } from './useSignInMutations';
 
 jest.mock('expo-router', () => ({ router: { navigate: jest.fn(), replace: jest.fn() } }));
+jest.mock('@/features/hrm/shifts/checkin/useAttendanceWrite', () => ({ attendanceOnItsWay: jest.fn() }));
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
 jest.mock('@/services/apis/authApi');
 jest.mock('@/services/push/pushSession', () => ({ logoutUser: jest.fn(async () => {}) }));
@@ -226,6 +228,18 @@ describe('signing out', () => {
     expect(await storageAsync.get('ENV')).toBe('dev');
     expect(toasts()).toEqual(said);
     expect(logoutUser).toHaveBeenCalledTimes(agrees ? 1 : 0);
+  });
+
+  test.each([
+    ['was not sent', { isSent: false }, /^danger: Chưa chấm công được/],
+    ['has no answer', { isSent: true }, /^danger: Chưa rõ đã chấm công/],
+    ['was refused', { isSent: true, outcome: { kind: 'refused', error: { message: 'Sai mã' } } }, /Sai mã$/],
+  ])('says last of a check-in that it %s', async (_, attendance, said) => {
+    api.signOut!.mockResolvedValue({ data: {} });
+    jest.mocked(attendanceOnItsWay).mockReturnValueOnce({ end: Promise.resolve(undefined), ...attendance } as never);
+    const signingOut = use(useLogoutMutation);
+    act(() => signingOut.current.mutate());
+    await waitFor(() => expect(toasts()).toEqual(['success: Thao tác thành công', expect.stringMatching(said)]));
   });
 
   test('leaves nothing on the device for whoever opens the app that was closed before the server answered', async () => {

@@ -102,10 +102,14 @@ test('no answer at all', async () => {
   expect(captured).toHaveBeenCalledTimes(1);
 });
 
-test.each(Object.entries(clients))('a success that is not the service’s is no answer: %s client', async (_, client) => {
+test.each(Object.entries(clients))('what is not the service’s is no answer: %s client', async (_, client) => {
   const loginPage = '\n<!DOCTYPE html><html><body>Wi-Fi</body></html>';
-  for (const text of [loginPage, '{"data":{"id":1', '[{"id":1},', '"Đã l']) {
-    answer = { status: 200, text };
+  const cutOff = ['{"data":{"id":1', '[{"id":1},', '"Đã l'];
+  for (const [status, text] of [
+    [403, loginPage],
+    ...[loginPage, ...cutOff].map((each) => [200, each] as const),
+  ] as const) {
+    answer = { status, text };
     const failure = (await failureOf(client.post('/x'))) as Record<string, unknown>;
     expect(failure.message).toBe(general);
     expect([failure.error_code, failure.status, failure.response, failure.data]).toEqual(Array(4).fill(undefined));

@@ -116,7 +116,6 @@ describe('a query', () => {
   test.each([
     ['that isn’t the person’s any more', { status: 403, data: { error: {} } }, undefined],
     ['that is gone', { status: 404 }, undefined],
-    ['behind a gateway that is being renewed', { status: 404, data: '<html>' }, 'đơn nghỉ'],
     ['without a network', { message: 'Mất kết nối' }, 'đơn nghỉ'],
   ])('for a record %s', async (_, failure, left) => {
     const fetch = jest.fn(async () => 'đơn nghỉ');

@@ -6,6 +6,7 @@ import { getToastMessage } from '@/services/query/getToastMessage';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
+import { currentSession } from '@/stores/useAuthStore';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
 import { compareFacts } from '@/utils/compareFacts';
 import { isRefusal } from '@/utils/isRefusal';
@@ -17,11 +18,9 @@ import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useUpdateOrderInfoMutation, useUpdateOrderMutation } from '../data/useOrderQueries';
 import { askWhoseToKeep } from './askWhoseToKeep';
 import { forgetLostSave, lateDishes, lostSince, noteLostSave, sessionOf, settleLostSave } from './lostSaves';
-import { aboutToSave, buildOrderUpdate, hasEdits, type LostSave, type OrderSave } from './orderEdits';
+import { aboutToSave, buildOrderUpdate, hasEdits, type OrderSave } from './orderEdits';
 import { editedFacts, factsOf, withoutFacts } from './orderFacts';
 import { useSeenFacts } from './useSeenFacts';
-
-type Request = OrderSave & { before: LostSave };
 
 const warn = (message: string, description: string) =>
   showToast({ type: 'warning', icon: 'warning', message, description, duration: 5000 });
@@ -43,7 +42,7 @@ function tellLeftAlone(names: string[]): void {
 const askIfArrived = (names: string[]) =>
   askWhose({
     title: 'Món này đã có trên đơn',
-    message: `Lần lưu trước không có trả lời, và từ đó trên đơn có thêm:\n\n${listed(names)}\n\nĐó là món của lần lưu ấy, hay bạn cần gọi thêm?`,
+    message: `Từ lần lưu trước, trên đơn có thêm:\n\n${listed(names)}\n\nĐó là món của lần lưu ấy, hay bạn cần gọi thêm?`,
     later: 'Quay lại',
     theirs: 'Là món đó',
     mine: 'Gọi thêm',
@@ -62,8 +61,10 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
   const { mutateAsync: updateOrder } = useUpdateOrderMutation();
   const { pressThrough } = useSureWrite({
     // The note goes first: the order's own save answers with the order as it is after both.
-    send: async ({ note, update }: Request) => {
+    send: async ({ note, update }: OrderSave) => {
+      const { goOn } = currentSession();
       if (note !== undefined) await updateInfo({ order_id: orderId, note });
+      goOn();
       return update && updateOrder(update);
     },
     lookUp: () => look(orderId),
@@ -75,10 +76,10 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
   useEffect(() => {
     const since = lostSince(orderId);
     const fetchedAt = queryClient.getQueryState(orderQueryKeys.orderDetail(orderId))?.dataUpdatedAt ?? 0;
-    if (!shown || since === undefined || fetchedAt <= since) return;
+    if (isBusy || !shown || since === undefined || fetchedAt <= since) return;
     const hadEdits = hasEdits(sessionOf(orderId));
     if (!settleLostSave(orderId, shown) && hadEdits) tellSaved();
-  }, [orderId, shown]);
+  }, [orderId, shown, isBusy]);
 
   // Who has left the order meanwhile needs no new session for it.
   const startAnew = () => {
@@ -86,9 +87,11 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
   };
 
   async function send(order: OrderDetail, session: EditOrderSession): Promise<void> {
-    const request: Request = { ...buildOrderUpdate(orderId, order, session), before: aboutToSave(order, session) };
+    const request = buildOrderUpdate(orderId, order, session);
     if (request.note === undefined && !request.update) return startAnew();
 
+    // Before it goes out: if the person has to sign in again meanwhile, they come back to these changes.
+    noteLostSave(orderId, aboutToSave(order, session));
     const outcome = await pressThrough(request);
     switch (outcome?.kind) {
       case 'done':
@@ -96,14 +99,13 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
         startAnew();
         return tellLeftAlone(dishesLeftAlone(outcome.answer?.data?.data, Object.values(session.orderProducts ?? {})));
       case 'found':
-        noteLostSave(orderId, request.before);
         return settleLostSave(orderId, outcome.found)
           ? warn('Mất kết nối, thay đổi chưa được lưu', 'Vui lòng lưu lại.')
           : tellSaved();
       case 'unknown':
-        noteLostSave(orderId, request.before);
         return tellUnknown();
       case 'refused':
+        settleLostSave(orderId, order);
         return tellRefusal(outcome.error);
     }
   }
@@ -119,15 +121,18 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
 
   /** The order is fetched first: a save names its tables, guests and hour, which others may have changed. */
   async function save(session: EditOrderSession): Promise<void> {
+    const { isOver } = currentSession();
     const isLost = lostSince(orderId) !== undefined;
     let now: OrderDetail;
     try {
       now = await look(orderId);
     } catch (error) {
+      if (isOver()) return;
       if (isLost) return tellUnknown();
       if (isRefusal(error)) return tellRefusal(error);
       return warn('Mất kết nối, thay đổi chưa được lưu', 'Kiểm tra mạng rồi lưu lại.');
     }
+    if (isOver()) return;
     let rest = isLost ? settleLostSave(orderId, now) : session;
     const late = rest ? lateDishes(orderId, rest, now) : [];
     if (late.length) {

@@ -2,10 +2,8 @@ import { useState } from 'react';
 import { boardList } from '@/components/hrm';
 import { dispensable, joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
-import { useComesToFront } from '@/utils/useComesToFront';
-import { useIctToday } from '@/utils/useIctToday';
-import { useKeepFresh } from '@/utils/useKeepFresh';
 import type { VaskTask } from '@/utils/vask/taskRecords';
+import { ictTodayIso } from '@/utils/vietnamTime';
 import { withFields } from '@/utils/withFields';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
 import { useOpenEventInitiationsQuery } from '../data/useEventSetQueries';
@@ -40,7 +38,7 @@ export function useDispatch(choice: DispatchChoice) {
   const myStores = useMyStoresQuery();
   const store = useSelectedStore();
   const storeId = store.locationId;
-  const tomorrowDay = addDays(useIctToday(), 1);
+  const [tomorrowDay] = useState(() => addDays(ictTodayIso(), 1));
 
   const whenOld = { refetchOnMount: true };
   const here = storeId ? { locationId: storeId } : undefined;
@@ -87,9 +85,6 @@ export function useDispatch(choice: DispatchChoice) {
   const isStandIn = [today, tomorrow, absent].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isStandIn && !rows.length);
   const all = joinQueries(today, absent, tomorrow, bulkCancels, extensions, escalations, queue, events);
-  useComesToFront(() => void all.refresh());
-  // The board may lie open for a whole shift, also past midnight.
-  useKeepFresh(today, { enabled: canView });
   return {
     ...board,
     store,
