@@ -73,7 +73,7 @@ test('a manager who comes too late learns what a colleague has decided, and keep
     khac_phuc: [],
   });
   await submit(page).click();
-  await expect(page.getByText(/ đã quyết việc này trước bạn: Đạt\.$/)).toBeVisible();
+  await expect(page.getByText(/^Việc này đã được .+ quyết: Đạt\.$/)).toBeVisible();
   await expect(page.getByText('Thao tác thành công')).toBeHidden();
   await expect(reasonOf(page, 0)).toHaveValue('Còn bẩn');
   expect((await taskOf(backEnd, id)).status).toBe('passed');

@@ -1,7 +1,7 @@
-import { useRef } from 'react';
+import { type Ref, useRef } from 'react';
 import { type GestureResponderEvent, View, type ViewProps } from 'react-native';
 
-type Props = ViewProps & { isMisplaced: (event: GestureResponderEvent) => boolean };
+type Props = ViewProps & { ref?: Ref<View>; isMisplaced: (event: GestureResponderEvent) => boolean };
 
 /** Nothing in it gets a touch that was meant for what stood there before. Lists scroll all the same. */
 export function TouchGuard({ isMisplaced, ...view }: Props) {

@@ -6,17 +6,26 @@ import { GRACE, isTouchBefore } from './steadyTaps';
 const SAME_PLACE = 48;
 
 let last = { touch: {} as object, pageX: Infinity, pageY: Infinity, isHurried: false };
-let change = { seenAt: -Infinity, reach: 0 };
+let changes: { until: number; reach: number }[] = [];
 let goneAt = -Infinity;
 
 /**
  * Another layer is in front: a screen, a window, or what lay beneath one. Touches so near to the last one are still meant
  * for what was there before.
  */
-export function noteNewLayer(reach = SAME_PLACE): void {
-  change = { seenAt: Infinity, reach };
+export function noteNewLayer(reach = SAME_PLACE, grace = GRACE): void {
+  const change = { until: Infinity, reach };
+  changes = [...changes.filter(({ until }) => until > performance.now()), change];
   // A busy page draws it late.
-  requestAnimationFrame(() => (change = { ...change, seenAt: performance.now() }));
+  requestAnimationFrame(() => (change.until = performance.now() + grace));
+}
+
+/**
+ * What the person pressed makes way for something else at the same place, such as the next step or a question: so many
+ * milliseconds long it takes no second tap there. `face` names what stands there.
+ */
+export function useNewFace(face: unknown, grace = GRACE): void {
+  useLayoutEffect(() => noteNewLayer(SAME_PLACE, grace), [face, grace]);
 }
 
 /** For a sheet that is mounted as long as it is open: the second of two hurried taps that close it meets nothing beneath. */
@@ -36,9 +45,9 @@ export function isHurriedTap(event: GestureResponderEvent): boolean {
   const { pageX, pageY } = touch;
   // On a phone the screen beneath is asked about a window's touches, too.
   if (touch !== last.touch) {
-    const isNear = Math.hypot(pageX - last.pageX, pageY - last.pageY) < change.reach;
-    const changedAt = isNear ? Math.max(goneAt, change.seenAt) : goneAt;
-    last = { touch, pageX, pageY, isHurried: isTouchBefore(changedAt + GRACE, event) };
+    const distance = Math.hypot(pageX - last.pageX, pageY - last.pageY);
+    const near = changes.filter(({ reach }) => distance < reach).map(({ until }) => until);
+    last = { touch, pageX, pageY, isHurried: isTouchBefore(Math.max(goneAt + GRACE, ...near), event) };
   }
   return last.isHurried;
 }

@@ -5,5 +5,6 @@
 export function isRefusal(failure: unknown): boolean {
   const { status, error_code } = (failure ?? {}) as { status?: unknown; error_code?: unknown };
   const code = status ?? error_code;
-  return typeof code === 'number' && code >= 400 && code < 500;
+  // One that is too busy, or timed out, says nothing about the request itself.
+  return typeof code === 'number' && code >= 400 && code < 500 && code !== 408 && code !== 429;
 }

@@ -147,10 +147,10 @@ export const appointmentHistoryPath = (employeeId: string, fullName?: string | n
   withQuery(`/(screens)/hrm/employees/${pathSegment(employeeId)}/appointment-history`, { fullName });
 export const violationPath = (id: string) => `${PATH.HRM.COMPLIANCE_VIOLATIONS}/${pathSegment(id)}` as const;
 export const weeklyPatternPath = (id: string) => withQuery(PATH.HRM.WEEKLY_PATTERN_DETAIL, { id });
-/** One employee's month, such as "2026-12"; this one without. The name stands there until the service tells it. */
+/** One employee's month. The name stands there until the service tells it. */
 export const employeeAttendancePath = (
   employeeId: string,
-  known: { fullName?: string | null; employeeCode?: string | null; month?: string } = {},
+  known: { fullName?: string | null; employeeCode?: string | null } = {},
 ) => withQuery(`/(screens)/hrm/reports/employee/${pathSegment(employeeId)}`, known);
 /** One shift with its times and selfies. */
 export const shiftAttendancePath = (

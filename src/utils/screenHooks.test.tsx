@@ -64,9 +64,10 @@ test('a clock that stood still shows the present time at once when it runs again
 test('a screen left open over New Year turns to the new month, unless the person has chosen another', () => {
   const newYear = Date.UTC(2026, 11, 31, 17);
   jest.setSystemTime(newYear - 30_000);
-  const [following, chosen] = [renderHook(() => useShownMonth()), renderHook(() => useShownMonth('2026-11'))];
+  const [following, chosen] = [renderHook(() => useShownMonth()), renderHook(() => useShownMonth())];
   const monthOf = ({ result }: typeof following) => result.current[0].from;
   const show = ({ result }: typeof following, from: string) => act(() => result.current[1]({ from, to: '' }));
+  show(chosen, '2026-11-01');
   expect([following, chosen].map(monthOf)).toEqual(['2026-12-01', '2026-11-01']);
   // Back to the present month means whichever that is.
   show(following, '2026-10-01');

@@ -12,7 +12,6 @@ import { Text } from './Text';
 import { useHrmList } from './useHrmList';
 
 jest.mock('@/platform/toast');
-jest.mock('@/utils/useComesToFront');
 
 type Leave = { id: string };
 const leave = (id: number): Leave => ({ id: `${id}` });

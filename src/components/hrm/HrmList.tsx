@@ -1,6 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useSteadyTaps } from '@/components/steadyTaps';
 import type { RichProps } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -77,7 +76,6 @@ export function HrmList<T>({
   errorText,
   ...empty
 }: Props<T>) {
-  const isMisplacedTap = useSteadyTaps(view, [...(list.hasFailed ? OLD : NONE), ...introKeys, ...shown.map(keyOf)]);
   if (list.isLoading) return <HrmScreenState isLoading skeleton={skeleton} />;
 
   const { records, error, onRetry, nextPages } = list;
@@ -102,11 +100,9 @@ export function HrmList<T>({
         data={isError ? [] : shown}
         dataUpdatedAt={list.updatedAt}
         keyOf={keyOf}
-        renderItem={({ item }) =>
-          renderRow(item, (act) => (event) => {
-            if (!isMisplacedTap(keyOf(item), event)) act();
-          })
-        }
+        view={view}
+        above={list.hasFailed ? [...OLD, ...introKeys] : introKeys}
+        renderItem={({ item }) => renderRow(item, (act) => () => act())}
         refreshing={list.isRefreshing}
         onRefresh={list.onPull}
         canLoadMore={nextPages.hasMore}

@@ -3,7 +3,6 @@ import { useEffect, useRef } from 'react';
 import { showToast } from '@/platform/toast';
 import { joinQueries, type JoinableQuery } from '@/services/query/joinQueries';
 import type { HrmPage } from '@/utils/hrm/hrmEnvelope';
-import { useComesToFront } from '@/utils/useComesToFront';
 
 type Whole<T> = UseQueryResult<T[], unknown>;
 type Paged<T> = UseInfiniteQueryResult<InfiniteData<HrmPage<T>, number>, unknown>;
@@ -23,6 +22,9 @@ function recordsOf<T>(data: T[] | InfiniteData<HrmPage<T>, number> | undefined):
   });
 }
 
+/** The same page isn't asked for again while it is on its way. */
+const ONCE = { cancelRefetch: false };
+
 /** Asks for pages one at a time, and not again by itself for one that failed. */
 function useNextPages<T>(query: Whole<T> | Paged<T>) {
   const pages = isPaged(query) ? query : undefined;
@@ -33,17 +35,17 @@ function useNextPages<T>(query: Whole<T> | Paged<T>) {
   useEffect(() => {
     if (!canAsk || !isWanted.current) return;
     isWanted.current = false;
-    void fetchNextPage?.();
+    void fetchNextPage?.(ONCE);
   }, [canAsk, fetchNextPage]);
   return {
     hasMore: !!pages?.hasNextPage,
     isComing: !!pages?.isFetchingNextPage,
     hasFailed: !!pages?.isFetchNextPageError && !pages.isFetchingNextPage,
     onLoadMore: () => {
-      if (canAsk) void fetchNextPage?.();
+      if (canAsk) void fetchNextPage?.(ONCE);
       else isWanted.current = true;
     },
-    onRetry: () => void fetchNextPage?.(),
+    onRetry: () => void fetchNextPage?.(ONCE),
   };
 }
 
@@ -64,12 +66,10 @@ export async function pullToRefresh({ refresh }: Pick<ReturnType<typeof joinQuer
 
 /**
  * The records of a query, paged or not, for an `HrmList`; `needs` are the queries whose ids it waits for. A screen that
- * counts or filters reads `records`. They are fetched again when the screen comes back to the front; for its opening the
- * query takes `refetchOnMount: 'always'`.
+ * counts or filters reads `records`. For those that others change the query takes `refetchOnMount: 'always'`.
  */
 export function useHrmList<T>(query: Whole<T> | Paged<T>, ...needs: readonly JoinableQuery[]) {
   const joined = joinQueries(...needs, query);
-  useComesToFront(() => void joined.refresh());
   const nextPages = useNextPages(query);
   const isFetchingNextPage = isPaged(query) && query.isFetchingNextPage;
   return {

@@ -1,16 +1,21 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import {
+  createContext,
   Fragment,
   type ReactElement,
   type Ref,
+  use,
   useCallback,
   useEffect,
   useEffectEvent,
+  useLayoutEffect,
   useMemo,
+  useRef,
   useState,
 } from 'react';
 import {
   ActivityIndicator,
+  type GestureResponderEvent,
   type ScrollViewProps,
   type StyleProp,
   StyleSheet,
@@ -19,6 +24,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import Animated, { type ScrollHandlerProcessed } from 'react-native-reanimated';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import { TouchGuard } from '@/components/TouchGuard';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { R } from '@/theme/R';
 
@@ -74,6 +81,10 @@ export type RichProps<T> = {
    * row's position.
    */
   keyOf?: (item: T) => string | number | undefined;
+  /** What the person has chosen to see, such as the selected tab: another choice moves no row under a finger. */
+  view?: string;
+  /** Names what stands over the rows and comes and goes by itself: it moves them. */
+  above?: readonly (string | number)[];
   /** Number of placeholders. */
   initialNumToRender?: number;
   renderItem: Draw<T>;
@@ -116,6 +127,8 @@ export function RichList<T>({
   dataUpdatedAt,
   initialNumToRender = 6,
   keyOf = idOf,
+  view = '',
+  above = NOTHING,
   renderItem,
   renderSkeleton,
   renderLoadingMore = defaultLoadingMore,
@@ -132,6 +145,7 @@ export function RichList<T>({
   const stamp = useRedrawStamp(data, dataUpdatedAt);
   const rows = useMemo(() => rowsOf(data, canLoadMore, initialNumToRender), [data, canLoadMore, initialNumToRender]);
   const keys = useMemo(() => keysOf(rows, keyOf), [rows, keyOf]);
+  const isMisplacedRow = useSteadyPlaces(view, above.join(), keys);
 
   // The list draws every row again when this function changes.
   const drawRow = useCallback(
@@ -161,33 +175,47 @@ export function RichList<T>({
   }, [isEmpty, dataUpdatedAt]);
 
   return (
-    <AnimatedList
-      // Else what is new at the top would stay hidden above the first row that was there before.
-      maintainVisibleContentPosition={NOT_MAINTAINED}
-      {...rest}
-      contentContainerStyle={StyleSheet.flatten([isEmpty && styles.filled, contentContainerStyle])}
-      data={rows}
-      refreshControl={
-        canRefresh ? (
-          <RefreshControl
-            refreshing={refreshing}
-            onRefresh={onRefresh}
-            colors={[R.colors.primary]}
-            tintColor={R.colors.primary}
-          />
-        ) : undefined
-      }
-      extraData={stamp}
-      renderItem={drawRow}
-      keyExtractor={(_row: unknown, index: number) => `${rowKey}_item_${keys[index]}`}
-      onEndReached={loadMore}
-      onEndReachedThreshold={0.2}
-      drawDistance={500}
-      overrideProps={BY_THE_SCREENFUL}
-      CellRendererComponent={Cell}
-      listStyle={StyleSheet.flatten(style)}
-    />
+    <RowGuard value={isMisplacedRow}>
+      <AnimatedList
+        // Else what is new at the top would stay hidden above the first row that was there before.
+        maintainVisibleContentPosition={NOT_MAINTAINED}
+        {...rest}
+        contentContainerStyle={StyleSheet.flatten([isEmpty && styles.filled, contentContainerStyle])}
+        data={rows}
+        refreshControl={
+          canRefresh ? (
+            <RefreshControl
+              refreshing={refreshing}
+              onRefresh={onRefresh}
+              colors={[R.colors.primary]}
+              tintColor={R.colors.primary}
+            />
+          ) : undefined
+        }
+        extraData={stamp}
+        renderItem={drawRow}
+        keyExtractor={(_row: unknown, index: number) => `${rowKey}_item_${keys[index]}`}
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.2}
+        drawDistance={500}
+        overrideProps={BY_THE_SCREENFUL}
+        CellRendererComponent={Cell}
+        listStyle={StyleSheet.flatten(style)}
+      />
+    </RowGuard>
   );
+}
+
+type IsMisplacedRow = (index: number, event: GestureResponderEvent) => boolean;
+const RowGuard = createContext<IsMisplacedRow>(() => false);
+
+/** Whether a touch was meant for what stood before at the place of this row. The answered function stays the same. */
+function useSteadyPlaces(view: string, above: string, keys: readonly string[]): IsMisplacedRow {
+  const names = useMemo(() => [...above.split(',').filter(Boolean), ...keys], [above, keys]);
+  const isMisplacedTap = useSteadyTaps(view, names);
+  const shown = useRef(keys);
+  useLayoutEffect(() => void (shown.current = keys), [keys]);
+  return useCallback((index, event) => isMisplacedTap(shown.current[index] ?? '', event), [isMisplacedTap]);
 }
 
 /** New data redraws the rows that differ; a new time over the same data redraws them all. */
@@ -199,6 +227,7 @@ function useRedrawStamp(data: unknown, dataUpdatedAt?: number) {
   return stamp;
 }
 
+const NOTHING: readonly string[] = [];
 const NOT_MAINTAINED = { disabled: true };
 
 /** By itself a list that opens measures two rows, draws, measures two more, until the screen is full. */
@@ -208,18 +237,22 @@ const BY_THE_SCREENFUL = { initialDrawBatchSize: 8 };
  * The frame of a row. Its size may still be told after the list has grown shorter, and the list then throws where nobody
  * can catch it.
  */
-const Cell = ({ onLayout, ...view }: ViewProps & { ref?: Ref<View> }) => (
-  <View
-    {...view}
-    onLayout={(event) => {
-      try {
-        onLayout?.(event);
-      } catch {
-        // The row has gone.
-      }
-    }}
-  />
-);
+function Cell({ index, onLayout, ...view }: ViewProps & { ref?: Ref<View>; index: number }) {
+  const isMisplacedRow = use(RowGuard);
+  return (
+    <TouchGuard
+      {...view}
+      isMisplaced={(event) => isMisplacedRow(index, event)}
+      onLayout={(event) => {
+        try {
+          onLayout?.(event);
+        } catch {
+          // The row has gone.
+        }
+      }}
+    />
+  );
+}
 
 const defaultLoadingMore = () => (
   <View style={styles.loadingMore}>

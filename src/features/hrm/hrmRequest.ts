@@ -171,7 +171,7 @@ export async function readAllHrmPages<T>(
   {
     maxPages = Infinity,
     nextOffset = nextHrmOffsetPageParam,
-  }: { maxPages?: number; nextOffset?: typeof nextHrmOffsetPageParam } = {},
+  }: { maxPages?: number; nextOffset?: (page: HrmPage<T>, pageSize: number) => number | undefined } = {},
 ): Promise<T[]> {
   const items = new Map<string, T>();
   let offset: number | undefined = 0;

@@ -1,4 +1,5 @@
 import { fileSize, sendFile } from '@/platform/files';
+import { useAuthStore } from '@/stores/useAuthStore';
 import { uploadViaPresigned } from './uploadViaPresigned';
 
 jest.mock('@/platform/files', () => ({ fileSize: jest.fn(), sendFile: jest.fn() }));
@@ -64,6 +65,14 @@ test.each<[string, () => unknown]>([
 ])('a file that %s is not uploaded', async (_, happens) => {
   happens();
   await expect(uploadViaPresigned(address, file)).rejects.toThrow(failed);
+});
+
+test('a file whose session has ended goes into no request of the next person', async () => {
+  send.mockImplementation(async () => {
+    useAuthStore.setState({ accessToken: 'of somebody else' });
+    return { status: 200, body: '' };
+  });
+  await expect(uploadViaPresigned(address, file)).rejects.toThrow('Phiên đăng nhập đã hết hạn');
 });
 
 test('a file that never arrives is given up after two minutes', async () => {

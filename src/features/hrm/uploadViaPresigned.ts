@@ -1,5 +1,6 @@
 import { fileSize, sendFile, type Upload, type UploadAnswer } from '@/platform/files';
 import { UPLOAD_LIMIT } from '@/services/apis/requestLimits';
+import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { withinTime } from '@/utils/withinTime';
 
@@ -53,6 +54,7 @@ export async function uploadViaPresigned(
   requestAddress: (file: UploadAddressRequest) => Promise<{ data: HrmDetailEnvelope<PresignedUpload> }>,
   file: UploadFile,
 ): Promise<string> {
+  const { goOn } = currentSession();
   const answer = await requestAddress({
     filename: file.name,
     contentType: declarable.includes(file.type) ? file.type : 'image/jpeg',
@@ -65,5 +67,7 @@ export async function uploadViaPresigned(
   // Without a key the file would be in the store, and missing from the request that it belongs to.
   const stored = s3Key && (await sendToStore(uploadUrl, file.uri, { method, headers }).catch(() => undefined));
   if (!stored || !isTaken(stored)) throw new Error(`Không tải lên được tệp “${file.name}”. Vui lòng thử lại.`);
+  // The key is for the next request.
+  goOn();
   return s3Key;
 }

@@ -2,10 +2,7 @@ import { router } from 'expo-router';
 import { useEffect, useState } from 'react';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { fromIsoDay } from '@/utils/calendarDays';
 import { KPI_PERMISSIONS } from '@/utils/permissions';
-import { usePhoneToday } from '@/utils/usePhoneToday';
-import { useShownPeriod } from '@/utils/useShownPeriod';
 import { type KpiMonthOption, monthOptions } from './kpiRules';
 
 /** Whether the person may see the figures. Who may not is led to their account; without a permission list nothing shows. */
@@ -25,15 +22,15 @@ export function useKpiChoice() {
   const restaurants = useAuthStore((state) => state.restaurantList);
   const [chosenId, chooseId] = useState<number>();
   const restaurant = restaurants?.find(({ id }) => id === chosenId) ?? restaurants?.[0];
-  const months = monthOptions(fromIsoDay(usePhoneToday()));
-  const [label, chooseLabel] = useShownPeriod(months[0]!.label);
+  const [months] = useState(() => monthOptions(new Date()));
+  const [month, chooseMonth] = useState<KpiMonthOption>(months[0]!);
   return {
     restaurants,
     restaurant,
     chooseRestaurant: ({ id }: ProfileRestaurant) => chooseId(id),
     months,
-    month: months.find((each) => each.label === label) ?? months[0]!,
-    chooseMonth: (month: KpiMonthOption) => chooseLabel(month.label),
+    month,
+    chooseMonth,
   };
 }
 export type KpiChoice = ReturnType<typeof useKpiChoice>;

@@ -10,8 +10,8 @@ import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
+import { phoneDayOf } from '@/utils/calendarDays';
 import { PATH } from '@/utils/routePaths';
-import { usePhoneToday } from '@/utils/usePhoneToday';
 import { CheckedInItem } from './CheckedInItem';
 import { ShiftData } from './ShiftData';
 import { useStaffShiftStatisticsQuery } from './useStaffShiftQueries';
@@ -23,7 +23,7 @@ export function StaffsScreen() {
   const restaurants = useAuthStore((state) => state.restaurantList) ?? [];
   const [chosenId, chooseId] = useState<number>();
   const restaurant = restaurants.find(({ id }) => id === chosenId) ?? restaurants[0];
-  const date = usePhoneToday();
+  const [date] = useState(() => phoneDayOf(Date.now()));
   const query = useStaffShiftStatisticsQuery(restaurant && { date, restaurant_id: restaurant.id });
   const counts = query.data;
   return (

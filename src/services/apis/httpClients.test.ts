@@ -102,10 +102,14 @@ test('no answer at all', async () => {
   expect(captured).toHaveBeenCalledTimes(1);
 });
 
-test.each(Object.entries(clients))('a success that is not the service’s is no answer: %s client', async (_, client) => {
+test.each(Object.entries(clients))('what is not the service’s is no answer: %s client', async (_, client) => {
   const loginPage = '\n<!DOCTYPE html><html><body>Wi-Fi</body></html>';
-  for (const text of [loginPage, '{"data":{"id":1', '[{"id":1},', '"Đã l']) {
-    answer = { status: 200, text };
+  const cutOff = ['{"data":{"id":1', '[{"id":1},', '"Đã l'];
+  for (const [status, text] of [
+    [403, loginPage],
+    ...[loginPage, ...cutOff].map((each) => [200, each] as const),
+  ] as const) {
+    answer = { status, text };
     const failure = (await failureOf(client.post('/x'))) as Record<string, unknown>;
     expect(failure.message).toBe(general);
     expect([failure.error_code, failure.status, failure.response, failure.data]).toEqual(Array(4).fill(undefined));
@@ -121,11 +125,13 @@ test.each(Object.entries(clients))('a success that is not the service’s is no 
   }
 });
 
-test('where a record has gone the services leave a null: no list keeps it', async () => {
-  const shift = { parts: [null, { from: 1 }, null], hours: [8, null], note: null };
+test('where a record or a day has gone the services leave a null: no list keeps it', async () => {
+  const shift = { parts: [null, { from: 1 }, null], days: [null, '2026-10-05'], hours: [8, null], note: null };
   answer = { status: 200, body: { data: [null, { shifts: [shift, null], payments: [null] }] } };
   const { data } = await apiClient.get('/x');
-  expect(data).toEqual({ data: [{ shifts: [{ ...shift, parts: [{ from: 1 }] }], payments: [] }] });
+  expect(data).toEqual({
+    data: [{ shifts: [{ ...shift, parts: [{ from: 1 }], days: ['2026-10-05'] }], payments: [] }],
+  });
   expect(receivedCount(data.data)).toBe(2);
 });
 

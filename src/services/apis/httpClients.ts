@@ -23,11 +23,13 @@ declare module 'axios' {
   }
 }
 
+/** The client has read what is JSON and leaves the rest as text. */
+const isForeign = ({ data }: AxiosResponse) => typeof data === 'string' && isForeignText(data);
+
 /** A success that isn't the service's is no answer at all; what is one comes without nulls among its records. */
 function requireService(answer: AxiosResponse): AxiosResponse {
   const { data, config, request } = answer;
-  // The client has read what is JSON and leaves the rest as text.
-  if (typeof data === 'string' && isForeignText(data))
+  if (isForeign(answer))
     throw new AxiosError('The answer is not from the service', AxiosError.ERR_BAD_RESPONSE, config, request);
   dropNulls(data);
   return answer;
@@ -58,8 +60,14 @@ function createClient(
     // who has just signed out that the session has expired.
     const isNews = current ? sent === current : !isEndedSession(sent);
     if (response?.status === 401 && sent && isNews) unauthorized[family]?.();
+    // While a service is renewed, a gateway refuses in its place.
+    const isPage = response && response.status < 500 && response.status !== 401 && isForeign(response);
     return Promise.reject(
-      toError(response && { status: response.status, headers: scrubHeaders(response.headers), data: response.data }),
+      toError(
+        response && !isPage
+          ? { status: response.status, headers: scrubHeaders(response.headers), data: response.data }
+          : undefined,
+      ),
     );
   });
   return client;

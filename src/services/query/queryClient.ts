@@ -1,14 +1,12 @@
 import { QueryCache, QueryClient } from '@tanstack/react-query';
 import { goneWithPerson } from '@/stores/sessionData';
 import type { RequestError } from '../apis/apiErrors';
-import { isForeignText } from '../apis/isForeignText';
 
 /**
  * An HRM or store-task service says that the record is gone, or not for this person. Orders and the kitchen go on with
- * what they know; and a page that a gateway sends during a deployment says nothing about the record.
+ * what they know.
  */
-const isWithdrawn = ({ status, data }: Partial<RequestError>) =>
-  (status === 403 || status === 404) && !(typeof data === 'string' && isForeignText(data));
+const isWithdrawn = ({ status }: Partial<RequestError>) => status === 403 || status === 404;
 
 /** The app's one cache of server data. */
 export const queryClient = new QueryClient({

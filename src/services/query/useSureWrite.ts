@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { currentSession } from '@/stores/useAuthStore';
+import { raisedBy } from '@/stores/useLoadingStore';
 import { useHasLeft } from '@/utils/useHasLeft';
+import { useIsInFront } from '@/utils/useIsInFront';
 import { withinTime } from '@/utils/withinTime';
 import { askToSendAgain } from './lostAnswer';
 import { createSureWrite, type SureWriteMemory, type WriteOutcome, type WriteSteps } from './sureWrite';
 import { LOOK_UP_LIMIT } from './whileLoading';
-
-const session = () => useAuthStore.getState().accessToken;
 
 export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSteps<
   Request,
@@ -62,15 +62,17 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
   // What is drawn comes too late for the second of two hurried taps.
   const flag = useRef(false);
   const hasLeft = useHasLeft();
-
-  const lookUp: typeof steps.lookUp = (...sent) => withinTime(LOOK_UP_LIMIT, () => steps.lookUp(...sent));
+  const isInFront = useIsInFront();
 
   async function run(request: Request, isApart: boolean): Promise<Outcome | undefined> {
     if (flag.current) return undefined;
     flag.current = true;
     setIsBusy(true);
-    const own = session();
-    const isOver = () => session() !== own;
+    const { isOver, goOn } = currentSession();
+    const lookUp: typeof steps.lookUp = async (...sent) => {
+      goOn();
+      return withinTime(LOOK_UP_LIMIT, () => raisedBy(isInFront, () => steps.lookUp(...sent)));
+    };
     const person = {
       hasLeft: () => isOver() || (hasLeft() && !goesOn?.()),
       wantsItAgain: askToSendAgain,

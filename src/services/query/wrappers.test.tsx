@@ -116,7 +116,6 @@ describe('a query', () => {
   test.each([
     ['that isn’t the person’s any more', { status: 403, data: { error: {} } }, undefined],
     ['that is gone', { status: 404 }, undefined],
-    ['behind a gateway that is being renewed', { status: 404, data: '<html>' }, 'đơn nghỉ'],
     ['without a network', { message: 'Mất kết nối' }, 'đơn nghỉ'],
   ])('for a record %s', async (_, failure, left) => {
     const fetch = jest.fn(async () => 'đơn nghỉ');
@@ -286,6 +285,22 @@ describe('an answer that never comes', () => {
     await act(async () => answer());
     expect(loading().isLoading).toBe(false);
   });
+});
+
+test('what a screen writes holds up no other one', async () => {
+  let isInFront = true;
+  const screen = ({ children }: PropsWithChildren) => (
+    <NavigationContext value={{ isFocused: () => isInFront } as never}>{wrapper({ children })}</NavigationContext>
+  );
+  const covers = () => loading().holds.map((hold) => hold.isInFront());
+  const never = () => new Promise<void>(() => {});
+  const { result } = renderHook(() => useAppMutation({ mutationFn: never }), { wrapper: screen });
+  await act(async () => result.current.mutate());
+  expect(covers()).toEqual([true]);
+  isInFront = false;
+  await act(async () => result.current.mutate());
+  expect(covers()).toEqual([false, false]);
+  await act(() => forgetSession());
 });
 
 test('the overlay stays until the last hold closes, with the latest text', () => {

@@ -44,7 +44,7 @@ export function toHrmPage<T>(body: HrmListEnvelope<T> | undefined, offset: numbe
 
 /** Where the next page begins; undefined after the last. Without a total a full page promises another. */
 export function nextHrmOffsetPageParam(
-  { received, total, offset }: HrmPage<unknown>,
+  { items, received = items.length, total, offset }: Omit<HrmPage<unknown>, 'received'> & { received?: number },
   pageSize: number,
 ): number | undefined {
   const next = offset + received;

@@ -1,4 +1,4 @@
-import { isHrmForbidden, readHrmError, readHrmServerMessage } from './hrmErrors';
+import { isHrmForbidden, isHrmRefusal, readHrmError, readHrmServerMessage } from './hrmErrors';
 
 const general = 'Đã xảy ra lỗi. Vui lòng thử lại!';
 /** As the HRM client rejects. */
@@ -41,6 +41,9 @@ test.each([
   expect(readHrmServerMessage(rejection)).toBe(serverMessage);
   expect(isHrmForbidden(rejection)).toBe(forbidden);
 });
+
+test('a service that is too busy has refused nothing', () =>
+  expect([400, 403, 408, 429, 500].filter((status) => isHrmRefusal({ status }))).toEqual([400, 403]));
 
 test('details come with the error', () =>
   expect(readHrmError(answered(422, { error: { code: 'X', details: [1] } })).details).toEqual([1]));

@@ -6,7 +6,7 @@ import type { VaskEscalation } from './operationRecords';
 import { vaskSessionLabel, vaskSessionLabelsById, vaskTaskFrameLabel } from './sessionLabels';
 import type { VaskTask } from './taskRecords';
 import { vaskHandoverDoneSummary, vaskHandoverLabel, vaskPersonLine } from './taskTexts';
-import { formatVaskAgo, formatVaskDue, formatVaskMoment, vaskSpan } from './vaskTime';
+import { formatVaskAgo, formatVaskDue, formatVaskMoment, isSameTime, vaskSpan } from './vaskTime';
 import { vaskUrgency } from './vaskUrgency';
 
 const NOW = Date.parse('2026-06-15T10:00:00+07:00');
@@ -29,6 +29,12 @@ describe('times', () => {
     expect(formatVaskMoment(at)).toBe('00:30 02/01');
     expect(formatVaskDue(at, '2026-01-02', 'Hạn nghiệm thu')).toBe('Hạn nghiệm thu 00:30');
     expect(formatVaskDue('Ca 2', '2026-01-02')).toBe('');
+  });
+
+  test('an answer may keep whole seconds only', () => {
+    expect(isSameTime('2026-01-01T03:00:00Z', '2026-01-01T10:00:00.999+07:00')).toBe(true);
+    expect(isSameTime('2026-01-01T03:00:01Z', '2026-01-01T03:00:00.999Z')).toBe(false);
+    expect(isSameTime(undefined, null)).toBe(true);
   });
 
   test.each([

@@ -8,6 +8,10 @@ export function vaskParseMs(at: Time): number | undefined {
   return Number.isNaN(time) ? undefined : time;
 }
 
+const secondOf = (at: Time) => Math.floor((vaskParseMs(at) ?? 0) / 1000);
+/** The service may keep whole seconds only of a time that was sent. */
+export const isSameTime = (one: Time, other: Time): boolean => secondOf(one) === secondOf(other);
+
 /** Vietnam's day at a time in milliseconds. */
 export const vaskIctDay = (time: number): string => (Number.isFinite(time) ? ictDayOf(time) : '');
 

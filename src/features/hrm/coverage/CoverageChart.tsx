@@ -17,7 +17,7 @@ type Props = {
   selectedBin: number | null;
   onSelectBin: (bin: number | null) => void;
   /** Of `useCoverageSelection`: brings the selection back when a scroll that began here takes the touch over. */
-  keepSelection: () => () => void;
+  keepSelection?: () => () => void;
   /** The width of the column at the left. */
   gutter: number;
   wide?: boolean;
@@ -112,7 +112,7 @@ function useBinTouch({ bins, width, selectedBin, onSelectBin, keepSelection }: T
     onMoveShouldSetResponder: () => true,
     onResponderGrant: (event: GestureResponderEvent) => {
       const bin = binUnder(event);
-      restore.current = keepSelection();
+      restore.current = keepSelection?.() ?? (() => onSelectBin(selectedBin));
       entered.current = bin;
       if (bin !== null) onSelectBin(bin === selectedBin ? null : bin);
     },

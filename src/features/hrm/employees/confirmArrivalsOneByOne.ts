@@ -1,4 +1,4 @@
-import { useAuthStore } from '@/stores/useAuthStore';
+import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { isHrmRefusal, readHrmError } from '@/utils/hrm/hrmErrors';
 import { confirmArrival, type ArrivalConfirmation } from './employeesApi';
@@ -30,9 +30,8 @@ export async function confirmArrivalsOneByOne(
   actualStartDate?: string,
 ): Promise<ArrivalConfirmResult[]> {
   const results: ArrivalConfirmResult[] = [];
-  const session = () => useAuthStore.getState().accessToken;
-  const own = session();
+  const { isOver } = currentSession();
   for (const employeeId of employeeIds)
-    results.push(session() === own ? await confirmOne(employeeId, actualStartDate) : { employeeId, kind: 'unknown' });
+    results.push(isOver() ? { employeeId, kind: 'unknown' } : await confirmOne(employeeId, actualStartDate));
   return results;
 }

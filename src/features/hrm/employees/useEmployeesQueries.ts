@@ -98,6 +98,14 @@ export const useEmployeeDetailQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(employeesKeys.detail(id), () => api.getEmployeeDetail(id!), readyIf(id, options));
 
 /** All of them, however many pages the service has. */
+/** @public */
+export const useSubordinatesQuery = (id: Id, params?: HrmListParams, options?: HrmReadOptions) =>
+  useHrmListQuery(
+    employeesKeys.subordinates(id, params),
+    () => api.listSubordinates(id!, params),
+    readyIf(id, options),
+  );
+
 export const useAllSubordinatesQuery = (id: Id, params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmQuery(
     [...employeesKeys.subordinates(id, params), 'all'],

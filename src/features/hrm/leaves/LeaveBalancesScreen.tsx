@@ -17,7 +17,6 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { PATH } from '@/utils/routePaths';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useOfNow } from '@/utils/useOfNow';
 import { useShownPeriod } from '@/utils/useShownPeriod';
 import { ictCurrentYear } from '@/utils/vietnamTime';
@@ -39,7 +38,6 @@ export function LeaveBalancesScreen() {
   const quotas = useMyMonthlyLeaveQuotaQuery();
   const state = joinQueries(me, balances, types, quotas);
   const figures = joinQueries(balances, quotas);
-  useComesToFront(() => void figures.refresh());
   if (!allowed) return <HrmAccessDenied title="Số dư quỹ phép" />;
 
   const yearly = yearlyBalances(balances.data ?? [], types.data ?? []);

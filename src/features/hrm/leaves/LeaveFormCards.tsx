@@ -189,7 +189,7 @@ export function FormNotices({ form }: Props) {
           {`Loại phép này cần đăng ký trước tối thiểu ${type!.registerLeadDays} ngày. Đơn vẫn gửi được nhưng có thể bị từ chối do báo gấp.`}
         </HrmCallout>
       )}
-      {available !== undefined && days > available && (
+      {days > 0 && available !== undefined && days > available && (
         <HrmCallout tone="danger" title="Vượt số dư khả dụng">
           {`Số ngày xin nghỉ (${days}) vượt số dư khả dụng (${available} ngày) của loại phép này.`}
         </HrmCallout>

@@ -38,7 +38,7 @@ export function TeamLeaveBalanceScreen() {
   const { allowed } = useTeamAccess();
   const [year, setYear] = useShownPeriod(useOfNow(ictCurrentYear));
   const unitName = useMyProfileQuery().data?.primaryAppointment?.orgUnit?.name;
-  const rows = useHrmList(useTeamLeaveBalancesQuery({ year }, { enabled: allowed, keepData: false }));
+  const rows = useHrmList(useTeamLeaveBalancesQuery({ year }, { enabled: allowed }));
   const { badges } = useSecondaryAppointmentBadges({ enabled: allowed });
   if (!allowed) return <HrmTeamAccessDenied title="Quỹ phép đội" />;
 

@@ -77,6 +77,18 @@ const LEAVE_CANCEL_ERROR_MESSAGE = codeTable({
   LEAVE_CANCEL_PAY_PERIOD_LOCKED: 'Không thể huỷ vì kỳ lương liên quan đã được chốt.',
 });
 
+type Told = { code?: string; message?: string };
+type Rejection = Told & { error?: Told | null; data?: { error?: Told | null } | null };
+
+/** What the service says of a failed leave call, wherever it stands. @public */
+export function readLeaveError(rejection: unknown): Told {
+  const value = (rejection ?? {}) as Rejection & { response?: Pick<Rejection, 'data'> | null };
+  const told = value.response?.data?.error ?? value.data?.error ?? value.error;
+  return { code: value.code ?? told?.code, message: told?.message ?? value.message };
+}
+
 /** What the person is told when a leave couldn't be cancelled. */
-export const cancelLeaveErrorMessage = ({ code, message }: { code?: string; message?: string }): string =>
-  LEAVE_CANCEL_ERROR_MESSAGE[code ?? ''] ?? (message || 'Huỷ đơn không thành công, vui lòng thử lại.');
+export function cancelLeaveErrorMessage(rejection: unknown): string {
+  const { code, message } = readLeaveError(rejection);
+  return LEAVE_CANCEL_ERROR_MESSAGE[code ?? ''] ?? (message || 'Huỷ đơn không thành công, vui lòng thử lại.');
+}

@@ -1,3 +1,4 @@
+import { cancelLeaveErrorMessage, readLeaveError } from './leaveLabels';
 import {
   isShortNotice,
   leaveActionOf,
@@ -80,4 +81,22 @@ test('a request in one line, also with days that nobody can read', () => {
   expect(leaveDetail(leave)).toBe('10/03/2025 → 12/03/2025 · 2.5 ngày · Nửa ngày chiều');
   expect(leaveDetail({ ...leave, fromDate: 'mai', toDate: 'mai', fromPortion: null })).toBe('mai · 2.5 ngày');
   expect(leftAfter(1.33, 0.5)).toBe(0.83);
+});
+
+test.each([
+  [null, {}, 'Huỷ đơn không thành công, vui lòng thử lại.'],
+  [{ message: 'Mất mạng' }, { message: 'Mất mạng' }, 'Mất mạng'],
+  [
+    { code: 'X', message: 'Lỗi', data: { error: { message: 'Đã duyệt' } } },
+    { code: 'X', message: 'Đã duyệt' },
+    'Đã duyệt',
+  ],
+  [
+    { response: { data: { error: { code: 'LEAVE_CANCEL_PAY_PERIOD_LOCKED' } } }, error: { code: 'Y' } },
+    { code: 'LEAVE_CANCEL_PAY_PERIOD_LOCKED' },
+    'Không thể huỷ vì kỳ lương liên quan đã được chốt.',
+  ],
+])('a leave that couldn’t be cancelled: %j', (rejection, error, text) => {
+  expect(readLeaveError(rejection)).toEqual(error);
+  expect(cancelLeaveErrorMessage(rejection)).toBe(text);
 });

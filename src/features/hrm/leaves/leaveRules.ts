@@ -11,20 +11,23 @@ export const LEAVE_REASON_MAX = 500;
 const leavePortionSchema = z.enum(['half_morning', 'half_afternoon']);
 const daySchema = z.string().regex(/^\d{4}-\d{2}-\d{2}$/, 'Vui lòng chọn khoảng thời gian nghỉ.');
 
+const leaveSchema = z.object({
+  leaveTypeId: z.string().min(1, 'Vui lòng chọn loại nghỉ phép'),
+  fromDate: daySchema,
+  toDate: daySchema,
+  reason: hrmReasonSchema('Lý do', LEAVE_REASON_MAX),
+  fromPortion: leavePortionSchema.optional(),
+  toPortion: leavePortionSchema.optional(),
+});
+
+/** A request without its days. @public */
+export const leaveSubmitSchema = leaveSchema.pick({ leaveTypeId: true, reason: true });
+
 /** What a request for leave must hold. Days that aren't chosen are empty texts, full days have no portion. */
-export const leaveCreateSchema = z
-  .object({
-    leaveTypeId: z.string().min(1, 'Vui lòng chọn loại nghỉ phép'),
-    fromDate: daySchema,
-    toDate: daySchema,
-    reason: hrmReasonSchema('Lý do', LEAVE_REASON_MAX),
-    fromPortion: leavePortionSchema.optional(),
-    toPortion: leavePortionSchema.optional(),
-  })
-  .refine(({ fromDate, toDate }) => toDate >= fromDate, {
-    path: ['toDate'],
-    message: 'Ngày kết thúc phải sau ngày bắt đầu.',
-  });
+export const leaveCreateSchema = leaveSchema.refine(({ fromDate, toDate }) => toDate >= fromDate, {
+  path: ['toDate'],
+  message: 'Ngày kết thúc phải sau ngày bắt đầu.',
+});
 
 export type LeaveDays = Pick<z.infer<typeof leaveCreateSchema>, 'fromDate' | 'toDate' | 'fromPortion' | 'toPortion'>;
 

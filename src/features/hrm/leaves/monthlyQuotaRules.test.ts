@@ -28,6 +28,7 @@ const quota = (more: Partial<MonthlyLeaveQuota> = {}): MonthlyLeaveQuota => ({
 
 test.each([
   [{}, 2],
+  [{ pendingDays: 0.5 }, 1.5],
   [{ usedDays: 2, pendingDays: 0.5 }, 0],
   [{ pendingDays: null }, null],
   [{ configured: false }, null],

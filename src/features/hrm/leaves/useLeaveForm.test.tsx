@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { getMyProfile } from '../employees/employeesApi';
+import { findFiledLeave } from './findFiledLeave';
 import * as api from './leavesApi';
 import { useLeaveForm } from './useLeaveForm';
 
@@ -35,4 +36,13 @@ test('days of January, asked for in December, are held against next year’s bal
   expect(await freeOn('2027-01-04')).toBe(12);
   left[2027] = 9;
   expect(await freeOn('2027-01-04')).toBe(9);
+});
+
+test('after a lost answer a rejected leave doesn’t pass for the same days asked for again', async () => {
+  const days = { leaveTypeId: 'annual', fromDate: '2027-03-10', toDate: '2027-03-11' };
+  const held = (state: string) => mocked.listMyLeaveRequests.mockReturnValueOnce(answer([{ id: '1', ...days, state }]));
+  held('rejected');
+  expect(await findFiledLeave('me', { ...days, reason: 'Về quê' })).toBeUndefined();
+  held('pending');
+  expect(await findFiledLeave('me', { ...days, reason: 'Về quê' })).toMatchObject({ id: '1' });
 });

@@ -22,7 +22,6 @@ import {
   buildMonthlyRequests,
   changeSelection,
   fmtDays,
-  monthLabel,
   monthlyMarkers,
   monthOffset,
   quotaRemaining,
@@ -45,9 +44,8 @@ const OVER_LIMIT = new Error('The month doesn’t hold so many days');
 /** One run of days, sent as one request. */
 type Run = {
   body: LeaveSubmission;
-  /** With all runs that are still to follow. */
-  days: number;
-  uploadPhotos: () => Promise<string[]>;
+  /** Once for all runs of a press; answers the storage keys of the photos. */
+  prepare: () => Promise<string[]>;
 };
 
 /** Every request of the employee: their days can't be chosen again. */
@@ -99,14 +97,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
   const isWatched = useRef<() => boolean>(() => true);
   const submit = useSubmitLeaveMutation({ showToastSuccess: () => isWatched.current() });
   const write = useSureWrite({
-    prepare: async ({ days, uploadPhotos }: Run) => {
-      const fresh = await quotas.refetch();
-      const row = fresh.isError ? undefined : rowOf(fresh.data);
-      if (!row) throw new Error('Không tải được dữ liệu. Vui lòng thử lại.');
-      const free = quotaRemaining(row);
-      if (free === null || days > free) throw OVER_LIMIT;
-      return uploadPhotos();
-    },
+    prepare: ({ prepare }: Run) => prepare(),
     send: ({ body }, keys) => submit.mutateAsync({ ...body, ...(keys.length > 0 && { evidenceS3Keys: keys }) }),
     lookUp: ({ body }) => findFiledLeave(me.data?.id, body),
     isSame: (earlier, now) => isSameLeave(earlier.body, now.body),
@@ -122,19 +113,28 @@ export function useMonthlyLeave(leaveTypeCode: string) {
     !hasFailed &&
     (!type.evidenceRequired || attachments.length > 0);
 
+  async function checkAndUpload(days: number) {
+    const fresh = await quotas.refetch();
+    const row = fresh.isError ? undefined : rowOf(fresh.data);
+    if (!row) throw new Error('Không tải được dữ liệu. Vui lòng thử lại.');
+    const free = quotaRemaining(row);
+    if (free === null || days > free) throw OVER_LIMIT;
+    return uploadEvidence(requestLeaveEvidenceUploadUrl, attachments);
+  }
+
   /**
    * Sends one run of days after another, and answers what is left of them, or may be. Days that the service holds are let
    * go at once.
    */
   async function sendRuns(typeId: string, extras: Partial<LeaveSubmission>) {
-    let photos: Promise<string[]> | undefined;
-    const uploadPhotos = () => (photos ??= uploadEvidence(requestLeaveEvidenceUploadUrl, attachments));
+    let prepared: Promise<string[]> | undefined;
     let left = selections;
     for (;;) {
       const rest = left[month] ?? NOTHING;
       const [next] = buildMonthlyRequests(rest, typeId);
       if (!next) return { left };
-      const outcome = await write.press({ body: { ...next, ...extras }, days: selectedDays(rest), uploadPhotos });
+      const prepare = () => (prepared ??= checkAndUpload(selectedDays(rest)));
+      const outcome = await write.press({ body: { ...next, ...extras }, prepare });
       if (!outcome) return { left };
       if (!('error' in outcome)) {
         const { fromDate, toDate } = outcome.request.body;
@@ -145,12 +145,8 @@ export function useMonthlyLeave(leaveTypeCode: string) {
       }
       const result = resultOf(outcome, ({ body }) => `Đơn nghỉ ${leaveDates(body)}`);
       if (result.isSent) continue;
-      if ('error' in outcome && outcome.error === OVER_LIMIT) {
-        setIsOverLimit(true);
-        // The notice says nothing of what was sent.
-        const message = `Hạn mức tháng ${monthLabel(month)} vừa thay đổi, các ngày đang chọn chưa được gửi.`;
-        if (isWatched.current()) showToast({ type: 'warning', message, duration: 6000 });
-      } else setError(result.message);
+      if ('error' in outcome && outcome.error === OVER_LIMIT) setIsOverLimit(true);
+      else setError(result.message);
       setIsUrgent(result.code === 'LEAVE_URGENT_CONFIRM_REQUIRED');
       return { left, isUnknown: outcome.kind === 'unknown' };
     }

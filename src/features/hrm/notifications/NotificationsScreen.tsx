@@ -14,7 +14,6 @@ import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useOfNow } from '@/utils/useOfNow';
 import { ictDayOf } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../useHrmPermission';
@@ -30,7 +29,6 @@ export function NotificationsScreen() {
   const { allowed: hasTeamAccess } = useTeamAccess();
   const list = useHrmList(useNotificationsInfiniteQuery());
   const count = useUnreadCountQuery({ refetchOnMount: 'always' });
-  useComesToFront(() => void count.refetch());
   const { readHere, read, readAll } = useReadMarks();
   const [filter, setFilter] = useState<NotifFilterKey>('all');
   const view = { today: useOfNow(ictDayOf), readHere, canApprovalInbox, hasTeamAccess };

@@ -18,7 +18,6 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_GLASS } from '@/theme/hrmTones';
 import { roundDecimals } from '@/utils/decimals';
 import { useEachSecond } from '@/utils/useEachSecond';
-import { useOfNow } from '@/utils/useOfNow';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useReasonDialog } from '../useReasonDialog';
@@ -36,7 +35,7 @@ const ALWAYS = { refetchOnMount: 'always' } as const;
 /** The overtime of the team that runs now. */
 export function OtActiveMonitorScreen() {
   const { allowed } = useTeamAccess();
-  const period = useOfNow(currentPeriod);
+  const [period] = useState(currentPeriod);
   const unitId = useMyProfileQuery().data?.primaryAppointment?.orgUnit?.id;
   const limits = dayLimitsOf(useTeamOtQuotasQuery(unitId, period, ALWAYS).data ?? []);
   const list = useHrmList(useTeamActiveOtQuery(ALWAYS));

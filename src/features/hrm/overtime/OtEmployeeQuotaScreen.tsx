@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import {
   HRM_QUOTA_BAR_TONE,
@@ -10,9 +11,7 @@ import {
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useOfNow } from '@/utils/useOfNow';
 import { useRouteParam } from '@/utils/useRouteParam';
-import { useShownPeriod } from '@/utils/useShownPeriod';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { MonthStepper } from '../MonthStepper';
 import { useTeamAccess } from '../useTeamAccess';
@@ -29,7 +28,7 @@ export function OtEmployeeQuotaScreen() {
   const { allowed } = useTeamAccess();
   const name = useRouteParam('fullName').trim();
   const asked = useRouteParam('period');
-  const [period, setPeriod] = useShownPeriod(useOfNow(currentPeriod), /^\d{4}-\d\d$/.test(asked) ? asked : undefined);
+  const [period, setPeriod] = useState(() => (/^\d{4}-\d\d$/.test(asked) ? asked : currentPeriod()));
   const query = useEmployeeOtQuotaQuery(useRouteParam('employeeId'), period, { refetchOnMount: 'always' });
   if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
 

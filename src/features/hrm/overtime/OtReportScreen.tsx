@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import {
   HrmAvatarInitials,
@@ -18,8 +19,6 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_GLASS, HRM_NEUTRAL_ICON } from '@/theme/hrmTones';
 import { employeeOvertimePath } from '@/utils/routePaths';
-import { useOfNow } from '@/utils/useOfNow';
-import { useShownPeriod } from '@/utils/useShownPeriod';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { MonthStepper } from '../MonthStepper';
@@ -34,7 +33,7 @@ const TITLE = 'Báo cáo tăng ca';
 /** A month of overtime in the manager's unit. */
 export function OtReportScreen() {
   const { allowed } = useTeamAccess();
-  const [period, setPeriod] = useShownPeriod(useOfNow(currentPeriod));
+  const [period, setPeriod] = useState(currentPeriod);
   const me = useMyProfileQuery();
   const quotas = useTeamOtQuotasQuery(me.data?.primaryAppointment?.orgUnit?.id, period, { refetchOnMount: 'always' });
   const list = useHrmList(quotas, me);

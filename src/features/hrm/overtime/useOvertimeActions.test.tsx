@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { answer, isolateEachTest, wrapper } from '../../../../test/queryHooks';
-import { forceEndOvertime, getOvertime } from './overtimeApi';
+import { forceEndOvertime, getOvertime, startOvertime } from './overtimeApi';
 import { useOvertimeActions } from './useOvertimeActions';
 
 jest.mock('@/platform/toast');
@@ -21,4 +21,11 @@ test('an overtime whose end got no answer isn’t ended again minutes later, and
   expect(jest.mocked(forceEndOvertime).mock.calls).toEqual([
     ['1', { actualEnd: '2026-05-02T06:00:00Z', reason: 'Đã về từ tối qua' }],
   ]);
+});
+
+test('an overtime that has never begun doesn’t pass for one that did', async () => {
+  const { result } = renderHook(useOvertimeActions, { wrapper });
+  jest.mocked(startOvertime).mockRejectedValue({ message: 'Mất mạng' });
+  jest.mocked(getOvertime).mockReturnValue(answer({ id: '1', state: 'approved' }));
+  await act(async () => expect(await result.current.act({ id: '1', kind: 'start' })).toBe(false));
 });

@@ -19,7 +19,6 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useHrmPermission } from '../useHrmPermission';
 import { AdjustmentRow } from './AdjustmentRow';
@@ -33,7 +32,6 @@ export function AdjustmentsListScreen() {
   const targetPeriodId = useRouteParam('targetPeriodId');
   const query = useMyAdjustmentsQuery(targetPeriodId ? { targetPeriodId } : undefined, { refetchOnMount: 'always' });
   const state = joinQueries(query);
-  useComesToFront(() => void state.refresh());
   if (!allowed) return <HrmAccessDenied title="Điều chỉnh lương" />;
 
   const entries = query.data ?? [];

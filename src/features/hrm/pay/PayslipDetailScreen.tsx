@@ -15,7 +15,6 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../useHrmPermission';
@@ -35,7 +34,6 @@ export function PayslipDetailScreen() {
   const list = useMyPayslipsQuery({ refetchOnMount: 'always' });
   const periodId = asked || list.data?.[0]?.periodId || '';
   const query = useMyPayslipQuery(periodId, { refetchOnMount: 'always', keepData: false });
-  useComesToFront(() => void joinQueries(list, query).refresh());
   if (!allowed) return <HrmAccessDenied title="Bảng công" />;
 
   const payslip = query.data;

@@ -122,7 +122,7 @@ export function PayslipSections({ payslip, details }: { payslip: Payslip; detail
             <DetailRow
               key={`${at} ${leaveTypeCode}`}
               label={leaveLabel(leaveTypeCode)}
-              value={`${days ?? '—'} ngày`}
+              value={`${days ?? 0} ngày`}
               last={isLast(at, leaveDays)}
             />
           ))}

@@ -119,12 +119,14 @@ function DayRow({ row, last }: { row: TeamDashboardRow; last: boolean }) {
 
 type RowProps<T> = { entry: T; last: boolean; appointments?: readonly SecondaryAppointment[] };
 
+const hoursOf = (value?: number | null) => (typeof value === 'number' ? `${dashboardNumber(value)}h` : '—');
+
 const OtNearLimitRow = ({ entry, last, appointments }: RowProps<NearOtLimit>) => (
   <Person
     name={entry.employeeName}
     size={32}
     appointments={appointments}
-    note={`${dashboardNumber(entry.usedHours)}h / ${dashboardNumber(entry.limitYear)}h năm`}
+    note={`${hoursOf(entry.usedHours)} / ${dashboardNumber(entry.limitYear)}h năm`}
     last={last}
   >
     <HrmStatusPill tone="warning" label={wholePercent(entry.percentUsed)} />

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
-import { currentUserId } from '@/stores/useAuthStore';
+import { currentSession } from '@/stores/useAuthStore';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { type AutoTransferState, createAutoTransfer } from './autoTransfer';
 import { type ChosenAutoTransfer, toAutoTransferSettings } from './AutoTransferCalculator';
@@ -19,14 +19,13 @@ async function fetchLists(): Promise<boolean> {
 
 /** What is left of a transfer after a sign-out isn't sent in the next person's name. */
 function whileSignedIn<Change, Answer>(move: (change: Change) => Promise<Answer>) {
-  const person = currentUserId();
+  const { isOver, goOn } = currentSession();
   return async (change: Change) => {
-    if (currentUserId() !== person) throw new Error('Another person has signed in');
+    goOn();
     try {
       return await move(change);
     } catch (error) {
-      if (currentUserId() === person)
-        showToast({ type: 'danger', message: 'Chưa tự chuyển được món sang Đang chế biến' });
+      if (!isOver()) showToast({ type: 'danger', message: 'Chưa tự chuyển được món sang Đang chế biến' });
       throw error;
     }
   };

@@ -4,7 +4,7 @@ import { readOrderDetail } from '@/features/orders/data/fetchOrderDetail';
 import type { FnbEnvelope } from '@/services/apis/fnbEnvelope';
 import { cancelOrderDetail, type CancelOrderDetailRequest } from '@/services/apis/orderApi';
 import { LOOK_UP_LIMIT } from '@/services/query/whileLoading';
-import { currentUserId } from '@/stores/useAuthStore';
+import { currentSession } from '@/stores/useAuthStore';
 import { isRefusal } from '@/utils/isRefusal';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
@@ -26,17 +26,18 @@ function objectionTo(dish: CancelOrderDetailRequest, order: OrderDetail): string
  */
 export async function sendCancellation(dish: CancelOrderDetailRequest): Promise<{ data: FnbEnvelope<unknown> }> {
   const readOrder = () => readOrderDetail(dish.order_id!);
-  const person = currentUserId();
+  const { goOn } = currentSession();
 
   // Who may not read orders is left to the service's own checks. On a dead connection it ends here, with nothing sent.
   const before = await withinTime(LOOK_UP_LIMIT, () => readOrder().catch(() => undefined));
   const objection = before && objectionTo(dish, before);
   if (objection) throw new Error(objection);
-  if (currentUserId() !== person) throw new Error('The cook has signed out');
+  goOn();
   try {
     return await cancelOrderDetail(dish);
   } catch (error) {
     if (isRefusal(error)) throw error;
+    goOn();
     const after = await withinTime(LOOK_UP_LIMIT, readOrder).catch(() => {
       throw new Error('Mất kết nối, chưa rõ món đã hủy hay chưa. Xem lại bảng món khi có mạng.');
     });

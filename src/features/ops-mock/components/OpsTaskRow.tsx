@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Avatar, Icon, PShadow } from '@/components/design';
 import { Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -16,18 +16,16 @@ import {
 } from '..';
 import { OC, OPS_TEXT, ORIGIN_CFG, TONE_LOOK, URGENCY_CFG } from './opsLooks';
 
-type Press = (event: GestureResponderEvent) => void;
-
 type Props = {
   task: OpsTask;
   /** The demo's time. */
   nowIso: string;
   /** Times of the same day show without their date. */
   shiftDayIso: string;
-  onPress: Press;
+  onPress: () => void;
   /** A short fact more. */
   meta?: string;
-  action?: { label: string; icon: string; onPress: Press };
+  action?: { label: string; icon: string; onPress: () => void };
   /** It hasn't started yet. */
   upcoming?: boolean;
   footer?: ReactNode;

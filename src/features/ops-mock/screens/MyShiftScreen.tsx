@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EmptyState, SegmentedControl } from '@/components/design';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { SteadyRows } from '@/components/SteadyRows';
 import { isOverdue, myShiftBlocks, type OpsTask, useOpsData, useOpsMockStore } from '..';
 import { OC, OpsBigHeader, OpsGroupLabel, OpsMoreInfo, OpsNote, OpsTaskRow } from '../components';
 import { goOpsTask } from '../opsNavigation';
@@ -17,11 +17,6 @@ export function MyShiftScreen() {
   const isMine = segment === 'cua-toi';
   const shown = isMine ? mine : unclaimed;
   const overdue = shown.filter((task) => isOverdue(task, nowIso)).length;
-  // A claimed row goes, and the next one comes under the finger.
-  const isMisplacedTap = useSteadyTaps(
-    segment,
-    shown.map(({ id }) => id),
-  );
 
   const rowOf = (task: OpsTask) => ({
     task,
@@ -49,28 +44,26 @@ export function MyShiftScreen() {
         />
       </View>
 
-      {shown.map((task) => (
-        <OpsTaskRow
-          key={task.id}
-          {...rowOf(task)}
-          onPress={(event) => {
-            if (!isMisplacedTap(task.id, event)) goOpsTask(task.id);
-          }}
-          meta={task.handover?.doneSummary}
-          action={
-            isMine
-              ? undefined
-              : {
-                  label: 'Nhận',
-                  icon: 'solar:user-check-rounded-bold-duotone',
-                  onPress: (event) => {
-                    if (!isMisplacedTap(task.id, event)) claimTask(task.id);
-                  },
-                }
-          }
-          testID={`MyShiftScreen#row-${task.id}`}
-        />
-      ))}
+      {/* A claimed row goes, and the next one comes under the finger. */}
+      <SteadyRows view={segment}>
+        {shown.map((task) => (
+          <OpsTaskRow
+            key={task.id}
+            {...rowOf(task)}
+            meta={task.handover?.doneSummary}
+            action={
+              isMine
+                ? undefined
+                : {
+                    label: 'Nhận',
+                    icon: 'solar:user-check-rounded-bold-duotone',
+                    onPress: () => claimTask(task.id),
+                  }
+            }
+            testID={`MyShiftScreen#row-${task.id}`}
+          />
+        ))}
+      </SteadyRows>
       {shown.length === 0 &&
         (isMine ? (
           <EmptyState

@@ -1,7 +1,7 @@
 import { TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { isFinishedStatus } from '@/utils/vask/vaskUrgency';
-import { vaskParseMs } from '@/utils/vask/vaskTime';
+import { isSameTime } from '@/utils/vask/vaskTime';
 import { fetchTaskDetail } from '../data/fetchTaskDetail';
 import type { TaskAssignment } from '../data/tasksApi';
 import { useAssignTaskMutation } from '../data/useAssignmentQueries';
@@ -30,7 +30,7 @@ export function useAssignment(shown: VaskTask) {
       if (!now) return null;
       const isTheirs = now.assignee?.id === assigneeId && now.status !== TASK_STATUS.CANCELLED;
       const isNew = shown.assignee?.id !== assigneeId || now.assignedAt !== shown.assignedAt;
-      if (isTheirs && isNew && (!dueAt || vaskParseMs(now.dueAt) === vaskParseMs(dueAt))) return {};
+      if (isTheirs && isNew && (!dueAt || isSameTime(now.dueAt, dueAt))) return {};
       return isFinishedStatus(now.status) ? { otherwise: decidedBefore(now) } : null;
     },
     replaces: true,

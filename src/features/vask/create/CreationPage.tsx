@@ -17,8 +17,8 @@ type Props = {
 
 /** A screen that creates something for one store, which can be changed in its header. */
 export function CreationPage({ title, onBack, creationStore, busy, children }: Props) {
-  // The title matters more than the store, whose name stands under it too.
-  const maxWidth = useWindowWidth((width) => width * 0.3);
+  // Beside a title a narrow phone has room for the arrow only; the store's name stands under that.
+  const maxWidth = useWindowWidth((width) => (width < 400 ? 20 : width * 0.3));
   const { stores, store, pick, state } = creationStore;
   return (
     <Page edges={[]} style={hrmLayout.screen}>

@@ -1,6 +1,6 @@
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { vaskParseMs } from '@/utils/vask/vaskTime';
+import { isSameTime } from '@/utils/vask/vaskTime';
 import { isFinishedStatus } from '@/utils/vask/vaskUrgency';
 import { ictTodayIso } from '@/utils/vietnamTime';
 import { getShiftDispatchList } from '../data/tasksApi';
@@ -15,7 +15,7 @@ const NOT_ALLOWED = { status: 403 };
 
 const isLike = (asked: NewTask) => (task: VaskTask) =>
   task.name === asked.name &&
-  vaskParseMs(task.dueAt) === vaskParseMs(asked.dueAt) &&
+  isSameTime(task.dueAt, asked.dueAt) &&
   (task.assignee?.id ?? undefined) === asked.assigneeId &&
   !isFinishedStatus(task.status);
 

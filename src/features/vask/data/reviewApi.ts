@@ -7,6 +7,7 @@ import {
 } from '@/utils/vask/taskCodes';
 import type { VaskApprovalQueueItem, VaskTask } from '@/utils/vask/taskRecords';
 import { wholeTask } from '@/utils/vask/wholeTask';
+import { withFields } from '@/utils/withFields';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import { taskPath } from './tasksApi';
@@ -20,7 +21,7 @@ const given = (text: string | undefined) => text?.trim() || undefined;
 
 export async function getApprovalQueue(locationId?: string) {
   const answer = await getList<VaskApprovalQueueItem>('/hang-cho-nghiem-thu', { location_id: locationId });
-  return { ...answer, data: { data: unwrapHrmList(answer.data).map(wholeTask) } };
+  return { ...answer, data: { data: withFields(unwrapHrmList(answer.data), 'id', 'name', 'status').map(wholeTask) } };
 }
 
 export type ApprovalConclusion = {

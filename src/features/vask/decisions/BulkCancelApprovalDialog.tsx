@@ -55,7 +55,7 @@ function BulkCancelSheet({ request, storeId, sessionLabel, onClose }: SheetProps
   /** What the decision left to be decided, and whether the service has said that it was an approval. */
   const [left, setLeft] = useState<{ tasks: readonly VaskTask[]; isSure: boolean }>();
   // The second of two hurried taps was meant for "Duyệt".
-  const hasJustDecided = useForAMoment(!!left, 400);
+  const hasJustDecided = useForAMoment(!!left, 1000);
   const mutation = useDecideBulkCancelRequestMutation({ showToastError: false });
   const { isBusy, decide } = useDecision({
     send: mutation.mutateAsync,
@@ -84,7 +84,13 @@ function BulkCancelSheet({ request, storeId, sessionLabel, onClose }: SheetProps
       onClose={onClose}
       footer={
         isOver ? (
-          <CButton fullWidth variant="outline" title="Đóng" onPress={() => !hasJustDecided && sheet.current?.close()} />
+          <CButton
+            fullWidth
+            variant="outline"
+            title="Đóng"
+            disabled={hasJustDecided}
+            onPress={() => sheet.current?.close()}
+          />
         ) : (
           <View style={hrmLayout.row}>
             <CButton
@@ -132,11 +138,9 @@ function BulkCancelSheet({ request, storeId, sessionLabel, onClose }: SheetProps
         </HrmCallout>
       ) : left ? (
         <HrmCallout tone={left.isSure ? 'success' : 'info'}>
-          {`${
-            left.isSure
-              ? `Đã duyệt — việc thường của ${wholeDay ? 'ngày' : 'phiên'} đã huỷ dây chuyền.`
-              : 'Đề nghị đã được quyết.'
-          } Việc chứa đầu việc quan trọng bên dưới chờ bạn quyết từng dòng.`}
+          {left.isSure
+            ? `Đã duyệt — việc thường của ${wholeDay ? 'ngày' : 'phiên'} đã huỷ dây chuyền. Việc chứa đầu việc quan trọng bên dưới chờ bạn quyết từng dòng.`
+            : 'Đề nghị đã được quyết. Nếu là duyệt, việc quan trọng bên dưới vẫn phải quyết từng dòng.'}
         </HrmCallout>
       ) : (
         <HrmCallout tone="warning" icon="alert-circle">

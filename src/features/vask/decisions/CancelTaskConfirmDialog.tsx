@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton, type CButtonVariant } from '@/components/CButton';
 import { HrmCallout, HrmFormField, HrmSheet, Text, TextInput } from '@/components/hrm';
+import { useOnceInFront } from '@/components/useOnceInFront';
 import { DateTimePairField } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
@@ -35,7 +36,7 @@ type DialogProps = Props & { task: VaskTask };
 
 /** Outlives its sheet: a request that may have arrived isn't sent again by whoever closes and opens that. */
 function CancelDialog({ visible, task, onClose }: DialogProps) {
-  const cancelling = useTaskCancelling(task);
+  const cancelling = useTaskCancelling(task.id);
   return visible ? <CancelSheet task={task} onClose={onClose} {...cancelling} /> : null;
 }
 
@@ -99,6 +100,7 @@ function CancelSheet({
   const { allowed: canCancel } = useVaskPermission(VASK_PERMISSIONS.TASK_CANCEL);
   const isMine = useIsMe()(task.assignee?.id);
   const knowsMe = useKnowsMe();
+  const once = useOnceInFront();
   const [chosen, setChosen] = useState<Exclude<CancelWay, 'plain'>>();
   const view = cancelView({ canCancel, isMine, task, chosen });
   const way = view === 'forbidden' || view === 'own' || view === 'choice' ? undefined : view;
@@ -125,10 +127,11 @@ function CancelSheet({
 
   const submit = async () => {
     if (!accepted) return;
-    const decided = await decide({ way, ...accepted });
+    const decided = await decide(way, accepted);
     if (!decided) return;
     onClose();
-    if (decided.answer?.nextId) goToVaskTaskDetail(decided.answer.nextId);
+    const { nextId } = decided;
+    if (nextId) once(() => goToVaskTaskDetail(nextId));
   };
   return (
     <HrmSheet

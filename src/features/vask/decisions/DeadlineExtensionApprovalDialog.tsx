@@ -7,7 +7,7 @@ import { DateTimePairField, VaskFormSection } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinPresent } from '@/utils/joinPresent';
 import type { VaskDeadlineExtensionRequest } from '@/utils/vask/operationRecords';
-import { vaskParseMs } from '@/utils/vask/vaskTime';
+import { isSameTime } from '@/utils/vask/vaskTime';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import type { DeadlineExtensionDecision } from '../data/reviewApi';
 import { useDecideDeadlineExtensionRequestMutation } from '../data/useReviewQueries';
@@ -55,7 +55,7 @@ function ExtensionSheet({ request, storeId, onClose }: SheetProps) {
     send: mutation.mutateAsync,
     prepare: async ({ approve }: DeadlineExtensionDecision) => {
       const now = approve ? await findDueAt(storeId, requestId) : undefined;
-      if (!now || vaskParseMs(now) === vaskParseMs(dueAt)) return;
+      if (!now || isSameTime(now, dueAt)) return;
       setDueAt(now);
       throw { message: 'Hạn của việc vừa được dời. Xem lại rồi duyệt nếu vẫn cần.' };
     },

@@ -1,4 +1,5 @@
 import { configure, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
+import type * as React from 'react';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
@@ -21,16 +22,24 @@ import { getMyStores } from '../data/operationsApi';
 import * as api from '../data/reviewApi';
 import { getShiftDispatchList, requestDeadlineExtension } from '../data/tasksApi';
 import { goToVaskTaskDetail } from '../vaskNavigation';
+import { dongNghiemThuVaHuyKeys } from '../vaskKeys';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { BulkCancelApprovalDialog } from './BulkCancelApprovalDialog';
 import { CancelTaskConfirmDialog } from './CancelTaskConfirmDialog';
 import { CascadeDecisionListDialog } from './CascadeDecisionListDialog';
 import { DeadlineExtensionApprovalDialog } from './DeadlineExtensionApprovalDialog';
+import { findExtensionAsked } from './findDecision';
 import { useCascadeDecision } from './useCascadeDecision';
 
 jest.mock('@/platform/toast');
 jest.mock('@/platform/askInAlert');
 jest.mock('../vaskNavigation');
+let leaveScreen: (() => void) | void;
+jest.mock('expo-router', () => ({
+  ...jest.requireActual<object>('expo-router'),
+  useFocusEffect: (effect: React.EffectCallback) =>
+    jest.requireActual<typeof React>('react').useEffect(() => (leaveScreen = effect()), [effect]),
+}));
 
 const [CASHIER, MANAGER] = [2, 4];
 const EXECUTION = '/vask-task-execution/v1';
@@ -79,6 +88,10 @@ test('a bulk cancel whose answer gets lost goes on with its important tasks, dec
   await failNext({ path: `${EXECUTION}/de-nghi-huy-loat/`, method: 'POST', kind: 'lost' });
   await press('Duyệt');
   await screen.findByText(/^Đề nghị đã được quyết/);
+  // Perhaps a colleague has decided, and otherwise.
+  expect(showToast).toHaveBeenLastCalledWith(expect.objectContaining({ type: 'info' }));
+  expect(screen.queryByText(/chờ bạn quyết từng dòng/)).toBeNull();
+  expect(screen.getAllByRole('button', { name: 'Đóng' }).at(-1)).toBeDisabled();
   expect(await pending()).toEqual([]);
   expect(onClose).not.toHaveBeenCalled();
 
@@ -115,7 +128,7 @@ test('who changes her mind after a lost answer reads that the request is decided
   await press('Duyệt');
   await toast('chưa rõ');
   await press('Bác');
-  await toast(/^Đề nghị đã được quyết\. Nội dung vừa sửa không được gửi\.$/);
+  await toast(/^Đề nghị đã được quyết, chưa rõ .* Nội dung vừa sửa không được gửi\.$/);
   await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
 });
 
@@ -150,15 +163,15 @@ test('whoever cancels what a colleague has accepted meanwhile reads so, and keep
   await signInAs(MANAGER);
   await failNext({ path: `${EXECUTION}/cong-viec/`, method: 'POST', kind: 'failed' });
   await press('Huỷ');
-  await toast(/^Trần Quốc Bảo đã quyết việc này trước bạn: Đạt/);
+  await toast(/^Việc này đã được Trần Quốc Bảo quyết: Đạt/);
   expect(onClose).not.toHaveBeenCalled();
   expect(screen.getByLabelText('Lý do huỷ')).toHaveProp('value', ' Trùng việc ');
 });
 
 test('a request for more time that may have arrived isn’t sent again unasked', async () => {
   const [repair] = await repairs();
-  const dialog = (visible: boolean) => <CancelTaskConfirmDialog visible={visible} task={repair} onClose={onClose} />;
-  const { rerender } = render(dialog(true), { wrapper });
+  const open = () => render(<CancelTaskConfirmDialog visible task={repair} onClose={onClose} />, { wrapper });
+  const { unmount } = open();
   const ask = async () => {
     await press('Đề nghị dời hạn');
     fireEvent.changeText(screen.getByLabelText('Lý do đề nghị'), 'Chờ thợ');
@@ -169,9 +182,9 @@ test('a request for more time that may have arrived isn’t sent again unasked',
   await failNext({ path: `${EXECUTION}/cong-viec/`, method: 'POST', kind: 'lost' });
   await ask();
   await toast('chưa rõ');
-  // Closed and opened again, the sheet still knows.
-  rerender(dialog(false));
-  rerender(dialog(true));
+  // Whoever leaves the task and comes back is still asked.
+  unmount();
+  open();
   jest.mocked(askInAlert).mockResolvedValue(false);
   await ask();
   await waitFor(() => expect(askInAlert).toHaveBeenCalledTimes(1));
@@ -181,16 +194,28 @@ test('a request for more time that may have arrived isn’t sent again unasked',
   expect(unwrapHrmList(data).filter(({ reason }) => reason === 'Chờ thợ')).toHaveLength(1);
 });
 
-test('a replaced repair opens the one that takes its place', async () => {
+test('a request for more time isn’t taken for that of another repair of the same name', async () => {
+  const place = (dueIn: number) =>
+    placeTask({ name: 'Khắc phục', dueIn, more: { originTaskId: 'x', originImportant: true } });
+  const [asked, other] = [await place(90), await place(200)];
+  const find = (taskId: string) => findExtensionAsked({ taskId, reason: 'Chờ thợ' }, () => true);
+  await api.createDeadlineExtensionRequest({ taskId: asked, reason: 'Chờ thợ' });
+  expect([await find(asked), await find(other)]).toEqual([{}, null]);
+});
+
+test.each([
+  ['opens the one that takes its place', true],
+  ['opens nothing over another screen', false],
+])('a replaced repair %s', async (_case, stays) => {
   const [repair] = await repairs();
   render(<CancelTaskConfirmDialog visible task={repair} onClose={onClose} />, { wrapper });
   await press('Huỷ và thay bằng bản khắc phục mới');
   fireEvent.changeText(screen.getByTestId('CancelTaskConfirmDialog#replaceReason'), 'Đổi cách làm');
   await press('Huỷ và thay bằng bản khắc phục mới');
-  await waitFor(() => expect(goToVaskTaskDetail).toHaveBeenCalledTimes(1));
+  if (!stays) leaveScreen?.();
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
   const open = (await repairs()).filter(({ status }) => status !== 'cancelled');
-  expect(open.map(({ id }) => id)).toEqual([jest.mocked(goToVaskTaskDetail).mock.lastCall![0]]);
-  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(jest.mocked(goToVaskTaskDetail).mock.calls).toEqual(stays ? open.map(({ id }) => [id]) : []);
 });
 
 test('what a cancelled event left open is decided in its list, once it is known who decides', async () => {
@@ -211,13 +236,19 @@ test('what a cancelled event left open is decided in its list, once it is known 
 });
 
 test.each([
-  ['is kept once the service won’t have it kept again', undefined, true],
-  ['has a new deadline only when the service shows it', '2027-03-01T03:00:00.000Z', false],
-])('after a lost answer a task %s', async (_case, newDueAt, isTaken) => {
+  ['is kept once the service won’t have it kept again', undefined, 409, true],
+  ['isn’t kept because the next request came too soon', undefined, 429, false],
+  ['has a new deadline only when the service shows it', '2027-03-01T03:00:00.000Z', 409, false],
+])('after a lost answer a task %s', async (_case, newDueAt, status, isTaken) => {
   const taskId = await placeTask({ more: { awaitsDecision: true } });
-  const write = jest.fn().mockRejectedValueOnce({}).mockRejectedValue({ status: 409, message: 'Đã được quyết' });
+  const queue = dongNghiemThuVaHuyKeys.approvalQueue();
+  queryClient.setQueryData(queue, []);
+  const write = jest.fn().mockRejectedValueOnce({}).mockRejectedValue({ status, message: 'Không được' });
   const { result } = renderHook(() => useCascadeDecision(write), { wrapper });
   const keep = () => result.current.decide({ taskId, decision: 'keep', reason: 'Chờ thợ', newDueAt });
   expect(await keep()).toBeUndefined();
+  expect(queryClient.getQueryState(queue)?.isInvalidated).toBe(false);
   expect(!!(await keep())).toBe(isTaken);
+  // What was refused may be decided: it must not wait there any longer.
+  expect(queryClient.getQueryState(queue)?.isInvalidated).toBe(true);
 });

@@ -68,8 +68,8 @@ export function consequenceText(wholeDay: boolean, count?: number | null): strin
     : 'Duyệt thì mọi việc theo ca và theo ngày chưa báo xong của ngày này bị huỷ có vết, không hoàn tác được; công việc quan trọng vẫn quyết từng dòng.';
 }
 
-/** Tells a manager who was slower what has become of the task. */
+/** What has become of a task that is decided already, by a colleague or by an earlier press of one's own. */
 export function decidedBefore({ status, cancellation, approvalConclusion }: VaskTask): string {
-  const who = (cancellation?.cancelledBy ?? approvalConclusion?.approvedBy)?.fullName || 'Người khác';
-  return `${who} đã quyết việc này trước bạn: ${TASK_STATUS_LABEL[status] ?? 'đã đóng'}.`;
+  const who = (cancellation?.cancelledBy ?? approvalConclusion?.approvedBy)?.fullName;
+  return `Việc này đã được ${who ? `${who} ` : ''}quyết: ${TASK_STATUS_LABEL[status] ?? 'đã đóng'}.`;
 }

@@ -3,8 +3,7 @@ import { queryClient } from '@/services/query/queryClient';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { CLOSED_TASK_STATUSES, TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskDeadlineExtensionRequest } from '@/utils/vask/operationRecords';
-import type { VaskTask } from '@/utils/vask/taskRecords';
-import { vaskParseMs } from '@/utils/vask/vaskTime';
+import { isSameTime } from '@/utils/vask/vaskTime';
 import { fetchTaskDetail } from '../data/fetchTaskDetail';
 import * as api from '../data/reviewApi';
 import { dongNghiemThuVaHuyKeys as keys } from '../vaskKeys';
@@ -30,7 +29,7 @@ export async function findCancelled(taskId: string, reason?: string): Promise<Fo
 export async function findKept(taskId: string, newDueAt?: string): Promise<FoundDecision | null> {
   const task = await fetchTaskDetail(taskId);
   if (task && CLOSED_TASK_STATUSES.includes(task.status)) return { otherwise: decidedBefore(task) };
-  return newDueAt && vaskParseMs(task?.dueAt) === vaskParseMs(newDueAt) ? {} : null;
+  return newDueAt && isSameTime(task?.dueAt, newDueAt) ? {} : null;
 }
 
 /** The requests that wait at a store now, also for the screens that list them. */
@@ -44,9 +43,9 @@ const extensionsAt = (locationId: string) =>
     api.getDeadlineExtensionRequests({ locationId, status: 'cho_duyet' }),
   );
 
-/** A request that no longer waits is decided, though the service doesn't say how. */
+/** A request that no longer waits is decided, perhaps by a colleague: the service doesn't say how. */
 const leftTheList = (pending: readonly { id: string }[], requestId: string): FoundDecision | null =>
-  pending.some(({ id }) => id === requestId) ? null : { told: 'Đề nghị đã được quyết.' };
+  pending.some(({ id }) => id === requestId) ? null : { told: 'Đề nghị đã được quyết, chưa rõ là duyệt hay bác.' };
 
 export const findBulkCancelDecided = async (storeId: string, requestId: string) =>
   leftTheList(await bulkCancelsAt(storeId), requestId);
@@ -60,16 +59,19 @@ type IsMe = (id?: string | null) => boolean;
 
 /** My request for a later deadline, which not everybody may look for. */
 export async function findExtensionAsked(
-  { name, location }: VaskTask,
-  { reason, requestedDueAt }: { reason: string; requestedDueAt?: string },
+  { taskId, reason, requestedDueAt }: api.DeadlineExtensionAsked,
   isMe: IsMe,
 ): Promise<FoundDecision | null> {
+  const task = await fetchTaskDetail(taskId);
+  if (!task) return null;
+  // It doesn't name its task. Repairs of one item are called the same, but end at different times.
   const isMine = (each: VaskDeadlineExtensionRequest) =>
     isMe(each.requestedBy?.id) &&
-    each.taskName === name &&
+    each.taskName === task.name &&
+    isSameTime(each.taskDueAt, task.dueAt) &&
     each.reason === reason &&
-    vaskParseMs(each.requestedDueAt) === vaskParseMs(requestedDueAt);
-  return (await extensionsAt(location.id)).some(isMine) ? {} : null;
+    isSameTime(each.requestedDueAt, requestedDueAt);
+  return (await extensionsAt(task.location.id)).some(isMine) ? {} : null;
 }
 
 /** My request to cancel a shift or a day, which not everybody may look for. */

@@ -1,6 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useRef } from 'react';
-import { isRefusal } from '@/utils/isRefusal';
+import type { VaskApiError } from '@/services/apis/apiErrors';
 import { CASCADE_DECISION } from '@/utils/vask/taskCodes';
 import type { CascadedTaskDecision } from '../data/reviewApi';
 import { findCancelled, findKept } from './findDecision';
@@ -11,13 +11,14 @@ export function useCascadeDecision(
   write: (decision: CascadedTaskDecision) => Promise<unknown>,
   changed?: readonly QueryKey[],
 ) {
-  const wasRefused = useRef(false);
+  /** The service has refused the last request because the task is decided. */
+  const wasTaken = useRef(false);
   return useDecision({
     send: async (decision: CascadedTaskDecision) => {
       try {
         return await write(decision);
       } catch (error) {
-        wasRefused.current = isRefusal(error);
+        wasTaken.current = (error as VaskApiError).status === 409;
         throw error;
       }
     },
@@ -25,7 +26,7 @@ export function useCascadeDecision(
       if (decision === CASCADE_DECISION.CANCEL) return findCancelled(taskId, reason);
       // Only a new deadline shows that a task was kept. Without one, a service that won't have it kept again has taken
       // the first time.
-      return (await findKept(taskId, newDueAt)) ?? (wasRefused.current && !newDueAt ? {} : null);
+      return (await findKept(taskId, newDueAt)) ?? (wasTaken.current && !newDueAt ? {} : null);
     },
     changed,
   });

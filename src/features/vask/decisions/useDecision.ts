@@ -2,10 +2,10 @@ import type { QueryKey } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
-import { useSureWrite } from '@/services/query/useSureWrite';
+import { type SureWriteOptions, useSureWrite } from '@/services/query/useSureWrite';
 import { tellFailure } from '../../hrm/tellFailure';
 import { resultOf } from '../../hrm/useHrmSending';
-import { congViecCuaCaKeys, dongNghiemThuVaHuyKeys } from '../vaskKeys';
+import { reviewChanged } from '../data/useReviewQueries';
 import type { FoundDecision } from './findDecision';
 
 type Steps<Request, Answer> = {
@@ -18,11 +18,9 @@ type Steps<Request, Answer> = {
   prepare?: (request: Request) => Promise<unknown>;
   /** What is sent takes the place of all that was sent before. */
   replaces?: boolean;
-  /** What a decision that was found makes outdated. */
+  /** What a decision makes outdated, also one that is found, or refused because a colleague was faster. */
   changed?: readonly QueryKey[];
-};
-
-const LISTS = [dongNghiemThuVaHuyKeys.root, congViecCuaCaKeys.shiftDispatchRoot];
+} & Pick<SureWriteOptions<Request, Answer, FoundDecision, undefined, unknown>, 'memory'>;
 
 const EARLIER = 'Quyết định gửi lần trước đã tới nơi và được giữ.';
 
@@ -36,7 +34,8 @@ export function useDecision<Request, Answer>({
   isFinal = () => true,
   prepare,
   replaces = false,
-  changed = LISTS,
+  changed = reviewChanged,
+  memory,
 }: Steps<Request, Answer>) {
   /** What was found after sending: a refusal may mean that somebody else was faster. */
   const seen = useRef<FoundDecision | null>(null);
@@ -49,6 +48,7 @@ export function useDecision<Request, Answer>({
     lookUp: async (request) => (seen.current = await lookUp(request)),
     // Whoever has confirmed and turned back would believe it done.
     goesOn: () => true,
+    memory,
   });
 
   /** The decision that holds, perhaps an earlier one, with its answer if one came. Undefined: nothing has changed. */
@@ -58,13 +58,14 @@ export function useDecision<Request, Answer>({
     if (outcome.kind === 'done') return outcome;
     const late = outcome.kind === 'refused' && seen.current?.otherwise ? seen.current : undefined;
     const found = 'found' in outcome ? outcome.found : late;
+    if (found || outcome.kind === 'refused')
+      for (const queryKey of changed) void queryClient.invalidateQueries({ queryKey });
     if (!found) {
       const result = resultOf(outcome);
       if (!result.isSent) tellFailure(result);
       return undefined;
     }
 
-    for (const queryKey of changed) void queryClient.invalidateQueries({ queryKey });
     const { otherwise, told } = found;
     if (otherwise) {
       showToast({ type: 'warning', message: otherwise, duration: 5000 });
@@ -77,7 +78,9 @@ export function useDecision<Request, Answer>({
       else if (!result.isSent) tellFailure(result);
       return isFinal(outcome.request) ? { request: outcome.request } : undefined;
     }
-    showToast({ type: 'success', icon: 'success', message: told ?? 'Thao tác thành công' });
+    showToast(
+      told ? { type: 'info', message: told } : { type: 'success', icon: 'success', message: 'Thao tác thành công' },
+    );
     return { request: outcome.request };
   }
   return { isBusy: write.isBusy, decide };

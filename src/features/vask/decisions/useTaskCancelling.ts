@@ -1,41 +1,35 @@
 import { REMEDIATION_CANCEL_ACTION } from '@/utils/vask/taskCodes';
-import type { VaskTask } from '@/utils/vask/taskRecords';
-import {
-  useCancelTaskMutation,
-  useCreateDeadlineExtensionRequestMutation,
-  useDecideRemediationCancelMutation,
-} from '../data/useReviewQueries';
-import { useIsMe } from '../useIsMe';
+import { useCancelTaskMutation, useDecideRemediationCancelMutation } from '../data/useReviewQueries';
 import type { CancelWay } from './decisionRules';
-import { findCancelled, findExtensionAsked } from './findDecision';
+import { findCancelled } from './findDecision';
+import { useDeadlineAsking } from './useDeadlineAsking';
 import { useDecision } from './useDecision';
 
 const silent = { showToastError: false };
 
-export type TaskCancelling = { way: CancelWay; reason: string; requestedDueAt?: string };
+type TaskCancelling = { way: Exclude<CancelWay, 'defer'>; reason: string };
 
-/** Ends a task, or asks for more time. Resolves with the task that takes its place, where the service names one. */
-export function useTaskCancelling(task: VaskTask) {
-  const taskId = task.id;
-  const isMe = useIsMe();
+/** Ends a task, or asks for more time. */
+export function useTaskCancelling(taskId: string) {
   const cancel = useCancelTaskMutation(silent);
   const cancelRepair = useDecideRemediationCancelMutation(silent);
-  const askForTime = useCreateDeadlineExtensionRequestMutation(silent);
-
-  const { isBusy, decide } = useDecision({
-    send: async ({ way, reason, requestedDueAt }: TaskCancelling): Promise<{ nextId?: string | null }> => {
-      if (way === 'plain') await cancel.mutateAsync({ taskId, reason });
-      if (way === 'chain')
-        await cancelRepair.mutateAsync({ taskId, action: REMEDIATION_CANCEL_ACTION.CANCEL_CHAIN, reason });
-      if (way === 'defer') await askForTime.mutateAsync({ taskId, reason, requestedDueAt });
-      if (way !== 'replace') return {};
-      const answer = await cancelRepair.mutateAsync({ taskId, action: REMEDIATION_CANCEL_ACTION.REPLACE, reason });
-      const { congViecThayTheId, id } = answer.data.data ?? {};
-      return { nextId: congViecThayTheId ?? id };
+  const asking = useDeadlineAsking(taskId);
+  const cancelling = useDecision({
+    send: async ({ way, reason }: TaskCancelling): Promise<string | null | undefined> => {
+      if (way === 'plain') return void (await cancel.mutateAsync({ taskId, reason }));
+      const action = REMEDIATION_CANCEL_ACTION[way === 'chain' ? 'CANCEL_CHAIN' : 'REPLACE'];
+      const { congViecThayTheId, id } = (await cancelRepair.mutateAsync({ taskId, action, reason })).data.data ?? {};
+      return way === 'replace' ? (congViecThayTheId ?? id) : null;
     },
-    lookUp: (request) =>
-      request.way === 'defer' ? findExtensionAsked(task, request, isMe) : findCancelled(taskId, request.reason),
-    isFinal: ({ way }) => way !== 'defer',
+    lookUp: ({ reason }) => findCancelled(taskId, reason),
   });
-  return { isBusy, decide };
+  return {
+    isBusy: cancelling.isBusy || asking.isBusy,
+    /** Undefined when nothing has changed; `nextId` is the task that takes the place of this one, where one is named. */
+    decide: async (way: CancelWay, { reason, requestedDueAt }: { reason: string; requestedDueAt?: string }) => {
+      if (way === 'defer') return (await asking.decide({ reason, requestedDueAt })) && {};
+      const decided = await cancelling.decide({ way, reason });
+      return decided && { nextId: decided.answer };
+    },
+  };
 }

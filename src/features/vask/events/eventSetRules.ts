@@ -15,7 +15,7 @@ import {
   type EventDeadlineAnchor,
 } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { vaskParseMs } from '@/utils/vask/vaskTime';
+import { isSameTime, vaskParseMs } from '@/utils/vask/vaskTime';
 import { isFinishedStatus } from '@/utils/vask/vaskUrgency';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { unmetRules, type Tested } from '../create/formBlockers';
@@ -87,9 +87,6 @@ export const toFormEventLocation = (location?: VaskEventLocation | null): VaskEv
 export const withStore = (location: VaskEventLocation, firstId: string): VaskEventLocation =>
   location.type === STORE && !location.locationId ? { type: STORE, locationId: firstId } : location;
 
-/** A day picked alone brings the present time along, of which the service may keep whole seconds. */
-const secondOf = (at: string) => Math.floor((vaskParseMs(at) ?? 0) / 1000);
-const isSameTime = (one: string, other: string) => secondOf(one) === secondOf(other);
 const placeText = (location?: VaskEventLocation | null) => {
   const place = toFormEventLocation(location);
   return place.type === STORE ? place.locationId : `${place.type} ${place.address.trim()}`;

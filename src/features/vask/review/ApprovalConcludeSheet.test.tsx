@@ -38,6 +38,16 @@ beforeEach(async () => {
   await wait(500);
 });
 
+test('“Đạt hết” takes no tap that was meant for the card; a failed item has been looked at', async () => {
+  expect(button('submit')).toBeDisabled();
+  tap('toggle-3', 1000);
+  expect(button('submit')).toBeEnabled();
+  tap('pass-3', 2000);
+  expect(button('submit')).toBeDisabled();
+  await wait(500);
+  expect(button('submit')).toBeEnabled();
+});
+
 test('a letter typed redraws its field and no card', async () => {
   tap('toggle-3', 1000);
   tap('toggle-5', 1000);

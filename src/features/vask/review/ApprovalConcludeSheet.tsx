@@ -8,6 +8,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { isApprovalOverdue } from '@/utils/vask/acceptance';
 import { CLOSING_METHOD_LABEL, taskSourceLabel } from '@/utils/vask/taskLabels';
 import type { VaskApprovalQueueItem } from '@/utils/vask/taskRecords';
+import { useForAMoment } from '@/utils/useForAMoment';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useEligibleAssigneesQuery } from '../data/useAssignmentQueries';
 import { checklistOf, needsRepair, reportSummary } from './conclusionRules';
@@ -52,6 +53,8 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
     form.assignAll(id, fullName);
   };
 
+  // A second tap on the card must not accept what nobody has looked at.
+  const isNew = useForAMoment(true, 1000);
   const hasFailed = verdicts.some(({ failed }) => failed);
   const repairs = verdicts.filter(needsRepair).length;
   const isBlocked = !hasFailed && verdicts.some(({ alreadyMerging }) => alreadyMerging);
@@ -76,7 +79,7 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
               testID="ApprovalConcludeSheet#submit"
               title={hasFailed ? 'Đóng không đạt' : 'Đạt hết'}
               variant={hasFailed ? 'danger' : 'primary'}
-              disabled={isBlocked}
+              disabled={isBlocked || (isNew && !hasFailed)}
               loading={isSending}
               onPress={() => void form.press()}
             />

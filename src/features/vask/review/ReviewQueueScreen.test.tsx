@@ -33,7 +33,12 @@ isolateEachTest();
 beforeEach(() => {
   useAuthStore.setState({ isAuthorized: true, permissions: [VASK_PERMISSIONS.APPROVAL_DECIDE] });
   queue.mockImplementation(() =>
-    answer([reported('late', 'lan', -5), reported('mine', 'me', 5), reported('later', 'minh', 90)]),
+    answer([
+      reported('late', 'lan', -5),
+      reported('mine', 'me', 5),
+      reported('later', 'minh', 90),
+      { ...reported('blank', 'lan', 95), name: null },
+    ]),
   );
 });
 const open = async () => {

@@ -1,6 +1,6 @@
 import { CLOSED_TASK_STATUSES, TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { vaskParseMs } from '@/utils/vask/vaskTime';
+import { isSameTime } from '@/utils/vask/vaskTime';
 import { fetchTaskDetail } from '../data/fetchTaskDetail';
 import type { ApprovalConclusion } from '../data/reviewApi';
 import { decidedBefore } from '../decisions/decisionRules';
@@ -22,7 +22,7 @@ async function isConcludedSo(
     asked.map(async ({ checklistItemId, assigneeId, dueAt }) => {
       const repairId = now.get(checklistItemId);
       const repair = repairId && (await fetchTaskDetail(repairId));
-      return !!repair && repair.assignee?.id === assigneeId && vaskParseMs(repair.dueAt) === vaskParseMs(dueAt);
+      return !!repair && repair.assignee?.id === assigneeId && isSameTime(repair.dueAt, dueAt);
     }),
   );
   return repairs.every(Boolean);

@@ -2,16 +2,16 @@ import { queryClient } from '@/services/query/queryClient';
 import { whileLookingUp } from '@/services/query/whileLoading';
 import { DEADLINE_KIND, type DeadlineKind } from '@/utils/vask/taskCodes';
 import type { VaskEvidence, VaskTask } from '@/utils/vask/taskRecords';
-import { vaskParseMs } from '@/utils/vask/vaskTime';
+import { isSameTime } from '@/utils/vask/vaskTime';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { fetchTaskDetail } from '../data/fetchTaskDetail';
 import type { EvidenceFile } from '../data/evidenceApi';
 import { useReturnTaskMutation } from '../data/useAssignmentQueries';
-import { useCreateDeadlineExtensionRequestMutation } from '../data/useReviewQueries';
-import { findCancelled, findExtensionAsked, type FoundDecision } from '../decisions/findDecision';
+import { findCancelled, type FoundDecision } from '../decisions/findDecision';
+import { useDeadlineAsking } from '../decisions/useDeadlineAsking';
 import { useDecision } from '../decisions/useDecision';
-import { useIsMe } from '../useIsMe';
-import { vaskTaskDetailKeys } from '../vaskKeys';
+import { useFindMe } from '../useIsMe';
+import { nhanVaGiaoKeys, vaskTaskDetailKeys } from '../vaskKeys';
 import {
   useCancelTaskMutation,
   useDescribeRemediationMutation,
@@ -20,7 +20,6 @@ import {
 } from './useTaskMutations';
 
 const silent = { showToastError: false };
-const isFinal = () => false;
 
 type Correction = { evidence: VaskEvidence; file: EvidenceFile; reason: string; actedAt: string };
 
@@ -29,18 +28,15 @@ type MovedDeadline = { kind: DeadlineKind; newDueAt: string; reason: string };
 const deadlineOf = ({ dueAt, approvalDueAt }: VaskTask, kind: DeadlineKind) =>
   kind === DEADLINE_KIND.APPROVAL ? approvalDueAt : dueAt;
 
-const secondOf = (at: string) => Math.floor((vaskParseMs(at) ?? 0) / 1000);
-
 /**
  * The writes of a task that need the service at once. One whose answer gets lost may have worked: the task is asked
  * before anything more is sent.
  */
 export function useTaskDecisions(taskId: string) {
-  const isMe = useIsMe();
+  const findMe = useFindMe();
   const giveBack = useReturnTaskMutation(silent);
   const cancel = useCancelTaskMutation(taskId, silent);
   const move = useRequestDeadlineExtensionMutation(taskId, silent);
-  const ask = useCreateDeadlineExtensionRequestMutation(silent);
   const describe = useDescribeRemediationMutation(taskId, silent);
   const correct = useSubmitEvidenceCorrectionMutation(taskId, silent);
 
@@ -55,7 +51,12 @@ export function useTaskDecisions(taskId: string) {
   return {
     giveBack: useDecision({
       send: (id: string) => giveBack.mutateAsync({ taskId: id }),
-      lookUp: inTask(({ assignee }) => !isMe(assignee?.id)),
+      lookUp: async () => {
+        const isMe = await findMe();
+        const task = await fetchTaskDetail(taskId);
+        return task && !isMe(task.assignee?.id) ? {} : null;
+      },
+      changed: [nhanVaGiaoKeys.root],
     }),
     cancel: useDecision({
       send: (reason: string) => cancel.mutateAsync({ taskId, reason }),
@@ -68,21 +69,14 @@ export function useTaskDecisions(taskId: string) {
         const now = await whileLookingUp('Đang kiểm tra...', () => fetchTaskDetail(taskId));
         if (!shown || !now) return;
         const held = deadlineOf(now, kind);
-        if (vaskParseMs(held) !== vaskParseMs(deadlineOf(shown, kind)))
+        if (!isSameTime(held, deadlineOf(shown, kind)))
           throw { message: `Hạn vừa được dời tới ${formatVnDateTime(held)}. Xem lại rồi dời nếu vẫn cần.` };
       },
       send: (deadline: MovedDeadline) => move.mutateAsync({ taskId, ...deadline }),
-      lookUp: inTask((task, { kind, newDueAt }) => vaskParseMs(deadlineOf(task, kind)) === vaskParseMs(newDueAt)),
+      lookUp: inTask((task, { kind, newDueAt }) => isSameTime(deadlineOf(task, kind), newDueAt)),
       replaces: true,
     }),
-    askForDeadline: useDecision({
-      send: (request: { reason: string; requestedDueAt: string }) => ask.mutateAsync({ taskId, ...request }),
-      lookUp: async (request) => {
-        const task = await fetchTaskDetail(taskId);
-        return task && findExtensionAsked(task, request, isMe);
-      },
-      isFinal,
-    }),
+    askForDeadline: useDeadlineAsking(taskId),
     describe: useDecision({
       send: (mending: { description: string; shortMethod?: string; important: boolean }) =>
         describe.mutateAsync({ taskId, ...mending }),
@@ -99,11 +93,11 @@ export function useTaskDecisions(taskId: string) {
               !!each.isCorrection &&
               !!each.url &&
               each.correctionReason === reason &&
-              secondOf(each.actedAt) === secondOf(actedAt),
+              isSameTime(each.actedAt, actedAt),
           ),
         ),
       ),
-      isFinal,
+      isFinal: () => false,
     }),
   };
 }

@@ -16,7 +16,6 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { PATH } from '@/utils/routePaths';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useHrmPermission } from '../../useHrmPermission';
 import type { Delegation } from '../approvalsApi';
 import { useDelegationsQuery } from '../useApprovalsQueries';
@@ -29,8 +28,7 @@ const create = () => goHrm(PATH.HRM.DELEGATION_CREATE);
 export function DelegationListScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX);
   const query = useDelegationsQuery({ refetchOnMount: 'always', enabled: allowed });
-  const { refresh, ...state } = joinQueries(query);
-  useComesToFront(() => void refresh());
+  const state = joinQueries(query);
   const [edited, setEdited] = useState<Delegation | null>(null);
   const [asked, setAsked] = useState<Delegation | null>(null);
   const cancel = useDelegationCancelling();

@@ -6,7 +6,6 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
-import { useKeepFresh } from '@/utils/useKeepFresh';
 import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { useMyLeaveBalancesQuery } from '../../leaves/useLeavesQueries';
 import { useMyOtQuotaQuery } from '../../overtime/useOvertimeQueries';
@@ -91,8 +90,6 @@ function MyMonth() {
   const me = useMyProfileQuery().data?.id;
   const balances = useMyLeaveBalancesQuery(me);
   const quota = useMyOtQuotaQuery({ refetchOnMount: 'always' });
-  useKeepFresh(balances);
-  useKeepFresh(quota);
   // Who may not ask for one of them misses nothing.
   const { hasFailed, onRetry } = joinQueries(...[balances, quota].filter(({ error }) => !isHrmForbidden(error)));
   return (

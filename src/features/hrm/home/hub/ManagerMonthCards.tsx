@@ -154,6 +154,18 @@ export const PersonMetricRow = ({ name, value, tone, last = false }: PersonProps
   </View>
 );
 
+/** One of several figures side by side. @public */
+export const MiniStat = ({ label, value, tone }: { label: string; value: string; tone: HrmTone }) => (
+  <View style={[styles.stat, { backgroundColor: TONE_CHIP_BG[tone] }]}>
+    <Text weight="bold" size={20} color={TONE_TEXT[tone]}>
+      {value}
+    </Text>
+    <Text size={12} color={TONE_TEXT[tone]}>
+      {label}
+    </Text>
+  </View>
+);
+
 export const PendingDataRowFlat = ({ text }: { text: string }) => (
   <View style={styles.pending}>
     <HrmIcon name="information-circle-outline" size={18} color={TONE_ICON_COLOR.info} />
@@ -172,6 +184,7 @@ const styles = StyleSheet.create({
   person: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 8 },
   divider: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
   value: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12 },
+  stat: { ...hrmLayout.fill, alignItems: 'center', padding: 8, borderRadius: 12 },
   pending: {
     flexDirection: 'row',
     alignItems: 'center',

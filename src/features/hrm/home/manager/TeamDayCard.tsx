@@ -21,7 +21,7 @@ export function TeamDayCard({ dashboard, today, isRefreshing, onRefresh }: Props
   const summary = dashboard?.summary;
   const day = summary?.asOfDate?.slice(0, 10) || today;
   const rate = summary?.attendanceRatePct;
-  const absent = teamRowOfDate(dashboard?.rows ?? [], day)?.absentCount;
+  const absent = dashboard && (teamRowOfDate(dashboard.rows ?? [], day) ?? { absentCount: 0 }).absentCount;
   const open = (filter?: string) => goHrm(teamAttendancePath({ date: day, filter }));
   const title = `${day === today ? 'Đội hôm nay' : 'Đội ngày'} · ${vnWeekday(day)}, ${formatVnDate(day).slice(0, 5)}`;
   return (

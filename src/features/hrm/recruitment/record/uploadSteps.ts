@@ -1,5 +1,6 @@
 import { sendFile } from '@/platform/files';
 import { toHrmApiError } from '@/services/apis/apiErrors';
+import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { isTaken } from '../../uploadViaPresigned';
 import * as api from '../recruitmentApi';
@@ -37,14 +38,17 @@ export type RecordingUpload = {
 
 /** Whatever fails, the file stays: the next try begins at the first request again. */
 export async function uploadRecording({ interviewId, file, replace, signal, onStored }: RecordingUpload) {
+  const { goOn } = currentSession();
   const { recordingId } = await answerOf(
     api.startInterviewRecording(interviewId, { consentConfirmed: true, ...(replace && { replace }) }),
   );
   const facts = announced(file);
+  goOn();
   const ticket = await answerOf(
     api.presignRecruitUpload({ kind: 'recording', ownerType: 'interview_session', ...facts }),
   );
   await putToS3(ticket, file, signal);
+  goOn();
   onStored?.(recordingId);
   const { durationSeconds } = file;
   const registered = { s3Key: ticket.s3Key, ...facts, ...(durationSeconds && { durationSeconds }) };
@@ -61,12 +65,14 @@ export type SheetUpload = {
 
 /** The photo is gone afterwards, also when it failed: the next try takes a new one. */
 export async function uploadEvaluationSheet({ interviewId, authorEmployeeId, file, onStored }: SheetUpload) {
+  const { goOn } = currentSession();
   const facts = announced(file);
   try {
     const ticket = await answerOf(
       api.presignRecruitUpload({ kind: 'evaluation_sheet', ownerType: 'interview_note', ...facts }),
     );
     await putToS3(ticket, file);
+    goOn();
     onStored?.();
     const registered = { s3Key: ticket.s3Key, ...facts };
     return unwrapHrmDetail((await api.attachInterviewNoteSheet(interviewId, authorEmployeeId, registered)).data);

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
 import { Text } from '@/components/hrm';
@@ -9,11 +8,25 @@ import { CoverageLanesSection } from '../../coverage/CoverageLanesSection';
 import { binReadout, laneReadout, stepLabels } from '../../coverage/coverageTexts';
 import type { TeamDay } from './useTeamDay';
 
-type Props = Pick<TeamDay, 'phase' | 'now' | 'coverage' | 'lanes' | 'selection' | 'bin' | 'lane'> & { wide: boolean };
+type Props = Pick<TeamDay, 'phase' | 'now' | 'coverage' | 'lanes' | 'selection' | 'bin' | 'lane'> & {
+  wide: boolean;
+  lanesOpen: boolean;
+  onToggleLanes: () => void;
+};
 
 /** Presence by the hour; its half hours and lanes filter the list of the day. */
-export function TeamDayCoverageCard({ phase, now, coverage, lanes, selection, bin, lane, wide }: Props) {
-  const [lanesOpen, setLanesOpen] = useState(false);
+export function TeamDayCoverageCard({
+  phase,
+  now,
+  coverage,
+  lanes,
+  selection,
+  bin,
+  lane,
+  wide,
+  lanesOpen,
+  onToggleLanes,
+}: Props) {
   if (!coverage) return null;
   const { selectedBin, selectBin, selectedLane, selectLane, clearSelection, keepSelection } = selection;
   const shared = { coverage, nowMin: now, gutter: wide ? 96 : 72, wide };
@@ -57,7 +70,7 @@ export function TeamDayCoverageCard({ phase, now, coverage, lanes, selection, bi
       <CoverageLanesSection
         {...shared}
         open={lanesOpen}
-        onToggle={() => setLanesOpen(!lanesOpen)}
+        onToggle={onToggleLanes}
         lanes={lanes}
         phase={phase}
         selectedKey={selectedLane}

@@ -7,7 +7,7 @@ import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { employeeAttendancePath, shiftAttendancePath } from '@/utils/routePaths';
 import { useScreenFocused } from '@/utils/useScreenFocused';
-import { formatVnDate, ictTodayIso } from '@/utils/vietnamTime';
+import { formatVnDate } from '@/utils/vietnamTime';
 import { givenNameOf } from '../../shifts/rosterCells';
 import type { RosterRow } from '../../shifts/rostersApi';
 import { ShiftAttendanceBody } from '../shift/ShiftAttendanceBody';
@@ -16,7 +16,6 @@ import { TeamDayDateBar } from './TeamDayDateBar';
 import { teamDayLines } from './teamDayLines';
 import { TeamDayRail } from './TeamDayRail';
 import { TeamDayRowCard } from './TeamDayRowCard';
-import { otherMonthOf } from '../month/monthRules';
 import { teamDayHeadline, type TeamDayFilter, type TeamDayRow } from './teamDayRules';
 import { SectionTitle } from '../SectionTitle';
 import { TeamDayTable, TeamDayTableLines } from './TeamDayTable';
@@ -64,8 +63,13 @@ export function TeamDayView({
 }: Props) {
   const day = useTeamDay({ rows, dateIso, todayIso, nowMs, filter });
   const { height } = useWindowDimensions();
-  const [opened, setOpened] = useState<{ dateIso: string; row: TeamDayRow | null }>({ dateIso, row: null });
-  const openRow = opened.dateIso === dateIso ? opened.row : null;
+  const [lanesOpen, setLanesOpen] = useState(false);
+  const [openRow, setOpenRow] = useState<TeamDayRow | null>(null);
+  const [shownDay, setShownDay] = useState(dateIso);
+  if (shownDay !== dateIso) {
+    setShownDay(dateIso);
+    setOpenRow(null);
+  }
 
   const showsTitles = !wide || day.active === 'all';
   const lines = teamDayLines(day.groups, showsTitles);
@@ -77,14 +81,16 @@ export function TeamDayView({
   const open = (row: TeamDayRow, event: GestureResponderEvent) => {
     if (isMisplacedTap(row.shiftId, event)) return;
     const { shiftId, employeeId, employeeName: fullName } = row;
-    if (wide) setOpened({ dateIso, row });
+    if (wide) setOpenRow(row);
     else goHrm(shiftAttendancePath(shiftId, { employeeId, date: dateIso, fullName }));
   };
 
   const headline = day.dayRows.length ? teamDayHeadline(day.dayRows, day.phase) : '';
   const table = { openId: openRow?.shiftId ?? null, onOpen: open };
   const nobody = emptyText(day.active);
-  const coverageCard = <TeamDayCoverageCard {...day} wide={wide} />;
+  const coverageCard = (
+    <TeamDayCoverageCard {...day} wide={wide} lanesOpen={lanesOpen} onToggleLanes={() => setLanesOpen(!lanesOpen)} />
+  );
   return (
     <View style={hrmLayout.fill}>
       <TeamDayDateBar
@@ -156,7 +162,7 @@ export function TeamDayView({
           }}
         />
       </HrmScreenState>
-      {wide && <ShiftPanel row={openRow} dateIso={dateIso} onClose={() => setOpened({ dateIso, row: null })} />}
+      {wide && <ShiftPanel row={openRow} dateIso={dateIso} onClose={() => setOpenRow(null)} />}
     </View>
   );
 }
@@ -218,8 +224,7 @@ function OpenedShift({ row, dateIso, onClose }: PanelProps & { row: TeamDayRow }
         title={`Báo cáo chấm công của ${givenNameOf(employeeName) ?? ''}`}
         onPress={() => {
           onClose();
-          const month = otherMonthOf(dateIso, ictTodayIso());
-          goHrm(employeeAttendancePath(employeeId, { fullName: employeeName, month }));
+          goHrm(employeeAttendancePath(employeeId, { fullName: employeeName }));
         }}
       />
     </>

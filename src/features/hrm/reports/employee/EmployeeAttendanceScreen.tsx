@@ -28,14 +28,7 @@ import { useTeamAccess } from '../../useTeamAccess';
 import type { EmployeeAttendanceShift } from '../reportsApi';
 import { useEmployeeAttendanceQuery } from '../useReportsQueries';
 import { DailySummarySection } from './DailySummarySection';
-import {
-  askedMonth,
-  EMPLOYEE_ATTENDANCE_LEGEND,
-  isWithin,
-  monthLabel,
-  shiftFigures,
-  stripCells,
-} from './employeeRules';
+import { EMPLOYEE_ATTENDANCE_LEGEND, isWithin, monthLabel, shiftFigures, stripCells } from './employeeRules';
 import { HeroCard } from './HeroCard';
 import { KpiTile } from './KpiTile';
 import { OtLeaveSection } from './OtLeaveSection';
@@ -49,10 +42,9 @@ export function EmployeeAttendanceScreen() {
     useRouteParam('fullName'),
     useRouteParam('name'),
   ];
-  const month = useRouteParam('month');
   const routeName = fullName || otherName;
   const today = useIctToday();
-  const [range, setRange] = useShownMonth(askedMonth(month));
+  const [range, setRange] = useShownMonth();
   const attendance = useEmployeeAttendanceQuery(employeeId, range, { refetchOnMount: true });
   useRenewOnReturn(attendance);
   if (!allowed) return <HrmTeamAccessDenied title="Công theo ngày" />;

@@ -26,10 +26,6 @@ export const EMPLOYEE_ATTENDANCE_LEGEND: readonly HrmLegendItem[] = [
 
 export const isWithin = ({ from, to }: MonthRange, day: string): boolean => from <= day && day <= to;
 
-/** The month that an address asks for, unless no calendar has it. */
-export const askedMonth = (param: string): string | undefined =>
-  /^\d{4}-(0[1-9]|1[0-2])$/.test(param) ? param : undefined;
-
 /** "Tháng 5/2024"; empty for a range that begins with no month. */
 export function monthLabel({ from }: MonthRange): string {
   const [year, month] = from.split('-');

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { HrmMonthScoper, HrmOldRow, HrmScreenState, Text } from '@/components/hrm';
+import { HrmOldRow, HrmScreenState, Text } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { goHrm } from '@/components/layout/navigation';
 import { useSteadyTaps } from '@/components/steadyTaps';
@@ -13,7 +13,7 @@ import type { MonthRange } from '@/utils/vietnamTime';
 import { SectionTitle } from '../SectionTitle';
 import type { AttendanceGridRow } from '../reportsApi';
 import { MonthHead } from './MonthHead';
-import { type MonthEntry, monthListing, otherMonthOf, periodDates } from './monthRules';
+import { type MonthEntry, monthListing, periodDates } from './monthRules';
 import { MonthRow } from './MonthRow';
 import { MonthMatrixHead, MonthMatrixRow } from './TeamMonthMatrix';
 
@@ -41,8 +41,8 @@ type Props = {
 type Line =
   { key: string; entry: MonthEntry } | { key: string; entry?: undefined; title: string; tone?: 'danger' | 'success' };
 
-const openEmployeeReport = ({ employeeId, fullName, employeeCode }: AttendanceGridRow, month?: string) =>
-  goHrm(employeeAttendancePath(employeeId, { fullName, employeeCode, month }));
+const openEmployeeReport = ({ employeeId, fullName, employeeCode }: AttendanceGridRow) =>
+  goHrm(employeeAttendancePath(employeeId, { fullName, employeeCode }));
 
 /** The month of everybody in a unit, those who need a word first. */
 export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...props }: Props) {
@@ -64,18 +64,12 @@ export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...prop
   // The row that says so moves those below.
   const isMisplacedTap = useSteadyTaps(search + range.from, props.hasFailed ? ['old', ...keys] : keys);
   const open = (row: AttendanceGridRow, event?: GestureResponderEvent) => {
-    if (!isMisplacedTap(row.employeeId, event)) openEmployeeReport(row, otherMonthOf(range.from, todayIso));
+    if (!isMisplacedTap(row.employeeId, event)) openEmployeeReport(row);
   };
   const shared = { dates, todayIso, onOpen: open };
   const Row = wide ? MonthMatrixRow : MonthRow;
   return (
     <>
-      {!rows.length && !props.missingOrgUnit && (
-        // The way back from a month that holds nobody, or can't be fetched.
-        <View style={styles.alone}>
-          <HrmMonthScoper value={range} onChange={props.onRangeChange} presets={['thang-nay', 'thang-truoc']} />
-        </View>
-      )}
       <HrmScreenState {...stateOf(props)} isEmpty={!rows.length}>
         <KeyboardArea style={props.isOutdated && hrmLayout.outdated}>
           <HrmOldRow list={props} />
@@ -156,7 +150,6 @@ const NobodyFound = () => (
 );
 
 const styles = StyleSheet.create({
-  alone: { paddingTop: 12 },
   matrixTitle: {
     ...hrmLayout.inset,
     paddingHorizontal: 12,

@@ -7,10 +7,6 @@ import type { AttendanceGridDay, AttendanceGridRow, AttendanceStatus } from '../
 
 export type MonthCellKind = 'ok' | 'dang' | 'muon' | 'thieu' | 'vang' | 'nghi' | 'xep' | 'none';
 
-/** The month of a day, "2026-12", unless it is today's. */
-export const otherMonthOf = (day: string, todayIso: string): string | undefined =>
-  day.slice(0, 7) === todayIso.slice(0, 7) ? undefined : day.slice(0, 7);
-
 const MOST_DAYS = 62;
 
 /** Every day of a period, up to two months. */

@@ -8,8 +8,6 @@ import { useSteadyTaps } from '@/components/steadyTaps';
 import { useBackButton } from '@/components/useBackButton';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { fromIsoDay } from '@/utils/calendarDays';
-import { usePhoneToday } from '@/utils/usePhoneToday';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery, useAllSubordinatesQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
@@ -57,7 +55,7 @@ function useEmployeeNames() {
 /** Copies a week's roster of one location onto a later week: choose, try out, copy, and perhaps undo. */
 export function RosterCopyWeekScreen() {
   const { allowed } = useTeamAccess();
-  const { sources, targets } = copyWeekOptions(fromIsoDay(usePhoneToday()));
+  const [{ sources, targets }] = useState(() => copyWeekOptions(new Date()));
   const [sourceKey, setSourceKey] = useState('prev');
   const [targetKey, setTargetKey] = useState('next');
   const source = sources.find(({ key }) => key === sourceKey)!;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { HrmSelectField, HrmSelectSheet } from '@/components/hrm';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { useNewFace } from '@/components/hurriedTaps';
 import { assignablePeople, useHasOpsRole, useOpsData } from '../..';
 import {
   OpsFlaggedName,
@@ -32,12 +32,8 @@ export function CreateTaskScreen() {
   const [open, setOpen] = useState<'templates' | 'owners'>();
   const openMade = useOpenMade(goOpsTask);
   // The second of two hurried taps meets the next face; its back arrow would leave the screen, and all that was typed.
-  const face = way ?? 'chooser';
-  const isMisplacedTap = useSteadyTaps('', [face]);
-  const turn = (act: () => void) => () => {
-    if (!isMisplacedTap(face)) act();
-  };
-  const toChooser = turn(() => setWay(undefined));
+  useNewFace(way);
+  const toChooser = () => setWay(undefined);
 
   if (!mayCreate)
     return (
@@ -49,8 +45,8 @@ export function CreateTaskScreen() {
     );
   if (!way)
     return (
-      <OpsScreen title={TITLE} onBack={turn(goOpsBack)}>
-        <WayChooser onChoose={(chosen) => turn(() => setWay(chosen))()} />
+      <OpsScreen title={TITLE} onBack={goOpsBack}>
+        <WayChooser onChoose={setWay} />
       </OpsScreen>
     );
 

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { Icon } from '@/components/design';
 import { HrmFormField, Text, TextInput } from '@/components/hrm';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { SteadyRows } from '@/components/SteadyRows';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { withToggled } from '@/utils/withToggled';
 import { OPS_CLOSE_MODE_LABEL, OPS_EVIDENCE_LABEL, type OpsCustomStep } from '../..';
@@ -14,11 +14,6 @@ const CLOSE_MODES = ['tu-dong', 'nghiem-thu'] as const;
 /** A task written by hand. */
 export function CustomFields({ form }: { form: TaskForm }) {
   const { steps } = form;
-  // Below a removed step the next one comes under the finger.
-  const isMisplacedTap = useSteadyTaps(
-    'steps',
-    steps.map(({ key }) => key),
-  );
   return (
     <>
       <OpsSection title="Công việc">
@@ -39,15 +34,18 @@ export function CustomFields({ form }: { form: TaskForm }) {
           />
         </HrmFormField>
       </OpsSection>
-      {steps.map(({ key, step }, index) => (
-        <StepFields
-          key={key}
-          step={step}
-          index={index}
-          onChange={(change) => form.changeStep(key, change)}
-          onRemove={steps.length > 1 ? () => !isMisplacedTap(key) && form.removeStep(key) : undefined}
-        />
-      ))}
+      {/* Below a removed step the next one comes under the finger. */}
+      <SteadyRows>
+        {steps.map(({ key, step }, index) => (
+          <StepFields
+            key={key}
+            step={step}
+            index={index}
+            onChange={(change) => form.changeStep(key, change)}
+            onRemove={steps.length > 1 ? () => form.removeStep(key) : undefined}
+          />
+        ))}
+      </SteadyRows>
       <Pressable
         testID="CreateTaskScreen#addStep"
         accessibilityRole="button"
