@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { boardList } from '@/components/hrm';
-import { dispensable, joinQueries } from '@/services/query/joinQueries';
+import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { ictTodayIso } from '@/utils/vietnamTime';
@@ -19,7 +19,7 @@ import {
 } from '../data/useShiftTasksQueries';
 import { useMyStoresQuery } from '../stores/useMyStoresQuery';
 import { useSelectedStore } from '../stores/useSelectedStore';
-import { useIsMe } from '../useIsMe';
+import { useBriefProfile, useIsMe } from '../useIsMe';
 import { useVaskPermission } from '../useVaskPermission';
 import { VASK_PERMISSIONS as P } from '../vaskPermissions';
 import { dispatchBoard, type DispatchChoice, type DispatchRow } from './dispatchBoard';
@@ -34,6 +34,7 @@ export function useDispatch(choice: DispatchChoice) {
   const canView = can(P.DISPATCH_VIEW);
   const canOpenSet = can(P.EVENT_TASK_SET_VIEW);
   const profile = useMyProfileQuery();
+  const briefProfile = useBriefProfile();
   const isMe = useIsMe();
   const myStores = useMyStoresQuery();
   const store = useSelectedStore();
@@ -80,7 +81,7 @@ export function useDispatch(choice: DispatchChoice) {
   // "Ca đang chạy êm" stands for what every list has said, not for one that didn't come.
   const sides = [tomorrow, bulkCancels, extensions, ...(choice.chip ? [] : [absent, escalations])];
   const doubted = rows.length ? [] : sides.filter(({ isEnabled }) => isEnabled);
-  const state = joinQueries(...(storeId ? [dispensable(profile), today, ...doubted] : [profile, myStores]));
+  const state = joinQueries(...(storeId ? [briefProfile, today, ...doubted] : [profile, myStores]));
   /** The tasks are still those of the store before. */
   const isStandIn = [today, tomorrow, absent].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isStandIn && !rows.length);
