@@ -1,6 +1,8 @@
 import { apiClient } from '@/services/apis/httpClients';
 import * as api from '@/services/apis/orderApi';
+import { amountRequest, buildOrderUpdate } from '@/features/orders/detail/orderEdits';
 import { transformOrderDetail } from '@/utils/transform/transformOrderDetail';
+import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
 import { sentPushes } from './push';
 
@@ -178,6 +180,19 @@ test('amounts of a cart and of an edited order', async () => {
   expect((await api.calculateOrderAmount({ order_id: '101' })).data.totalPrice).toBe(0);
 });
 
+test('a combo costs what it costs with its dishes beside it, and of two there are the dishes of two', async () => {
+  const lines = async () => (await detail(102)).orderProducts.filter((line) => line.productId === 39 || line.parentId);
+  const priced = async (more: OrderProduct[] = []) =>
+    (await api.calculateOrderAmount(amountRequest('102', [...(await lines()), ...more]))).data.priceOriginal;
+  const [combo, ...parts] = await lines();
+  expect(await priced([{ ...parts[0]!, quantity: 0 }])).toBe(2 * 649_000);
+
+  const session = { id: 102, orderProducts: { [combo!.id]: { ...combo!, quantity: 3, edited: true } } };
+  await api.updateOrder(buildOrderUpdate('102', await detail(102), session).update!);
+  expect((await lines()).map(({ quantity }) => quantity)).toEqual([3, 3, 3, 6]);
+  expect(await priced()).toBe(3 * 649_000);
+});
+
 test('a combo is as far as the last of its dishes', async () => {
   const combo = async () => (await detail(102)).orderProducts.find(({ productId }) => productId === 39)!;
   const parts = async () => (await detail(102)).orderProducts.filter(({ parentId }) => parentId);
@@ -219,7 +234,9 @@ test('a second try to move dishes moves them once', async () => {
   const result = await content(api.transferOrderDetail(request));
   expect(result.transferred).toHaveLength(1);
   const [from, to] = [await detail(102), await detail(101)];
-  expect(from.orderProducts.find(({ id }) => id === source.id)!.quantity).toBe(source.quantity - 1);
+  const left = from.orderProducts.find(({ id }) => id === source.id)!;
+  expect(left.quantity).toBe(source.quantity - 1);
+  expect(left.updatedAt).not.toBe(source.updatedAt);
   expect(to.orderProducts.filter(({ productId }) => productId === 28)).toMatchObject([{ quantity: 1 }]);
   expect([from.transferredOut.length, to.transferredIn.length]).toEqual([1, 1]);
 });

@@ -43,9 +43,6 @@ test('an interview recorded while every refetch fails and the last answer gets l
   await page.getByTestId('result-pass').click();
   const comment = page.getByTestId('note-comment');
   await comment.fill('Nhanh nhẹn, hay cười');
-
-  // The look before the save is answered, nothing after it.
-  await backEnd.fault({ path: `${SERVICE}/interviews/${id}/notes`, method: 'GET', kind: 'slow', milliseconds: 0 });
   await backEnd.fault({ path: `${SERVICE}/interviews`, method: 'GET', kind: 'failed', times: 99 });
   await page.getByTestId('note-save').click();
   await expect(page.getByText(`Đã ghi kết quả buổi với ${running}.`)).toBeVisible();

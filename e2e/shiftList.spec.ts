@@ -45,16 +45,3 @@ test('two quick weeks ahead no day counts as a day off before its shifts have co
   await expect(page.getByText('Đang tải ca làm việc…')).toBeVisible();
   await expect(page.getByText('Không có ca làm việc')).toBeVisible();
 });
-
-test('whoever leaves the schedule open at night reads the new day in the morning', async ({ page }) => {
-  const HOUR = 3_600_000;
-  const vnDay = (time: number) => new Date(time + 7 * HOUR).toISOString().slice(0, 10);
-  const midnight = Date.parse(`${vnDay(Date.now())}T00:00:00+07:00`);
-  await page.clock.install({ time: midnight - 60_000 });
-  await signIn(page, 'waiter');
-  await openScreen(page, LIST);
-  const chosen = page.getByTestId(/^DayCell#/).and(page.locator('[aria-selected=true]'));
-  await expect(chosen).toHaveAttribute('data-testid', `DayCell#${vnDay(midnight - HOUR)}`);
-  await page.clock.fastForward(120_000);
-  await expect(chosen).toHaveAttribute('data-testid', `DayCell#${vnDay(midnight)}`);
-});

@@ -409,7 +409,7 @@ export const shiftsOn = (employeeId: string, date: string) =>
   shifts.value.filter((each) => each.employeeId === employeeId && each.date === date);
 /** Checked in, and not out again. */
 export const isAtWork = (employeeId: string) =>
-  shifts.value.some((each) => each.employeeId === employeeId && each.state === 'in_progress');
+  shifts.value.some((each) => each.employeeId === employeeId && attendedState(each) === 'in_progress');
 const within = (from: string, to: string) => (each: ShiftRecord) => each.date >= from && each.date <= to;
 export const shiftsBetween = (employeeId: string, from: string, to: string) =>
   shifts.value

@@ -239,10 +239,12 @@ export default function kitchenService(app: Hono) {
           id: ids.get(part.id)!,
           parent_id: part.parent_id && ids.get(part.parent_id)!,
           quantity: part.quantity * share,
-          updated_at: timeText(),
+          updated_at: changeStamp(),
         })),
       );
-      if (is_partial) for (const part of parts) part.quantity -= part.quantity * share;
+      if (is_partial)
+        for (const part of parts)
+          Object.assign(part, { quantity: part.quantity - part.quantity * share, updated_at: changeStamp() });
       else from.lines = from.lines.filter((each) => !parts.includes(each));
       const product = dish(line.product_id);
       return {

@@ -298,7 +298,12 @@ export default function ordersService(app: Hono) {
       if (!index || !field) return refuse(c, `Yêu cầu không hợp lệ: ${name}`);
       (products[Number(index)] ??= {})[field] = value;
     }
-    const lines = checked(z.array(fields({ id: idField, quantity: z.coerce.number().positive() })), products);
+    const lines = checked(z.array(fields({ id: idField, quantity: z.coerce.number().nonnegative() })), products);
+    // The combo's price covers its dishes, which are named beside it.
+    for (const part of order.lines.filter(({ parent_id, status }) => parent_id && status !== 6)) {
+      const place = lines.findIndex((line) => line.id === part.product_id && line.quantity === part.quantity);
+      if (place >= 0) lines.splice(place, 1);
+    }
     const priceOriginal = sum(lines.map((line) => ({ product_id: line.id, quantity: line.quantity })));
     const { price_ship, discount_coupon, discount_membership } = amounts(order);
     return c.json({
@@ -338,7 +343,14 @@ export default function ordersService(app: Hono) {
       if (change.reason_cancel)
         for (const each of order.lines.filter((one) => one === line || one.parent_id === line.id))
           Object.assign(each, { status: 6, reason_cancel: change.reason_cancel, updated_at: changeStamp() });
-      else apply(line, change);
+      else {
+        for (const part of order.lines.filter(({ parent_id }) => parent_id === line.id))
+          Object.assign(part, {
+            quantity: (part.quantity * change.quantity) / line.quantity,
+            updated_at: changeStamp(),
+          });
+        apply(line, change);
+      }
     }
     if (body.date && body.time) order.booking_time = `${body.date} ${body.time}`;
     if (body.slot !== undefined) order.slot = body.slot;

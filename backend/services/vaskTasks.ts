@@ -47,6 +47,10 @@ const isThere = (employeeId: string, locationId: string, from: string, to = from
       each.state !== 'cancelled',
   );
 
+/** What a shift hands over, and a repair, is to be done today. */
+const listedOn = (task: TaskRecord) =>
+  (task.handedOver || task.source === 'remediation') && isOpen(task) ? vnDay() : task.operatingDate;
+
 function myShiftTasks(c: Context) {
   const {
     location_id: place,
@@ -54,7 +58,7 @@ function myShiftTasks(c: Context) {
     ngay_ca_den: to = from,
   } = queryOf(c, fields({ location_id: z.guid(), ngay_ca: dayField, ngay_ca_den: dayField.optional() }));
   const found = tasks.value.filter(
-    ({ locationId, operatingDate }) => locationId === place && operatingDate >= from && operatingDate <= to,
+    (task) => task.locationId === place && listedOn(task) >= from && listedOn(task) <= to,
   );
   const isMine = ({ assigneeId }: TaskRecord) => assigneeId === myId(c);
   const hasShift = isThere(myId(c), place, from, to);

@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useSyncExternalStore } from 'react';
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Toast, { type ToastConfig, type ToastConfigParams } from 'react-native-toast-message';
 import { CText } from '@/components/CText';
 import { hideToast, type ToastKind } from '@/platform/toast';
@@ -39,27 +39,34 @@ function ToastCard({
 }: ToastConfigParams<{ icon?: ToastKind }> & { kind: ToastKind }) {
   const { left, width, height } = useStrip();
   const { color, icon } = looks[kind];
+  // What went wrong is told whole, even if it then reaches below the strip. The news often stands at the end of a line.
+  const isWhole = !text2 || kind === 'danger' || kind === 'warning';
   const isLow = height < HEADER;
-  // What went wrong is told whole, even if it then reaches below the strip.
-  const lines = kind === 'danger' || kind === 'warning' ? undefined : isLow ? 1 : 2;
+  const line = {
+    size: isLow ? 'tiny' : 'small',
+    color: white,
+    style: isLow ? styles.lowLine : styles.line,
+    ...(isWhole ? undefined : ({ numberOfLines: 1, ellipsizeMode: 'middle' } as const)),
+  };
   return (
     <View pointerEvents="box-none" style={[styles.strip, { marginLeft: left, width }]}>
       <Pressable
         testID={`ToastHost#${kind}`}
         accessibilityRole="alert"
         accessibilityLiveRegion="assertive"
-        style={[styles.card, { minHeight: height, backgroundColor: color }, isLow && styles.wide]}
+        style={[styles.card, { minHeight: height, backgroundColor: color }]}
         onPress={() => {
           hideToast();
           onPress?.();
         }}
       >
         <Ionicons name={(props.icon && looks[props.icon]?.icon) ?? icon} size={18} color={white} />
-        <CText size="small" color={white} numberOfLines={text2 ? lines : undefined} style={styles.text}>
-          <Text style={styles.title}>{text1}</Text>
-          {text2 ? '  ' : null}
-          {text2 ? <Text>{text2}</Text> : null}
-        </CText>
+        <View style={styles.texts}>
+          <CText type="semiBold" {...line}>
+            {text1}
+          </CText>
+          {text2 ? <CText {...line}>{text2}</CText> : null}
+        </View>
       </Pressable>
     </View>
   );
@@ -85,8 +92,8 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     boxShadow: '0 2px 6px rgba(0, 0, 0, 0.2)',
   },
-  wide: { maxWidth: undefined },
-  // Two lines fill the lowest header.
-  text: { flex: 1, lineHeight: 20 },
-  title: { fontFamily: R.fonts.semiBold },
+  texts: { flex: 1 },
+  // Two lines fill the lowest header, and in the kitchen the row of the clock.
+  line: { lineHeight: 20 },
+  lowLine: { lineHeight: 15 },
 });

@@ -7,6 +7,7 @@ import {
   requestCameraPermissionsAsync,
   requestMediaLibraryPermissionsAsync,
 } from 'expo-image-picker';
+import { fileSize } from './files';
 
 /** `uri`, `width` and `height`; `fileName`, `fileSize` in bytes and `mimeType` where the system tells them. */
 export type Photo = ImagePickerAsset;
@@ -20,6 +21,9 @@ export const photoLibraryPermission = {
 
 /** `quality` from 0 to 1 is that of the JPEG copy; with `video` films take the place of photos. */
 type Options = { quality: number; video?: boolean };
+
+/** Android tells the size of the original, and hands over a smaller copy. A browser has no files. */
+const withOwnSize = (photo: Photo): Photo => ({ ...photo, fileSize: fileSize(photo.uri) || photo.fileSize });
 
 const mediaOf = (video: boolean): ('images' | 'videos')[] => [video ? 'videos' : 'images'];
 
@@ -38,11 +42,11 @@ export async function pickPhotos({
     aspect: [1, 1],
     quality,
   });
-  return assets ?? [];
+  return (assets ?? []).map(withOwnSize);
 }
 
 /** One photo of the system's camera; null when the person turns back. */
 export async function takePhoto({ quality, video = false }: Options): Promise<Photo | null> {
   const { assets } = await launchCameraAsync({ mediaTypes: mediaOf(video), quality });
-  return assets?.[0] ?? null;
+  return assets?.[0] ? withOwnSize(assets[0]) : null;
 }

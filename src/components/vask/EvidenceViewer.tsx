@@ -16,13 +16,13 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { NC } from '@/theme/NC';
 import { joinPresent } from '@/utils/joinPresent';
-import { useIctToday } from '@/utils/useIctToday';
 import { measuredText } from '@/utils/vask/acceptableRange';
 import { EVIDENCE_SEND_STATUS, EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
 import { EVIDENCE_BLOCKED_NOTE } from '@/utils/vask/taskLabels';
 import type { VaskEvidence } from '@/utils/vask/taskRecords';
 import { VASK_MARK_LABEL } from '@/utils/vask/taskTexts';
 import { formatVaskMoment } from '@/utils/vask/vaskTime';
+import { ictTodayIso } from '@/utils/vietnamTime';
 
 type Props = {
   items: readonly VaskEvidence[];
@@ -35,7 +35,7 @@ const isStored = (evidence: VaskEvidence): evidence is Stored => !!evidence.url 
 
 /** What the staff have sent for one item of a checklist. */
 export function EvidenceViewer({ items, unit }: Props) {
-  const day = useIctToday();
+  const [day] = useState(ictTodayIso);
   /** Undefined until a photo is opened: a checklist has many of these viewers. */
   const [viewed, setViewed] = useState<string | null>();
   const close = () => setViewed(null);

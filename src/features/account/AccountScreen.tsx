@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
 import { router, useNavigation } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Alert, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { CText } from '@/components/CText';
@@ -11,8 +11,7 @@ import { Header } from '@/components/layout/Header';
 import { useTabBarAutoHide } from '@/components/layout/tabBarMotion';
 import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { useLogoutMutation } from '@/features/auth/useLogoutMutation';
-import { unsentWorkText } from '@/features/vask/outbox/unsentWorkText';
-import { ensureVaskOutboxLoaded } from '@/features/vask/outbox/vaskOutbox';
+import { unsavedInterviewTexts } from '@/features/hrm/recruitment/record/unsavedInterviewTexts';
 import { menuSyncState } from '@/features/orders/menu/menuSync';
 import { useSyncMenuStatus, useSyncProductMenuMutation } from '@/features/orders/menu/useMenuSync';
 import { buildConstants, restartApp } from '@/platform/appUpdates';
@@ -105,12 +104,10 @@ export default function AccountScreen() {
   const barSpace = useTabBarSpace();
   const onScroll = useTabBarAutoHide();
 
-  useEffect(() => void ensureVaskOutboxLoaded(), []);
-
   const askToSignOut = () =>
     Alert.alert(
       'Đăng xuất',
-      ['Bạn có chắc muốn đăng xuất không?', unsentWorkText()].filter(Boolean).join('\n\n'),
+      ['Bạn có chắc muốn đăng xuất không?', ...unsavedInterviewTexts()].join('\n\n'),
       [{ text: 'Đăng xuất', style: 'destructive', onPress: () => logout.mutate() }, { text: 'Huỷ' }],
       { cancelable: true },
     );

@@ -1,4 +1,7 @@
 import { sendFinishedDishes } from '@/features/kitchen/data/localDoneSync';
+import { endElsewhere } from '@/features/hrm/shifts/checkin/checkinTexts';
+import { attendanceOnItsWay } from '@/features/hrm/shifts/checkin/useAttendanceWrite';
+import { showToast } from '@/platform/toast';
 import { signOut } from '@/services/apis/authApi';
 import { logoutUser } from '@/services/push/pushSession';
 import { useAppMutation } from '@/services/query/useAppMutation';
@@ -7,22 +10,28 @@ import { forgetPerson } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { withinTime } from '@/utils/withinTime';
 
-async function signOutHere(): Promise<void> {
+async function signOutHere(attendance: ReturnType<typeof attendanceOnItsWay>): Promise<void> {
+  const { isSent, outcome = { kind: isSent ? 'unknown' : 'notDone', error: undefined } } = attendance ?? {};
   const session = useAuthStore.getState();
   await session.logout();
   // Clearing takes a moment in which the next person may have signed in; what follows would sign them out.
   if (useAuthStore.getState().isLoggedIn) return;
   session.reset();
+  // After the toast of the sign-out, which would be the last that the person reads.
+  const toast = attendance && endElsewhere(outcome);
+  if (toast) showToast(toast);
   await forgetPerson();
 }
 
 /** The service takes them only from somebody who is signed in; nobody is kept here by a slow connection. */
 const LONGEST = 2000;
-const sendWhatIsLeft = () => withinTime(LONGEST, sendFinishedDishes).catch(() => {});
+const sendWhatIsLeft = () =>
+  withinTime(LONGEST, () => Promise.allSettled([sendFinishedDishes(), attendanceOnItsWay()?.end])).catch(() => {});
 
 /** Signs out on the server and, whatever it answers, on this device. */
 export const useLogoutMutation = () =>
   useAppMutation({
+    onMutate: attendanceOnItsWay,
     mutationFn: async () => {
       // Who closes the app meanwhile has signed out all the same: the next person's start must not find them.
       await storedToken.remove();
@@ -31,5 +40,5 @@ export const useLogoutMutation = () =>
     },
     showToastError: false,
     onSuccess: () => logoutUser().catch(() => {}),
-    onSettled: signOutHere,
+    onSettled: (_data, _error, _variables, attendance) => signOutHere(attendance),
   });

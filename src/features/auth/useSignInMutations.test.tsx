@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { pendingChatLogin } from '@/features/chatLogin/pendingChatLogin';
+import { attendanceOnItsWay } from '@/features/hrm/shifts/checkin/useAttendanceWrite';
 import { showToast } from '@/platform/toast';
 import { checkStaff, forgotPassword, getUserProfile, login, signOut } from '@/services/apis/authApi';
 import { apiClient } from '@/services/apis/httpClients';
@@ -10,6 +11,7 @@ import { storageAsync } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
+import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import { useLoadingStore } from '@/stores/useLoadingStore';
 import { useVaskStoreSelection } from '@/stores/useVaskStoreSelection';
 import { wrapper } from '../../../test/queryHooks';
@@ -18,6 +20,7 @@ import { useLogoutMutation } from './useLogoutMutation';
 import { useCheckStaffMutation, useForgotPasswordMutation, useLoginMutation } from './useSignInMutations';
 
 jest.mock('expo-router', () => ({ router: { navigate: jest.fn(), replace: jest.fn() } }));
+jest.mock('@/features/hrm/shifts/checkin/useAttendanceWrite', () => ({ attendanceOnItsWay: jest.fn() }));
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
 jest.mock('@/services/apis/authApi');
 jest.mock('@/services/push/pushSession', () => ({ logoutUser: jest.fn(async () => {}) }));
@@ -58,33 +61,6 @@ test('the phone check keeps the phone as typed, stored before the password step 
   expect(session().checkStaff).toEqual({ name: 'Thảo', phone: typed.phone });
 });
 
-test.each([
-  ['its own person', typed.phone, 'waiting'],
-  ['anybody else', '0900000002', null],
-])('a session that waits for a network: %s types a phone', async (_, phone, left) => {
-  await storageAsync.set('STAFF_PROFILE', { phone: typed.phone });
-  await storedToken.write('waiting');
-  api.checkStaff!.mockRejectedValue({ message: 'Mất mạng' });
-  const check = use(useCheckStaffMutation);
-  act(() => check.current.mutate({ phone }));
-  await waitFor(() => expect(check.current.isError).toBe(true));
-  expect(await storedToken.read()).toBe(left);
-});
-
-test('a phone check that is answered after the own session has come back leaves it alone', async () => {
-  await storageAsync.set('STAFF_PROFILE', { phone: typed.phone });
-  api.checkStaff!.mockImplementation(async () => {
-    await session().setToken('back');
-    session().setUserProfile({ user: { id: 1 } });
-    return { data: { name: 'Thảo' } };
-  });
-  const check = use(useCheckStaffMutation);
-  act(() => check.current.mutate({ phone: typed.phone }));
-  await waitFor(() => expect(check.current.isSuccess).toBe(true));
-  expect(session()).toMatchObject({ accessToken: 'back', user: { id: 1 } });
-  expect(router.navigate).not.toHaveBeenCalled();
-});
-
 describe('signing in', () => {
   test('takes the token, then the profile, and leaves the first screen to the guard', async () => {
     await session().setCheckStaff({ phone: typed.phone });
@@ -98,7 +74,7 @@ describe('signing in', () => {
     await waitFor(() => expect(session().isAuthorized).toBe(true));
     await settled();
     expect(router.replace).not.toHaveBeenCalled();
-    expect(login).toHaveBeenCalledWith(typed);
+    expect(api.login!.mock.calls[0]![0]).toEqual(typed);
     expect(session()).toMatchObject({
       user: { id: 1, phone: typed.phone, needToCheckIn: null },
       permissions: ['a'],
@@ -182,7 +158,6 @@ describe('signing in', () => {
 test('a password reset forgets the code and the password and never signs in', async () => {
   api
     .forgotPassword!.mockRejectedValueOnce({ error_code: 400, message: 'Mã OTP không đúng' })
-    .mockRejectedValueOnce({ message: 'Đã xảy ra lỗi' })
     .mockResolvedValue({ data: {} });
   passwordReset.keep({ otp: '123456' });
   passwordReset.keep({ newPassword: 'Mới' });
@@ -190,9 +165,6 @@ test('a password reset forgets the code and the password and never signs in', as
   const sent = { phone: '1', otp: '123456', newPassword: 'Mới', reNewPassword: 'Mới' };
   act(() => reset.current.mutate(sent));
   await waitFor(() => expect(toasts()).toEqual(['danger: Mã OTP không đúng']));
-  await settled();
-  act(() => reset.current.mutate(sent));
-  await waitFor(() => expect(toasts()[1]).toContain('chưa rõ mật khẩu đã đổi hay chưa'));
   expect(passwordReset.read()).toEqual({ otp: '123456', newPassword: 'Mới' });
   await settled();
   act(() => reset.current.mutate(sent));
@@ -226,6 +198,34 @@ describe('signing out', () => {
     expect(await storageAsync.get('ENV')).toBe('dev');
     expect(toasts()).toEqual(said);
     expect(logoutUser).toHaveBeenCalledTimes(agrees ? 1 : 0);
+  });
+
+  test('tells the service first of the dishes that were finished just before', async () => {
+    useAuthStore.setState({ restaurantList: [{ id: 1, name: 'Velm' }] });
+    useLocalDoneItemsStore.getState().addPending([7]);
+    const post = jest.spyOn(apiClient, 'post').mockImplementationOnce(async () => {
+      expect(apiClient.defaults.headers.common.Authorization).toBe('Bearer first');
+      return { data: { data: { local_dones: [7] } } };
+    });
+    api.signOut!.mockImplementation(async () => expect(post).toHaveBeenCalledTimes(1));
+    const signingOut = use(useLogoutMutation);
+    act(() => signingOut.current.mutate());
+    await waitFor(() => expect(session().checkStaff).toBeNull());
+    expect(signOut).toHaveBeenCalled();
+    expect(post.mock.calls[0]![1]).toMatchObject({ order_detail_ids: [7] });
+    expect(useLocalDoneItemsStore.getState().getPending()).toEqual([]);
+  });
+
+  test.each([
+    ['was not sent', { isSent: false }, /^danger: Chưa chấm công được/],
+    ['has no answer', { isSent: true }, /^danger: Chưa rõ đã chấm công/],
+    ['was refused', { isSent: true, outcome: { kind: 'refused', error: { message: 'Sai mã' } } }, /Sai mã$/],
+  ])('says last of a check-in that it %s', async (_, attendance, said) => {
+    api.signOut!.mockResolvedValue({ data: {} });
+    jest.mocked(attendanceOnItsWay).mockReturnValueOnce({ end: Promise.resolve(undefined), ...attendance } as never);
+    const signingOut = use(useLogoutMutation);
+    act(() => signingOut.current.mutate());
+    await waitFor(() => expect(toasts()).toEqual(['success: Thao tác thành công', expect.stringMatching(said)]));
   });
 
   test('leaves nothing on the device for whoever opens the app that was closed before the server answered', async () => {

@@ -1,4 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { showToast } from '@/platform/toast';
+import { useAuthStore } from '@/stores/useAuthStore';
 import { uploadViaPresigned } from './uploadViaPresigned';
 import { useHrmSending } from './useHrmSending';
 
@@ -43,7 +45,8 @@ test('the photos’ keys come to the request in their order, each declared by it
   expect(upload.mock.calls.map(([, { type }]) => type)).toEqual(['image/png', 'application/pdf', 'image/jpeg']);
 });
 
-test('who turns back or leaves during the uploads sends nothing; the next press may begin at once', async () => {
+test('who turns back or leaves during the uploads sends nothing, and is told so when leaving', async () => {
+  useAuthStore.setState({ accessToken: 'token' });
   upload.mockReturnValue(new Promise(() => {}));
   const { begin, result, unmount } = open();
   const end = await begin();
@@ -51,12 +54,13 @@ test('who turns back or leaves during the uploads sends nothing; the next press 
   await act(async () => result.current.stop());
   expect(await end()).toBeUndefined();
   expect(result.current.stage).toBeNull();
-  expect(send).not.toHaveBeenCalled();
+  expect(showToast).not.toHaveBeenCalled();
 
   let uploaded = (_: string) => {};
   upload.mockReturnValue(new Promise((resolve) => (uploaded = resolve)));
   const second = await begin();
   unmount();
+  expect(showToast).toHaveBeenCalledWith({ type: 'warning', message: expect.stringMatching(/^“đơn” chưa được gửi/) });
   uploaded('key');
   expect(await second()).toBeUndefined();
   expect(send).not.toHaveBeenCalled();

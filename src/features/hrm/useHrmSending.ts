@@ -1,10 +1,11 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { queryClient } from '@/services/query/queryClient';
 import { MAY_HAVE_ARRIVED } from '@/services/query/lostAnswer';
 import type { WriteOutcome } from '@/services/query/sureWrite';
 import { type SureWriteOptions, useSureWrite } from '@/services/query/useSureWrite';
 import { showToast } from '@/platform/toast';
+import { useAuthStore } from '@/stores/useAuthStore';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { uploadEvidence, type RequestUploadAddress } from './uploadEvidence';
@@ -26,14 +27,16 @@ type Steps<Request, Answer, Found, Known> = Pick<
   rootKey: QueryKey;
   /** For a request with photos: their storage keys come to `send`. */
   uploadAddress?: RequestUploadAddress;
-  /** What an earlier request is called that has got through after all, as in "Đơn nghỉ 30/01". */
+  /** What the person is told that a request is called, as in "Đơn nghỉ 30/01". */
   nameOf?: (request: Request) => string;
 };
+
+const unnamed = () => 'Yêu cầu';
 
 /** What the outcome of a write means to the person. */
 export function resultOf<Request>(
   outcome: WriteOutcome<Request, unknown, unknown>,
-  nameOf: (request: Request) => string = () => 'Yêu cầu',
+  nameOf: (request: Request) => string = unnamed,
 ): SendResult<Request> {
   const { request, kind } = outcome;
   if (kind === 'done' || kind === 'found') return { request, isSent: true };
@@ -50,7 +53,7 @@ type Filled<Request> = { request: Request; photos: readonly HrmAttachmentDraft[]
 
 /**
  * Sends a form: its photos, then the request, one press at a time. A request whose answer gets lost is looked up before
- * anything more is sent (`useSureWrite`); after leaving, or `stop` during the uploads, nothing is.
+ * anything more is sent (`useSureWrite`); after leaving, which is then told, or `stop` during the uploads, nothing is.
  */
 export function useHrmSending<Request, Answer, Found, Known = undefined>({
   rootKey,
@@ -59,21 +62,28 @@ export function useHrmSending<Request, Answer, Found, Known = undefined>({
   lookUp,
   known,
   isSame,
-  nameOf,
+  nameOf = unnamed,
   goesOn,
 }: Steps<Request, Answer, Found, Known>) {
   const [isUploading, setIsUploading] = useState(false);
-  const stopUploads = useRef<(() => void) | null>(null);
+  const uploads = useRef<{ stop: () => void; leave: () => void } | null>(null);
+  useEffect(() => () => uploads.current?.leave(), []);
   const write = useSureWrite<Filled<Request>, Answer, Found, Known, string[]>({
     goesOn,
-    prepare: async ({ photos }) => {
+    prepare: async ({ request, photos }) => {
       if (!uploadAddress || !photos.length) return [];
       setIsUploading(true);
-      const stopped = new Promise<never>((_, reject) => (stopUploads.current = () => reject(STOPPED)));
+      const leave = () => {
+        // The next person on this phone reads nothing of it.
+        if (goesOn?.() || !useAuthStore.getState().accessToken) return;
+        const message = `${nameOf(request)} chưa được gửi: bạn đã rời đi khi tệp đính kèm còn đang tải lên.`;
+        showToast({ type: 'warning', message });
+      };
+      const stopped = new Promise<never>((_, reject) => (uploads.current = { stop: () => reject(STOPPED), leave }));
       try {
         return await Promise.race([uploadEvidence(uploadAddress, photos), stopped]);
       } finally {
-        stopUploads.current = null;
+        uploads.current = null;
         setIsUploading(false);
       }
     },
@@ -100,7 +110,7 @@ export function useHrmSending<Request, Answer, Found, Known = undefined>({
     /** For what names its record, or replaces what was sent before: no result of it is about an earlier one. */
     pressThrough: (request: Request) => tell(write.pressThrough({ request, photos: [] })),
     /** Ends the uploads, and with them the sending; a request that is on its way can't be held back. */
-    stop: () => stopUploads.current?.(),
+    stop: () => uploads.current?.stop(),
   };
 }
 

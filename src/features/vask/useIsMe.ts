@@ -1,3 +1,5 @@
+import { useEffect, useState } from 'react';
+import { dispensable } from '@/services/query/joinQueries';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useMyProfileQuery } from '../hrm/employees/useEmployeesQueries';
 
@@ -6,6 +8,20 @@ export function useIsMe() {
   const userId = useAuthStore((state) => state.user?.id);
   const employeeId = useMyProfileQuery().data?.id;
   return (id?: string | null): boolean => !!id && (id === employeeId || (userId != null && id === String(userId)));
+}
+
+/** The profile for a screen that shows without it, too: it holds that up for a moment only. */
+export function useBriefProfile() {
+  const profile = useMyProfileQuery();
+  const { isFetched } = profile;
+  const [isLate, setIsLate] = useState(false);
+  useEffect(() => {
+    if (isFetched) return;
+    const timer = setTimeout(() => setIsLate(true), 3000);
+    return () => clearTimeout(timer);
+  }, [isFetched]);
+  const known = dispensable(profile);
+  return isLate && known.data === undefined ? { ...known, data: null } : known;
 }
 
 /** Before the profile has come, or has failed, one's own work would pass for a colleague's: nothing may be decided. */

@@ -43,7 +43,7 @@ export const congViecCuaCaKeys = {
 /** Who may get a task. */
 export type AssigneeSearch = {
   locationId: string;
-  jobTitleIds: readonly string[];
+  jobTitleIds?: readonly string[];
   ngayCa?: string | null;
   nguonViec?: string | null;
 };
@@ -56,7 +56,9 @@ export const nhanVaGiaoKeys = {
   eligibleAssignees: (search?: AssigneeSearch) => [
     ...execution,
     'eligible-assignees',
-    search ? [search.locationId, search.jobTitleIds.join(), search.ngayCa ?? '', search.nguonViec ?? ''].join('|') : '',
+    search
+      ? [search.locationId, search.jobTitleIds?.join(), search.ngayCa ?? '', search.nguonViec ?? ''].join('|')
+      : '',
   ],
 };
 

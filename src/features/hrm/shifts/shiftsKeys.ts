@@ -27,6 +27,7 @@ export const shiftsKeys = {
     view ?? 'weekly',
     date,
   ],
+  shiftTemplates: (params?: ShiftTemplateParams) => [...root, 'shift-templates', params ?? {}],
   allShiftTemplates: (params?: ShiftTemplateParams) => [...root, 'shift-templates', 'all', params ?? {}],
   schedulableEmployees: ({ locationId, orgUnitId, date }: SchedulableEmployeeParams) => [
     ...root,

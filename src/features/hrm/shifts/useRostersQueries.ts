@@ -53,6 +53,10 @@ export const fetchRosterShift = (id: string) =>
     staleTime: 0,
   });
 
+/** One page. @public */
+export const useShiftTemplatesQuery = (params?: api.ShiftTemplateParams, options?: HrmReadOptions) =>
+  useHrmListQuery(shiftsKeys.shiftTemplates(params), () => api.listShiftTemplates(params), options);
+
 export const useAllShiftTemplatesQuery = (params?: api.ShiftTemplateParams, options?: HrmReadOptions) =>
   useHrmQuery(shiftsKeys.allShiftTemplates(params), () => api.listAllShiftTemplates(params), options);
 

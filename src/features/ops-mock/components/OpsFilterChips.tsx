@@ -50,6 +50,12 @@ export const OpsFilterChips = <Key extends string>({ items, activeKey, onChange,
 );
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0, borderBottomWidth: 1, borderBottomColor: OC.divider, backgroundColor: OC.bg.paper },
+  strip: {
+    flexGrow: 0,
+    flexShrink: 0,
+    borderBottomWidth: 1,
+    borderBottomColor: OC.divider,
+    backgroundColor: OC.bg.paper,
+  },
   content: { gap: 14, paddingLeft: 16, paddingRight: 24, paddingVertical: 10 },
 });

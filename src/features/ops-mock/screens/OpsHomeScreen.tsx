@@ -26,7 +26,8 @@ export function OpsHomeScreen() {
   return (
     <Page edges={['top', 'bottom']} style={styles.page}>
       <ScrollView
-        stickyHeaderIndices={canCoordinate ? [1] : undefined}
+        // Without a list at all a browser would draw the role bar anew, and closed.
+        stickyHeaderIndices={canCoordinate ? [1] : []}
         // Everything is new at once.
         refreshControl={<RefreshControl refreshing={false} onRefresh={resetDemo} />}
         contentContainerStyle={styles.content}

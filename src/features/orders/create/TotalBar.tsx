@@ -24,9 +24,8 @@ function openBill(preview: OrderAmountPreview) {
 
 /** The total of the new order, while it has dishes. */
 export function TotalBar() {
-  const { hasLines, preview, isAsking, isOutdated } = useAmountPreview();
+  const { hasLines, preview, isAsking } = useAmountPreview();
   if (!hasLines) return null;
-  const label = isOutdated ? 'Tổng cũ, chưa tính lại được' : 'Tổng tạm tính';
   return (
     <CTouchable
       accessibilityRole="button"
@@ -35,8 +34,8 @@ export function TotalBar() {
       style={styles.bar}
     >
       <View>
-        <CText size="tiny" color={isOutdated ? colors.red : colors.darkBlue64}>
-          {isAsking ? 'Đang tính…' : label}
+        <CText size="tiny" color={colors.darkBlue64}>
+          {isAsking ? 'Đang tính…' : 'Tổng tạm tính'}
         </CText>
         <CText type="bold" size="x-large">
           {preview ? formatMoney({ num: toMoneyNumber(preview.total_price), currency: 'đ' }) : '—'}

@@ -5,6 +5,7 @@ import type { OrderLines } from '@/stores/useOrderEditStore';
 import { ORDER_TYPE, type OrderTypeId } from '@/utils/orders/orderConstants';
 import type { TableQrData } from '@/utils/orders/tableQrData';
 import { isObjectEmpty } from '@/utils/validators';
+import { toCartLine } from '../lines/dishChoice';
 
 const { now, reservation, takeaway, delivery } = ORDER_TYPE;
 
@@ -29,14 +30,7 @@ export function checkNewOrder(order: CreateOrderState): string | null {
 }
 
 /** The dishes as the service takes them, also to tell their price. */
-export const cartLines = (lines: OrderLines): CartLine[] =>
-  Object.values(lines).map(({ productId, quantity, note, productExtra, sellingUnitCount }) => ({
-    id: productId,
-    quantity,
-    note,
-    has_extra: productExtra?.id ?? null,
-    ...(sellingUnitCount && { selling_unit_count: sellingUnitCount }),
-  }));
+export const cartLines = (lines: OrderLines): CartLine[] => Object.values(lines).map(toCartLine);
 
 const CODE_END = 'abcdefghijklmnopqrstuvwxyz0123456789';
 const randomEnd = () => Array.from({ length: 4 }, () => CODE_END[Math.floor(Math.random() * CODE_END.length)]).join('');

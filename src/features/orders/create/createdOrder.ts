@@ -1,9 +1,11 @@
-import type { CreateOrderRequest } from '@/services/apis/orderApi';
+import type { CartLine, CreateOrderRequest } from '@/services/apis/orderApi';
 import { roundDecimals } from '@/utils/decimals';
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import { date } from '@/utils/transform/readers';
 import type { RawOrder } from '@/utils/transform/transformOrder';
 import type { RawOrderDetail } from '@/utils/transform/transformOrderDetail';
+import { transformOrderProduct } from '@/utils/transform/transformOrderProduct';
+import { dishKey, toCartLine } from '../lines/dishChoice';
 
 const MINUTE = 60_000;
 /** The phone's clock and the service's needn't agree to the second. */
@@ -34,20 +36,15 @@ export function mayBeCreatedBy({ request, sentAt, openedIds }: SentOrder, order:
   return order.type === request.type && isSameTable && isSamePlan && isNew && isSameCustomer;
 }
 
-type Dish = { id?: number; extra?: number | null; note?: string | null; quantity: unknown };
-
-/** The quantity of each choice: the service may join or part its lines. */
-function quantitiesOf(dishes: readonly Dish[]): string {
+/** The quantity of each dish: the service may join or part its lines. */
+function quantitiesOf(dishes: readonly CartLine[]): string {
   const sums = new Map<string, number>();
-  for (const { id, extra, note, quantity } of dishes) {
-    const choice = [id, extra ?? '', note?.trim() ?? ''].join('|');
-    sums.set(choice, roundDecimals((sums.get(choice) ?? 0) + (Number(quantity) || 0), 6));
+  for (const dish of dishes) {
+    const key = dishKey(dish);
+    sums.set(key, roundDecimals((sums.get(key) ?? 0) + dish.quantity, 6));
   }
   return JSON.stringify([...sums].sort());
 }
-
-const sentDishes = ({ product }: CreateOrderRequest): string =>
-  quantitiesOf(product.map(({ has_extra: extra, ...dish }) => ({ ...dish, extra })));
 
 /** Whether both ask for the same dishes for the same guest, whenever that is. */
 export const isSameOrder = (one: CreateOrderRequest, other: CreateOrderRequest): boolean =>
@@ -55,7 +52,7 @@ export const isSameOrder = (one: CreateOrderRequest, other: CreateOrderRequest):
   one.restaurant_id === other.restaurant_id &&
   one.customer_id === other.customer_id &&
   idsOf(one.table) === idsOf(other.table) &&
-  sentDishes(one) === sentDishes(other);
+  quantitiesOf(one.product) === quantitiesOf(other.product);
 
 /** Whether the order itself is the one: it has its guests and just its dishes. Those of a combo stand under it. */
 export function isCreatedBy({ request }: SentOrder, order: RawOrderDetail): boolean {
@@ -65,14 +62,6 @@ export function isCreatedBy({ request }: SentOrder, order: RawOrderDetail): bool
   return (
     (request.slot === undefined || Number(order.slot) === request.slot) &&
     (request.product.length > 0 || isSameNote) &&
-    sentDishes(request) ===
-      quantitiesOf(
-        held.map(({ product_id: id, product_extra_selected: extra, note, quantity }) => ({
-          id,
-          extra: extra?.product_extra_id,
-          note,
-          quantity,
-        })),
-      )
+    quantitiesOf(request.product) === quantitiesOf(held.map((line) => toCartLine(transformOrderProduct(line))))
   );
 }

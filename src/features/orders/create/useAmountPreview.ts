@@ -14,22 +14,15 @@ export function useAmountPreview() {
   const lines = useCreateOrderStore((state) => state.orderProducts);
   const { mutateAsync, isPending } = usePreviewOrderAmountMutation();
   const [preview, setPreview] = useState<OrderAmountPreview | null>(null);
-  const [isOutdated, setIsOutdated] = useState(false);
   const begin = useNewest();
   const hasLines = !isObjectEmpty(lines);
   if (!hasLines && preview) setPreview(null);
 
   const ask = useEffectEvent(async () => {
     const isNewest = begin();
-    try {
-      const { data } = await mutateAsync({ product: cartLines(lines) });
-      if (!isNewest()) return;
-      setPreview(data.data ?? null);
-      setIsOutdated(false);
-    } catch {
-      // The mutation has told of it, and the last amounts stay.
-      if (isNewest()) setIsOutdated(true);
-    }
+    // The mutation tells of a failure, and the last amounts stay.
+    const answer = await mutateAsync({ product: cartLines(lines) }).catch(() => undefined);
+    if (answer && isNewest()) setPreview(answer.data.data ?? null);
   });
   useEffect(() => {
     if (!hasLines) return void begin();
@@ -37,11 +30,5 @@ export function useAmountPreview() {
     return () => clearTimeout(timer);
   }, [lines, hasLines, begin]);
 
-  return {
-    hasLines,
-    preview,
-    isAsking: isPending,
-    /** The amounts are those of the dishes before their last change. */
-    isOutdated: isOutdated && !!preview,
-  };
+  return { hasLines, preview, isAsking: isPending };
 }

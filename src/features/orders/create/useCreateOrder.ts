@@ -8,6 +8,7 @@ import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import { orderPath, PATH } from '@/utils/routePaths';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useCreateOrderMutation } from '../data/useOrderQueries';
@@ -56,12 +57,12 @@ const openedIds = () =>
       .map(([, order]) => String(order?.id)),
   );
 
-const askToOpenEarlier = (isOwn: boolean) =>
+const askToOpenEarlier = (hasChanged: boolean) =>
   askInAlert({
-    title: 'Đơn đã được tạo từ lần bấm trước',
-    message: isOwn
+    title: hasChanged ? 'Đơn đã được tạo từ lần bấm trước' : 'Đã có đơn với đúng các món này',
+    message: hasChanged
       ? 'Những gì bạn đổi sau đó chưa có trong đơn. Mở đơn để sửa tiếp, hay ở lại để tạo thêm một đơn nữa?'
-      : 'Lần đó không có trả lời, nhưng đơn với đúng các món này đã có. Mở đơn đó, hay ở lại để tạo thêm một đơn nữa?',
+      : 'Lần tạo trước không có trả lời, nên có thể đó là đơn của bạn. Mở đơn đó, hay ở lại để tạo thêm một đơn nữa?',
     yes: 'Mở đơn',
     no: 'Ở lại',
   });
@@ -72,7 +73,7 @@ const askToOpenEarlier = (isOwn: boolean) =>
  */
 export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
   const { mutateAsync } = useCreateOrderMutation();
-  const [isUnsettled, setIsUnsettled] = useState(false);
+  const [last, setLast] = useState<string>();
   const [{ memory, isOwn, notePress }] = useState(unansweredOrders);
   /** Earlier orders beside which the person wants another one. */
   const [toldIds] = useState(() => new Set<string>());
@@ -95,7 +96,7 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
     notePress(request);
     const outcome = await press(request);
     if (!outcome) return;
-    setIsUnsettled(outcome.kind === 'unknown');
+    setLast(outcome.kind);
     switch (outcome.kind) {
       case 'unknown':
         return complain(
@@ -106,9 +107,13 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
         return complain('Đơn chưa được tạo', 'Kiểm tra mạng rồi bấm "Tạo đơn hàng" lần nữa.');
       case 'refused':
         return tellRefusal(outcome.error);
+      case 'found':
+        // One that wasn't there after the last press may be a colleague's, just like it; a table has only one order.
+        if (outcome.request === request || last !== 'notDone' || request.type === ORDER_TYPE.now) break;
+      // falls through
       case 'earlier':
         toldIds.add(String(outcome.found.id));
-        if (!(await askToOpenEarlier(isOwn(outcome.request)))) return;
+        if (!(await askToOpenEarlier(outcome.kind === 'earlier' && isOwn(outcome.request)))) return;
     }
     const id = outcome.kind === 'done' ? outcome.answer.data.data! : outcome.found.id!;
     onCreated();
@@ -118,7 +123,7 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
   return {
     isCreating: isBusy,
     /** Nobody knows whether the last press has made the order. */
-    isUnsettled,
+    isUnsettled: last === 'unknown',
     create: () => void create(),
   };
 }

@@ -15,6 +15,7 @@ export type OrderCacheRoot =
   | 'transferReasons'
   | 'areaList'
   | 'tableList'
+  | 'tableDetail'
   | 'userAddressList'
   | 'customerInvoiceProfiles'
   | 'provinceList'
@@ -59,6 +60,7 @@ export const orderQueryKeys = {
   transferReasons: () => ['transferReasons'] as const,
   areaList: (restaurantId: Id) => ['areaList', restaurantId] as const,
   tableList: (areaId: Id) => ['tableList', areaId] as const,
+  tableDetail: (tableId: Id) => ['tableDetail', tableId] as const,
   userAddressList: (customerId: Id) => ['userAddressList', customerId] as const,
   customerInvoiceProfiles: (customerId: Id) => ['customerInvoiceProfiles', Number(customerId) || null] as const,
   provinceList: () => ['provinceList'] as const,

@@ -12,7 +12,7 @@ export function usePayableOrder(orderId: string) {
   const query = useOrderDetailQuery({ id: orderId });
   const [openedAt] = useState(() => Date.now());
   // Others take money for it too, and a phone may lie in a pocket for hours.
-  useComesToFront(() => void query.refetch());
+  useComesToFront(() => orderId && void query.refetch());
 
   /** Fetches the order; rejects when the service can't be asked. */
   const look = (): Promise<OrderDetail> =>

@@ -38,3 +38,14 @@ export function useTableListQuery({ table_area_id }: { table_area_id: Id }, enab
 /** What the service knows of a table now. Never from the cache: a new order at a served table would follow. */
 export const fetchTableDetail = async (tableId: number): Promise<TableDetail> =>
   answerContent(await getTableDetail(tableId));
+
+/** @public */
+export const useTableDetailQuery = (tableId: number | null | undefined, enabled = true) =>
+  useAppQuery(
+    orderQueryKeys.tableDetail(tableId),
+    async () => {
+      if (!tableId) throw new Error('Table ID is required');
+      return fetchTableDetail(tableId);
+    },
+    { enabled: enabled && !!tableId },
+  );

@@ -115,20 +115,18 @@ describe('what a save sends', () => {
   });
 });
 
-test('prices go by number, without dishes that are taken off or come with a combo', () => {
+test('prices go by number, those of a combo’s dishes too, but not of what is taken off', () => {
   const lines = [
     added('New_1'),
     added('New_2', { reasonCancel: 'Hết' }),
-    added('New_3', { parentId: 7 }),
-    added('New_5', { quantity: 0 }),
-    added('New_4', { productId: 12, quantity: 0.5 }),
+    added('New_3', { productId: 12, quantity: 0, parentId: 7 }),
   ];
   expect(amountRequest('12', lines)).toEqual({
     order_id: '12',
     'product[0][id]': 35,
     'product[0][quantity]': 2,
     'product[1][id]': 12,
-    'product[1][quantity]': 0.5,
+    'product[1][quantity]': 0,
   });
 });
 
@@ -169,6 +167,12 @@ describe('after an answer got lost', () => {
   ])('%s', (_, lines, found, expected) => {
     const session = sessionWith(...lines);
     expect(linesOf(unsavedRest(session, aboutToSave(order, session), found))).toEqual(expected);
+  });
+
+  test('a raise is not saved because a colleague had raised the dish as far before it was sent', () => {
+    const session = sessionWith(edit(first, { quantity: 3 }));
+    const theirs = orderWith(saved(1, { quantity: 3, updated_at: 'theirs' }), saved(2));
+    expect(linesOf(unsavedRest(session, aboutToSave(theirs, session), theirs))).toEqual([[1, 3]]);
   });
 
   test('what was changed since then changes the dish that has arrived', () => {

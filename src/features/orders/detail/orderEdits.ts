@@ -2,9 +2,9 @@ import dayjs from 'dayjs';
 import type { CalculateOrderAmountRequest, UpdatedOrderLine, UpdateOrderRequest } from '@/services/apis/orderApi';
 import type { EditOrderSession, OrderLines } from '@/stores/useOrderEditStore';
 import { ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
-import { quantityBeforeReturn } from '@/utils/transform/lineMoney';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
+import { isSameChoice, toCartLine } from '../lines/dishChoice';
 
 /** A session begins with its order's id and two times. Each edit adds a field, also one that is taken back later. */
 const FIELDS_AT_START = 3;
@@ -27,16 +27,10 @@ const editedLines = ({ orderProducts }: EditOrderSession) =>
 
 function toRequestLine(line: OrderProduct): UpdatedOrderLine {
   const isCancelled = line.statusId === PROCESS_PRODUCT_STATUS.canceled.id;
-  const choice = {
-    product_id: line.productId,
-    quantity: quantityBeforeReturn(line),
-    note: line.note,
-    has_extra: line.productExtra?.id ?? null,
-    reason_cancel: (!isCancelled && line.reasonCancel) || null,
-    ...(line.sellingUnitCount && { selling_unit_count: line.sellingUnitCount }),
-  };
-  if (typeof line.id !== 'number') return { id: null, ...choice };
-  return { id: line.id, status: line.statusId!, updated_at: line.updatedAt ?? null, ...choice };
+  const { id: product_id, ...choice } = toCartLine(line);
+  const change = { product_id, ...choice, reason_cancel: (!isCancelled && line.reasonCancel) || null };
+  if (typeof line.id !== 'number') return { id: null, ...change };
+  return { id: line.id, status: line.statusId!, updated_at: line.updatedAt ?? null, ...change };
 }
 
 const hasInfoEdits = (order: OrderDetail, session: EditOrderSession) =>
@@ -70,15 +64,11 @@ export function buildOrderUpdate(orderId: string, order: OrderDetail, session: E
   return save;
 }
 
-/** The dishes to price, numbered as they stand. A combo has a price of its own, its dishes come with it. */
+/** The dishes to price, numbered as they stand. */
 export function amountRequest(orderId: string, lines: readonly OrderProduct[]): CalculateOrderAmountRequest {
   const request: CalculateOrderAmountRequest = { order_id: orderId };
   lines
-    .filter(
-      ({ statusId, reasonCancel, parentId, quantity }) =>
-        // Nothing is left of a dish that was returned whole, and one may be weighed later.
-        quantity > 0 && !parentId && !reasonCancel && statusId !== PROCESS_PRODUCT_STATUS.canceled.id,
-    )
+    .filter(({ statusId, reasonCancel }) => !reasonCancel && statusId !== PROCESS_PRODUCT_STATUS.canceled.id)
     .forEach(({ productId, quantity }, i) =>
       Object.assign(request, { [`product[${i}][id]`]: productId, [`product[${i}][quantity]`]: quantity }),
     );
@@ -91,25 +81,21 @@ export type LostSave = { lines: OrderLines; known: ReadonlySet<number | string> 
 const knownLines = (order: OrderDetail) =>
   new Set([...order.orderProducts, ...order.cancelledOrderProducts].map(({ id }) => id));
 
-export const aboutToSave = (order: OrderDetail, session: EditOrderSession): LostSave => ({
-  lines: Object.fromEntries(editedLines(session).map((line) => [line.id, line])),
-  known: knownLines(order),
-});
+export function aboutToSave(order: OrderDetail, session: EditOrderSession): LostSave {
+  // The service leaves alone what somebody has changed since the edit began: if it looks as wanted later, that is theirs.
+  const isTaken = ({ id, updatedAt }: OrderProduct) =>
+    typeof id !== 'number' || order.orderProducts.some((line) => line.id === id && line.updatedAt === updatedAt);
+  const lines = editedLines(session).filter(isTaken);
+  return { lines: Object.fromEntries(lines.map((line) => [line.id, line])), known: knownLines(order) };
+}
 
-/** What may still arrive after a look at the order: the service can be slower than the next request. */
+/** What a look at the order has not shown, and may still arrive: the service can be slower than the next request. */
 export function stillOnItsWay(lost: LostSave, order: OrderDetail, rest: EditOrderSession | null): LostSave | null {
-  const lines = editedLines(rest ?? {}).filter(({ id }) => typeof id !== 'number' && lost.lines[id]);
+  const lines = editedLines(rest ?? {}).filter(({ id }) => lost.lines[id]);
   return lines.length
     ? { lines: Object.fromEntries(lines.map(({ id }) => [id, lost.lines[id]!])), known: knownLines(order) }
     : null;
 }
-
-const isSameChoice = (one: OrderProduct, other: OrderProduct) =>
-  one.productId === other.productId &&
-  quantityBeforeReturn(one) === quantityBeforeReturn(other) &&
-  (one.sellingUnitCount || 0) === (other.sellingUnitCount || 0) &&
-  (one.note || '') === (other.note || '') &&
-  one.productExtra?.id === other.productExtra?.id;
 
 /**
  * After a save whose answer got lost: what of the session the order, as fetched since, doesn't hold yet, or null when
@@ -126,17 +112,17 @@ export function unsavedRest(session: EditOrderSession, lost: LostSave, order: Or
   const unsaved = editedLines(session).flatMap((line): OrderProduct[] => {
     if (typeof line.id === 'number') {
       const saved: OrderProduct | undefined = order.orderProducts.find(({ id }) => id === line.id);
-      const isSaved = line.reasonCancel ? !saved : !!saved && isSameChoice(saved, line);
+      const isSaved = line.reasonCancel ? !saved : !!saved && !!lost.lines[line.id] && isSameChoice(saved, line);
       return isSaved ? [] : [line];
     }
     const sent = sentAs(line);
     const place = sent ? arrived.findIndex((each) => isSameChoice(each, sent)) : -1;
     if (place < 0) return [line];
-    const [saved] = arrived.splice(place, 1);
+    const saved = arrived.splice(place, 1)[0]!;
     if (isSameChoice(line, sent!)) return [];
     // Changed since it was sent: the saved line takes the change.
-    const { quantity, note, productExtra, sellingUnitCount } = line;
-    return [{ ...saved!, quantity, note, productExtra, sellingUnitCount, edited: true }];
+    const { id, statusId, updatedAt } = saved;
+    return [{ ...saved, ...line, id, statusId, updatedAt }];
   });
 
   const { orderProducts, bill, note, numbOfGuest, reservationDate, deliveryDate, takeAwayDate, tables, ...rest } =

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Alert } from 'react-native';
+import { askWhose } from '@/platform/askWhose';
 import { showToast } from '@/platform/toast';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { queryClient } from '@/services/query/queryClient';
@@ -16,12 +17,10 @@ import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useUpdateOrderInfoMutation, useUpdateOrderMutation } from '../data/useOrderQueries';
 import { askWhoseToKeep } from './askWhoseToKeep';
-import { forgetLostSave, lostSince, noteLostSave, sessionOf, settleLostSave } from './lostSaves';
-import { aboutToSave, buildOrderUpdate, hasEdits, type LostSave, type OrderSave } from './orderEdits';
+import { forgetLostSave, lateDishes, lostSince, noteLostSave, sessionOf, settleLostSave } from './lostSaves';
+import { aboutToSave, buildOrderUpdate, hasEdits, type OrderSave } from './orderEdits';
 import { editedFacts, factsOf, withoutFacts } from './orderFacts';
 import { useSeenFacts } from './useSeenFacts';
-
-type Request = OrderSave & { before: LostSave };
 
 const warn = (message: string, description: string) =>
   showToast({ type: 'warning', icon: 'warning', message, description, duration: 5000 });
@@ -29,15 +28,25 @@ const tellUnknown = () => warn('Mất kết nối, chưa rõ đã lưu hay chưa
 const tellRefusal = (error: unknown) => showToast({ type: 'danger', icon: 'danger', message: getToastMessage(error) });
 const tellSaved = () => showToast({ type: 'success', icon: 'success', message: 'Thay đổi đã được lưu' });
 
+const listed = (names: readonly string[]) => names.map((name) => `• ${name}`).join('\n');
+
 function tellLeftAlone(names: string[]): void {
   if (!names.length) return;
-  const dishes = names.map((name) => `• ${name}`).join('\n');
   Alert.alert(
     'Có món chưa được lưu',
-    `Bếp hoặc máy khác vừa thay đổi món, nên thay đổi của bạn không được lưu:\n\n${dishes}\n\nVui lòng xem lại đơn và sửa lại nếu cần.`,
+    `Bếp hoặc máy khác vừa thay đổi món, nên thay đổi của bạn không được lưu:\n\n${listed(names)}\n\nVui lòng xem lại đơn và sửa lại nếu cần.`,
     [{ text: 'Đã hiểu' }],
   );
 }
+
+const askIfArrived = (names: string[]) =>
+  askWhose({
+    title: 'Món này đã có trên đơn',
+    message: `Từ lần lưu trước, trên đơn có thêm:\n\n${listed(names)}\n\nĐó là món của lần lưu ấy, hay bạn cần gọi thêm?`,
+    later: 'Quay lại',
+    theirs: 'Là món đó',
+    mine: 'Gọi thêm',
+  });
 
 const look = (orderId: string) => whileLookingUp('Đang kiểm tra đơn...', () => fetchOrderDetail(orderId));
 
@@ -52,7 +61,7 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
   const { mutateAsync: updateOrder } = useUpdateOrderMutation();
   const { pressThrough } = useSureWrite({
     // The note goes first: the order's own save answers with the order as it is after both.
-    send: async ({ note, update }: Request) => {
+    send: async ({ note, update }: OrderSave) => {
       const { goOn } = currentSession();
       if (note !== undefined) await updateInfo({ order_id: orderId, note });
       goOn();
@@ -67,10 +76,10 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
   useEffect(() => {
     const since = lostSince(orderId);
     const fetchedAt = queryClient.getQueryState(orderQueryKeys.orderDetail(orderId))?.dataUpdatedAt ?? 0;
-    if (!shown || since === undefined || fetchedAt <= since) return;
+    if (isBusy || !shown || since === undefined || fetchedAt <= since) return;
     const hadEdits = hasEdits(sessionOf(orderId));
     if (!settleLostSave(orderId, shown) && hadEdits) tellSaved();
-  }, [orderId, shown]);
+  }, [orderId, shown, isBusy]);
 
   // Who has left the order meanwhile needs no new session for it.
   const startAnew = () => {
@@ -78,9 +87,11 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
   };
 
   async function send(order: OrderDetail, session: EditOrderSession): Promise<void> {
-    const request: Request = { ...buildOrderUpdate(orderId, order, session), before: aboutToSave(order, session) };
+    const request = buildOrderUpdate(orderId, order, session);
     if (request.note === undefined && !request.update) return startAnew();
 
+    // Before it goes out: if the person has to sign in again meanwhile, they come back to these changes.
+    noteLostSave(orderId, aboutToSave(order, session));
     const outcome = await pressThrough(request);
     switch (outcome?.kind) {
       case 'done':
@@ -88,14 +99,13 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
         startAnew();
         return tellLeftAlone(dishesLeftAlone(outcome.answer?.data?.data, Object.values(session.orderProducts ?? {})));
       case 'found':
-        noteLostSave(orderId, request.before);
         return settleLostSave(orderId, outcome.found)
           ? warn('Mất kết nối, thay đổi chưa được lưu', 'Vui lòng lưu lại.')
           : tellSaved();
       case 'unknown':
-        noteLostSave(orderId, request.before);
         return tellUnknown();
       case 'refused':
+        settleLostSave(orderId, order);
         return tellRefusal(outcome.error);
     }
   }
@@ -123,7 +133,14 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
       return warn('Mất kết nối, thay đổi chưa được lưu', 'Kiểm tra mạng rồi lưu lại.');
     }
     if (isOver()) return;
-    const rest = isLost ? settleLostSave(orderId, now) : session;
+    let rest = isLost ? settleLostSave(orderId, now) : session;
+    const late = rest ? lateDishes(orderId, rest, now) : [];
+    if (late.length) {
+      const choice = await askIfArrived(late);
+      if (!choice) return;
+      if (choice === 'theirs') rest = settleLostSave(orderId, now);
+      else forgetLostSave(orderId);
+    }
     if (!rest) return tellSaved();
     const agreed = await agree(now, rest);
     if (agreed) await send(now, agreed);

@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useAuthStore } from '@/stores/useAuthStore';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
 import { useIsInFront } from '@/utils/useIsInFront';
 import { useScreenFocused } from '@/utils/useScreenFocused';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { hasEdits } from './orderEdits';
 
 const isAbout = (record: { id?: number | string } | null | undefined, orderId: string) =>
   !!record && String(record.id) === orderId;
@@ -17,8 +19,8 @@ export function useOrderSession(orderId: string, order: OrderDetail | undefined)
   // The order beneath learns late that another lies over it: the two would take the store from each other for ever.
   const isInFront = useIsInFront();
   const stored = useOrderEditStore((state) => state.editOrderSession);
-  const [session, setSession] = useState<EditOrderSession | null>(null);
   const isStored = isAbout(stored, orderId);
+  const [session, setSession] = useState(isStored ? stored : null);
   if (isStored && stored !== session) setSession(stored);
 
   const take = useEffectEvent(() => {
@@ -38,7 +40,10 @@ export function useOrderSession(orderId: string, order: OrderDetail | undefined)
     const { editOrderSession, orderDetail } = useOrderEditStore.getState();
     const covered = isAbout(editOrderSession, orderId) ? null : editOrderSession;
     return () => {
-      if (!isAbout(useOrderEditStore.getState().editOrderSession, orderId)) return;
+      const { editOrderSession: own } = useOrderEditStore.getState();
+      if (!isAbout(own, orderId)) return;
+      // A session that has run out closes the order, not the person: their changes wait for them.
+      if (hasEdits(own) && !useAuthStore.getState().accessToken) return;
       useOrderEditStore.setState({ editOrderSession: covered, orderDetail: covered && orderDetail });
     };
   }, [orderId]);

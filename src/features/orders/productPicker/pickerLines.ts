@@ -2,6 +2,7 @@ import type { OrderLines } from '@/stores/useOrderEditStore';
 import { whole } from '@/utils/transform/readers';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import type { PickerProduct } from '../data/localProducts';
+import { isSameChoice } from '../lines/dishChoice';
 import { isUnsentLine } from '../lines/lineGates';
 
 /** The line that "Chọn" adds for a dish of the menu. */
@@ -34,19 +35,8 @@ export const openLines = (lines: OrderLines): ReadonlyMap<number, OrderProduct> 
 export const hasCombo = (lines: OrderLines): boolean =>
   Object.values(lines).some(({ product }) => product?.isProductSet);
 
-const facts = ({ quantity, note, productExtra, reasonCancel, sellingUnitCount, statusId }: OrderProduct) => [
-  quantity,
-  note ?? '',
-  productExtra?.id ?? null,
-  reasonCancel ?? null,
-  sellingUnitCount ?? null,
-  statusId ?? null,
-];
-
-const isSameLine = (one: OrderProduct, other: OrderProduct): boolean => {
-  const others = facts(other);
-  return one === other || facts(one).every((fact, i) => fact === others[i]);
-};
+const isSameLine = (one: OrderProduct, other: OrderProduct): boolean =>
+  one === other || (isSameChoice(one, other) && (one.reasonCancel ?? null) === (other.reasonCancel ?? null));
 
 /** Whether the person leaves the lines as they found them. */
 export function areSameLines(before: OrderLines, after: OrderLines): boolean {

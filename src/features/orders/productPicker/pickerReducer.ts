@@ -1,6 +1,7 @@
 import type { OrderLines } from '@/stores/useOrderEditStore';
 import { cutDecimals } from '@/utils/decimals';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
+import { dishKey, toCartLine } from '../lines/dishChoice';
 
 /** The dish lines while the product picker is open. */
 export type ProductPickerState = {
@@ -37,8 +38,7 @@ export const createInitialState = (orderProductMap: OrderLines = {}): ProductPic
 });
 
 const isNewId = (id: Id): boolean => typeof id === 'string' && id.startsWith('New_');
-const choiceOf = ({ productId, productExtra, note }: OrderProduct) =>
-  JSON.stringify([productId, productExtra?.id ?? null, note ?? '']);
+const choiceOf = (line: OrderProduct) => dishKey(toCartLine(line));
 
 /** Weights have three decimals; 0.57 and 1 is 1.57. */
 const sum = (one = 0, other = 0): number => cutDecimals(one + other, 3);

@@ -1,5 +1,4 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useAuthStore } from '@/stores/useAuthStore';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useOrderEditStore } from '@/stores/useOrderEditStore';
 import type { PickerProduct } from '../data/localProducts';
@@ -13,7 +12,6 @@ const session = () => useOrderEditStore.getState().editOrderSession;
 
 beforeEach(() => {
   jest.useFakeTimers();
-  useAuthStore.setState({ isAuthorized: true });
   edit.setOrderDetail({ id: 7, orderProducts: [saved(11), saved(12), saved(13, 12)] } as never);
   edit.createEditOrderSession({ id: '7' });
 });
@@ -66,11 +64,10 @@ test('the lines go to their order although another one was looked at meanwhile',
   expect(session()).toMatchObject({ id: '7', orderProducts: { [soup.id]: { quantity: 1 } } });
 });
 
-test('nothing is written for somebody who is signed out', () => {
+test('what was picked waits for somebody whose session has run out', () => {
   visit(false, (picker) => {
     picker.add(soup);
     edit.resetEditOrderSession();
-    useAuthStore.setState({ isAuthorized: false });
   });
-  expect(session()).toBeNull();
+  expect(session()).toMatchObject({ id: '7', orderProducts: { [soup.id]: { quantity: 1 } } });
 });

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { createStore } from 'zustand';
-import { useAuthStore } from '@/stores/useAuthStore';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { type OrderLines, useOrderEditStore, withoutLines } from '@/stores/useOrderEditStore';
 import { ORDER_EDIT_TYPE } from '@/utils/orders/orderConstants';
@@ -64,7 +63,7 @@ function createPickerLines(owner: Owner) {
     },
     handBack() {
       const final = lines();
-      if (!areSameLines(initial, final) && useAuthStore.getState().isAuthorized) owner.write(final);
+      if (!areSameLines(initial, final)) owner.write(final);
     },
   };
 }

@@ -77,7 +77,7 @@ const OrderOnTable = ({ customer, time, slot, total_price }: TableOrderSummary) 
 
 const Offer = ({ table_utilities, num_of_seat }: PickedTable) => (
   <View>
-    {table_utilities?.slice(0, 2).map(({ id, name }) => (
+    {table_utilities?.map(({ id, name }) => (
       <CText key={id} size="tiny" color={colors.darkBlue64} numberOfLines={1}>
         · {name}
       </CText>

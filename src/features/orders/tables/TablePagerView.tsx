@@ -25,8 +25,9 @@ const nobody: PickedTable[] = [];
 
 /** The tables of one area. */
 export function TablePagerView({ area, onSelectTable, isPicker = false, selectedTables = nobody }: Props) {
-  const tables = useTableListQuery({ table_area_id: Number(area.id) });
-  useComesToFront(() => void tables.refetch());
+  const areaId = Number(area.id);
+  const tables = useTableListQuery({ table_area_id: areaId });
+  useComesToFront(() => areaId && void tables.refetch());
   const hideTabBar = useTabBarAutoHide();
   const tabBarSpace = useTabBarSpace();
   const hasFailed = tables.isError && !tables.data;

@@ -33,7 +33,7 @@ export function TablesScreen({ leftHeaderComponent }: { leftHeaderComponent?: Re
   const [chosen, setChosen] = useState<ProfileRestaurant>();
   const restaurant = chosen ?? restaurants[0];
   const areas = useAreaListQuery({ restaurant_id: Number(restaurant?.id ?? 0) });
-  useComesToFront(() => void areas.refetch());
+  useComesToFront(() => restaurant && void areas.refetch());
 
   function open(table: PickedTable): void {
     const orderId = table.order_table?.id;

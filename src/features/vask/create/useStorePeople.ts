@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { usePhoneToday } from '@/utils/usePhoneToday';
-import { useEligibleAssigneesQuery } from '../data/useExtraWorkQueries';
+import { useEligibleAssigneesQuery } from '../data/useAssignmentQueries';
 
 /** Who may get a new task at a store today, and whether their sheet is open. */
 export function useStorePeople(storeId: string) {
   const today = usePhoneToday();
-  const { data, isLoading, isError, refetch } = useEligibleAssigneesQuery(storeId, true, today);
+  const { data, isLoading, isError, refetch } = useEligibleAssigneesQuery({ locationId: storeId, ngayCa: today });
   const [isPicking, setIsPicking] = useState(false);
   return {
     all: data ?? [],

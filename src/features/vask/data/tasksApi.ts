@@ -1,6 +1,7 @@
 import type { VaskEligibleAssignee } from '@/utils/vask/operationRecords';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { DEADLINE_KIND, type DeadlineKind } from '@/utils/vask/taskCodes';
+import type { ItemResult } from '@/utils/vask/itemResult';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { wholeTask } from '@/utils/vask/wholeTask';
 import { pathSegment } from '@/utils/pathSegment';
@@ -62,13 +63,9 @@ export const getEligibleAssignees = ({
     nguon_viec: nguonViec || undefined,
   });
 
-export type ChecklistItemResult = {
+export type ChecklistItemResult = ItemResult & {
   taskId: string;
   checklistItemId: string;
-  /** Of a mark. */
-  passed?: boolean;
-  /** Of a measurement. */
-  measuredValue?: number;
   /** When the person did it. */
   actedAt: string;
 };

@@ -1,27 +1,36 @@
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { readyIf, useHrmQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
-import { nhanVaGiaoKeys as keys, type AssigneeSearch } from '../vaskKeys';
-import { asPerson } from './asPerson';
+import { type AssigneeSearch, congViecNgoaiLichKeys, nhanVaGiaoKeys as keys } from '../vaskKeys';
 import { assignTask, getEligibleAssignees, returnTask } from './tasksApi';
 import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-/** Who may get a task, people of other job titles included. Another store's people count as loading. */
-export const useEligibleAssigneesQuery = (search?: AssigneeSearch, enabled = true, options?: HrmReadOptions) =>
-  useHrmQuery(
-    keys.eligibleAssignees(search),
+/**
+ * Who may get a task, people of other job titles included; without any titles, who may get a new one. Another store's
+ * people count as loading.
+ */
+export function useEligibleAssigneesQuery(search?: AssigneeSearch, enabled = true, options?: HrmReadOptions) {
+  const isForNew = !!search && !search.jobTitleIds;
+  return useHrmQuery(
+    isForNew
+      ? congViecNgoaiLichKeys.eligibleAssignees(search.locationId, search.ngayCa)
+      : keys.eligibleAssignees(search),
     async () => {
-      const answer = await getEligibleAssignees({ ...search!, includeOtherJobTitles: true });
-      return unwrapHrmList(answer.data).map((each) => ({
-        ...asPerson(each),
-        jobTitleMatch: each.jobTitleMatch,
-        inShift: each.inShift,
+      const answer = await getEligibleAssignees({ ...search!, includeOtherJobTitles: !isForNew });
+      return unwrapHrmList(answer.data).map(({ id, fullName, jobTitle, jobTitleMatch, inShift }) => ({
+        id,
+        // Whoever has no name yet must not take the whole list down.
+        fullName: fullName || 'Chưa rõ tên',
+        jobTitle: jobTitle ?? undefined,
+        jobTitleMatch,
+        inShift,
       }));
     },
     {
       ...readyIf(search && enabled, options),
-      keepData: (lastKey) => `${lastKey.at(-1)}`.startsWith(`${search?.locationId}|`),
+      keepData: (lastKey) => lastKey.some((part) => `${part}`.split('|')[0] === search?.locationId),
     },
   );
+}
 
 // Who holds a task shows in nearly every list.
 const changed = () => [keys.root];

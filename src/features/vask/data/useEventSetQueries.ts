@@ -1,7 +1,6 @@
 import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
 import { congViecCuaCaKeys, eventTaskSetKeys as keys } from '../vaskKeys';
 import * as api from './newWorkApi';
-import { decideCascadedTask } from './reviewApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
 // Sets of tasks for events. Another store's count as loading: one would choose from them.
@@ -45,6 +44,3 @@ export const useUpdateEventTimingMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.updateEventTiming, changedSet, options);
 export const useCancelEventInitiationMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(recordOf(api.cancelEventInitiation), changedSet, options);
-/** Of a task that a cancelled event left open; the review queue has a hook of its own for it. */
-export const useDecideCascadedTaskMutation = (options?: VaskWriteOptions) =>
-  useVaskMutation(decideCascadedTask, () => eventSetChanged, options);

@@ -1,5 +1,4 @@
-import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
-import { readyIf, useHrmListQuery, useHrmQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
+import { readyIf, useHrmListQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
 import { congViecCuaCaKeys, congViecNgoaiLichKeys as keys } from '../vaskKeys';
 import {
   createAdhocTask,
@@ -9,8 +8,6 @@ import {
   runWorkTemplateNow,
   type RunNowSearch,
 } from './newWorkApi';
-import { asPerson } from './asPerson';
-import { getEligibleAssignees } from './tasksApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
 // Work outside the schedule. What belongs to another store counts as loading: one would choose from it.
@@ -26,21 +23,6 @@ export const useActiveWorkTemplatesForRunNowQuery = (
       ...readyIf(locationId, options),
       keepData: false,
     },
-  );
-
-export const useEligibleAssigneesQuery = (
-  storeId: string | undefined,
-  enabled = true,
-  day?: string,
-  options?: HrmReadOptions,
-) =>
-  useHrmQuery(
-    keys.eligibleAssignees(storeId, day),
-    async () => {
-      const answer = await getEligibleAssignees({ locationId: storeId!, ngayCa: day });
-      return unwrapHrmList(answer.data).map(asPerson);
-    },
-    { ...readyIf(storeId && enabled, options), keepData: (lastKey) => lastKey.includes(storeId) },
   );
 
 export const useMeasurementUnitOptionsQuery = (enabled = true, options?: HrmReadOptions) =>

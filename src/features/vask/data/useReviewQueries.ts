@@ -1,5 +1,6 @@
+import type { QueryKey } from '@tanstack/react-query';
 import { readyIf, useHrmListQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
-import { congViecCuaCaKeys, dongNghiemThuVaHuyKeys as keys } from '../vaskKeys';
+import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, dongNghiemThuVaHuyKeys as keys } from '../vaskKeys';
 import * as api from './reviewApi';
 import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
@@ -29,8 +30,8 @@ export const usePendingDeadlineExtensionRequestsQuery = (storeId?: string, enabl
   );
 
 const lists = () => [keys.root];
-/** What is done or cancelled leaves the dispatch, too. */
-export const reviewChanged = [keys.root, congViecCuaCaKeys.shiftDispatchRoot];
+/** What is done or cancelled leaves the dispatch, too, and stands elsewhere on the ledger of its shift. */
+export const reviewChanged = [keys.root, congViecCuaCaKeys.shiftDispatchRoot, cuoiCaKhepVaBanGiaoKeys.root];
 const listsAndDispatch = () => reviewChanged;
 
 export const useConcludeApprovalMutation = (options?: VaskWriteOptions) =>
@@ -39,8 +40,9 @@ export const useCancelTaskMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.cancelTask, listsAndDispatch, options);
 export const useDecideRemediationCancelMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.decideRemediationCancel, ({ taskId }) => [...reviewChanged, keys.taskDetail(taskId)], options);
-export const useDecideCascadedTaskMutation = (options?: VaskWriteOptions) =>
-  useVaskMutation(api.decideCascadedTask, listsAndDispatch, options);
+/** `changed`: `reviewChanged`, or what the screens of an event show. */
+export const useDecideCascadedTaskMutation = (changed: readonly QueryKey[], options?: VaskWriteOptions) =>
+  useVaskMutation(api.decideCascadedTask, () => changed, options);
 export const useDecideBulkCancelRequestMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.decideBulkCancelRequest, listsAndDispatch, options);
 export const useDecideBulkCancelTaskMutation = (options?: VaskWriteOptions) =>

@@ -8,7 +8,7 @@ import { getMyProfile } from '../../hrm/employees/employeesApi';
 import { searchPeople } from '../assign/assigneeRules';
 import { useSelectedStore } from '../stores/useSelectedStore';
 import { useIsMe } from '../useIsMe';
-import { congViecCuaCaKeys, dongNghiemThuVaHuyKeys, vaskTaskDetailKeys } from '../vaskKeys';
+import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, dongNghiemThuVaHuyKeys, vaskTaskDetailKeys } from '../vaskKeys';
 import * as operations from './operationsApi';
 import * as review from './reviewApi';
 import * as tasks from './tasksApi';
@@ -73,27 +73,29 @@ test('a task that is gone is no failure', async () => {
   expect(result.current).toMatchObject({ data: null, isError: false });
 });
 
-const [queue, dispatch, detail, other]: QueryKey[] = [
+const [queue, dispatch, ledger, detail, other] = [
   dongNghiemThuVaHuyKeys.approvalQueue(),
   congViecCuaCaKeys.shiftDispatchList({ locationId: 'A' }),
+  cuoiCaKhepVaBanGiaoKeys.ledger({ locationId: 'A' }),
   vaskTaskDetailKeys.detail('t1'),
   congViecCuaCaKeys.escalationsToMe(),
-] as [QueryKey, QueryKey, QueryKey, QueryKey];
+] as [QueryKey, QueryKey, QueryKey, QueryKey, QueryKey];
 
 test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }, boolean, QueryKey[]]>([
-  ['a conclusion', hooks.useConcludeApprovalMutation, true, [queue, dispatch]],
-  ['a cancellation', hooks.useCancelTaskMutation, true, [queue, dispatch]],
-  ['a decision on a repair', hooks.useDecideRemediationCancelMutation, true, [queue, dispatch, detail]],
+  ['a conclusion', hooks.useConcludeApprovalMutation, true, [queue, dispatch, ledger]],
+  ['a cancellation', hooks.useCancelTaskMutation, true, [queue, dispatch, ledger]],
+  ['a decision on a repair', hooks.useDecideRemediationCancelMutation, true, [queue, dispatch, ledger, detail]],
   ['a request for more time', hooks.useCreateDeadlineExtensionRequestMutation, true, [queue]],
   ['a failure', hooks.useConcludeApprovalMutation, false, []],
 ])('%s renews what it has changed', async (_case, useWrite, isTaken, renewed) => {
   for (const write of Object.values(review).filter(jest.isMockFunction))
     write.mockImplementation(() => (isTaken ? answer(null) : Promise.reject({ status: 409 })));
-  for (const key of [queue, dispatch, detail, other]) queryClient.setQueryData(key!, []);
+  const all = [queue, dispatch, ledger, detail, other];
+  for (const key of all) queryClient.setQueryData(key, []);
   const { result } = renderHook(useWrite, { wrapper });
   act(() => void result.current.mutateAsync({ taskId: 't1' } as never).catch(() => {}));
   await wait(10);
-  const stale = [queue, dispatch, detail, other].filter((key) => queryClient.getQueryState(key!)?.isInvalidated);
+  const stale = all.filter((key) => queryClient.getQueryState(key)?.isInvalidated);
   expect(stale).toEqual(renewed);
 });
 

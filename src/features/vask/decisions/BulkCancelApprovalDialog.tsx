@@ -18,7 +18,7 @@ import { useVaskPermission } from '../useVaskPermission';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { CascadeRow } from './CascadeRow';
 import { consequenceText } from './decisionRules';
-import { DECIDED_SOMEHOW, findBulkCancelDecided } from './findDecision';
+import { findBulkCancelDecided } from './findDecision';
 import { NoticeSheet } from './NoticeSheet';
 import { useDecision } from './useDecision';
 
@@ -140,7 +140,7 @@ function BulkCancelSheet({ request, storeId, sessionLabel, onClose }: SheetProps
         <HrmCallout tone={left.isSure ? 'success' : 'info'}>
           {left.isSure
             ? `Đã duyệt — việc thường của ${wholeDay ? 'ngày' : 'phiên'} đã huỷ dây chuyền. Việc chứa đầu việc quan trọng bên dưới chờ bạn quyết từng dòng.`
-            : DECIDED_SOMEHOW}
+            : 'Đề nghị đã được quyết. Nếu là duyệt, việc quan trọng bên dưới vẫn phải quyết từng dòng.'}
         </HrmCallout>
       ) : (
         <HrmCallout tone="warning" icon="alert-circle">

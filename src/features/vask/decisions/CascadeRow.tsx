@@ -9,7 +9,11 @@ import { useForAMoment } from '@/utils/useForAMoment';
 import { useFormFields } from '@/utils/useFormFields';
 import { CASCADE_DECISION, type CascadeDecision } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { useDecideBulkCancelTaskMutation, useDecideCascadedTaskMutation } from '../data/useReviewQueries';
+import {
+  reviewChanged,
+  useDecideBulkCancelTaskMutation,
+  useDecideCascadedTaskMutation,
+} from '../data/useReviewQueries';
 import { useKnowsMe } from '../useIsMe';
 import { cascadeDecisionBulkSchema, cascadedDecisionOf, cascadeDecisionSchema } from './decisionRules';
 import { useCascadeDecision } from './useCascadeDecision';
@@ -23,7 +27,7 @@ type Props = {
 const silent = { showToastError: false };
 
 function useRowDecision(requestId: string | undefined) {
-  const cascaded = useDecideCascadedTaskMutation(silent);
+  const cascaded = useDecideCascadedTaskMutation(reviewChanged, silent);
   const ofBulk = useDecideBulkCancelTaskMutation(silent);
   return useCascadeDecision((decision) =>
     requestId ? ofBulk.mutateAsync({ ...decision, requestId }) : cascaded.mutateAsync(decision),

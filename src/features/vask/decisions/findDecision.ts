@@ -43,11 +43,9 @@ const extensionsAt = (locationId: string) =>
     api.getDeadlineExtensionRequests({ locationId, status: 'cho_duyet' }),
   );
 
-export const DECIDED_SOMEHOW = 'Đề nghị đã được quyết, chưa rõ là duyệt hay bác.';
-
 /** A request that no longer waits is decided, perhaps by a colleague: the service doesn't say how. */
 const leftTheList = (pending: readonly { id: string }[], requestId: string): FoundDecision | null =>
-  pending.some(({ id }) => id === requestId) ? null : { told: DECIDED_SOMEHOW };
+  pending.some(({ id }) => id === requestId) ? null : { told: 'Đề nghị đã được quyết, chưa rõ là duyệt hay bác.' };
 
 export const findBulkCancelDecided = async (storeId: string, requestId: string) =>
   leftTheList(await bulkCancelsAt(storeId), requestId);

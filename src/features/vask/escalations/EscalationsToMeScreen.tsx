@@ -4,7 +4,6 @@ import { VaskBigHeader, VaskTaskListSkeleton } from '@/components/vask';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { sortEscalations } from '@/utils/vask/escalations';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { withFields } from '@/utils/withFields';
 import { useAcknowledgeEscalationMutation, useEscalationsToMeQuery } from '../data/useShiftTasksQueries';
 import { useVaskPermission } from '../useVaskPermission';
@@ -20,7 +19,6 @@ export function EscalationsToMeScreen() {
   const query = useEscalationsToMeQuery(undefined, allowed);
   const { mutate: acknowledge, isPending, variables } = useAcknowledgeEscalationMutation();
   const state = joinQueries(query);
-  useComesToFront(() => void state.refresh());
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
   const escalations = sortEscalations(withFields(query.data ?? [], 'id', 'taskId'));

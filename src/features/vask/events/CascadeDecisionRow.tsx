@@ -13,7 +13,8 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { vaskParseMs } from '@/utils/vask/vaskTime';
 import { DayAndTime } from '../create/DayAndTime';
 import { TextLink } from '../create/TextLink';
-import { eventSetChanged, useDecideCascadedTaskMutation } from '../data/useEventSetQueries';
+import { eventSetChanged } from '../data/useEventSetQueries';
+import { useDecideCascadedTaskMutation } from '../data/useReviewQueries';
 import { useCascadeDecision } from '../decisions/useCascadeDecision';
 import { formatEventDateTime } from './eventSetRules';
 
@@ -29,7 +30,7 @@ export function CascadeDecisionRow({ task, readOnly = false, onDecided }: Props)
   const [newDue, setNewDue] = useState<Date>();
   const [firstShown] = useState(() => new Date());
   const { isBusy, decide } = useCascadeDecision(
-    useDecideCascadedTaskMutation({ showToastError: false }).mutateAsync,
+    useDecideCascadedTaskMutation(eventSetChanged, { showToastError: false }).mutateAsync,
     eventSetChanged,
   );
   // The second of two hurried taps was meant for the buttons that stood here before.

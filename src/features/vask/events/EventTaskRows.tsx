@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { HrmIcon, HrmSelectorTrigger } from '@/components/hrm';
 import { NC, Text, VaskFormSection } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useEligibleAssigneesQuery } from '../data/useExtraWorkQueries';
+import { useEligibleAssigneesQuery } from '../data/useAssignmentQueries';
 import { FieldNote } from '../create/FieldNote';
 import type { EventSetForm } from './useEventSetForm';
 
@@ -11,7 +11,7 @@ type Props = { form: EventSetForm; storeId: string; onPick: (index: number) => v
 /** The tasks of the chosen set, and who gets them. */
 export function EventTaskRows({ form, storeId, onPick }: Props) {
   const { taskDeadlines, offTitle } = form.values;
-  const people = useEligibleAssigneesQuery(storeId, true, form.day).data;
+  const people = useEligibleAssigneesQuery({ locationId: storeId, ngayCa: form.day }).data;
   return (
     <VaskFormSection title={`Công việc của bộ (${taskDeadlines.length})`}>
       <View style={styles.note}>

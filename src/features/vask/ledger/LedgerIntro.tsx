@@ -39,9 +39,9 @@ export function LedgerIntro({ view, session, storeName, onPickGroup }: Props) {
       <Text size={13} narrowSize={12} color={NC.grey.g500} style={[hrmLayout.inset, { marginBottom: 8 }]}>
         {LEDGER_INTRO}
       </Text>
-      {view.notFinal && (
+      {view.isProvisional && (
         <HrmCallout tone="warning" icon="time">
-          {view.notFinal}
+          Ca chưa kết thúc — số liệu đang tạm tính. Sổ chốt khi ca đóng.
         </HrmCallout>
       )}
       <VaskCountStrip

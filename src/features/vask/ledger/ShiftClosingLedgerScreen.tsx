@@ -131,7 +131,7 @@ export function ShiftClosingLedgerScreen() {
               </>
             }
             introStays
-            introKeys={view?.notFinal ? ['not final'] : []}
+            introKeys={view?.isProvisional ? ['provisional'] : []}
             skeleton={<VaskTaskListSkeleton />}
             emptyIcon="book-outline"
             emptyTitle="Chưa có sổ kết ca"

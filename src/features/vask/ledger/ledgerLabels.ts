@@ -12,10 +12,6 @@ export type LedgerGroup = (typeof LEDGER_GROUPS)[number];
 
 export const LEDGER_INTRO =
   'Tổng kết ca để bàn giao: ca sau biết việc nào xong, việc nào chuyển sang, việc nào còn treo.';
-export const NOT_FINAL = {
-  RUNNING: 'Ca chưa kết thúc — số liệu đang tạm tính. Sổ chốt khi ca đóng.',
-  UNKNOWN: 'Chưa rõ ca đã kết thúc hay chưa — xem số liệu này là tạm tính.',
-} as const;
 export const TOMORROW_GROUP_LABEL = 'Ngày mai';
 export const WAITING_AT_STORE_LABEL = 'Chờ ở cửa hàng — ngày mai chưa có lịch ca';
 export const GIAO_TRUOC_LABEL = 'Giao trước';

@@ -1,6 +1,5 @@
 import type { VaskShiftClosingLedger, VaskShiftSession } from '@/utils/vask/operationRecords';
 import { vaskItem, vaskTask } from '../../../../test/vaskTask';
-import { NOT_FINAL } from './ledgerLabels';
 import { effectiveSession, ledgerView, sessionName, sessionTiming } from './ledgerView';
 
 const session: VaskShiftSession = {
@@ -24,24 +23,12 @@ const shown = (groups: Partial<VaskShiftClosingLedger>) =>
         : `tomorrow ${row.tasks.length}`,
   );
 
-test('figures from before the end stay provisional, however late it is', () => {
-  const { RUNNING, UNKNOWN } = NOT_FINAL;
-  const notFinal = (answeredAt: number, of: VaskShiftSession | undefined = session) =>
-    ledgerView(ledger(), { session: of, answeredAt }).notFinal;
-  expect([notFinal(at('21:59')), notFinal(at('22:00'))]).toEqual([RUNNING, undefined]);
-  expect(notFinal(at('23:00'), { ...session, endAt: 'sau' })).toBe(RUNNING);
-  // Opened by a push, the screen knows no session: its tasks tell the end, not those that others have handed on.
-  const byPush = (id: string, answeredAt: number) => {
-    const task = vaskTask({ shiftSession: { id }, sessionEnd: session.endAt });
-    return ledgerView(ledger({ closed: [task] }), { answeredAt }).notFinal;
-  };
-  expect([byPush('s1', at('21:59')), byPush('s1', at('22:00'))]).toEqual([RUNNING, undefined]);
-  const nextDay = at('23:59') + 86_400_000;
-  expect([byPush('s2', at('21:59')), byPush('s2', nextDay), byPush('s2', nextDay + 60_000)]).toEqual([
-    UNKNOWN,
-    UNKNOWN,
-    undefined,
-  ]);
+test('figures from before the end stay provisional, however late it is; a push opens the ledger of a closed session', () => {
+  const isProvisional = (answeredAt: number, of?: VaskShiftSession) =>
+    ledgerView(ledger(), { session: of, answeredAt }).isProvisional;
+  expect([isProvisional(at('21:59'), session), isProvisional(at('22:00'), session)]).toEqual([true, false]);
+  expect(isProvisional(at('23:00'), { ...session, endAt: 'sau' })).toBe(true);
+  expect(isProvisional(at('23:00'))).toBe(false);
 });
 
 test('a session is to come, running, then ended', () => {

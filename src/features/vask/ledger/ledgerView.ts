@@ -9,9 +9,9 @@ import { vaskSessionLabel } from '@/utils/vask/sessionLabels';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { vaskRecordedItems } from '@/utils/vask/taskTexts';
 import { vaskParseMs } from '@/utils/vask/vaskTime';
-import { formatVnDate, formatVnTime, ictDayOf, relativeDeadline } from '@/utils/vietnamTime';
+import { formatVnDate, formatVnTime, relativeDeadline } from '@/utils/vietnamTime';
 import { withFields } from '@/utils/withFields';
-import { LEDGER_GROUPS, type LedgerGroup, NOT_FINAL, WAITING_AT_STORE_LABEL } from './ledgerLabels';
+import { LEDGER_GROUPS, type LedgerGroup, WAITING_AT_STORE_LABEL } from './ledgerLabels';
 
 /** "14:00–22:00" */
 export const sessionHours = ({ startAt, endAt }: VaskShiftSession): string =>
@@ -92,36 +92,16 @@ type Known = {
   answeredAt: number;
 };
 
-/** A ledger that a push has opened comes without its session, whose end its tasks know. */
-function spanByTasks({ shiftSession }: VaskShiftClosingLedger, entries: Record<LedgerGroup, Entry[]>) {
-  const isOfIt = ({ task }: Entry) => !!task.sessionEnd && !!shiftSession && task.shiftSession?.id === shiftSession.id;
-  const task = Object.values(entries).flat().find(isOfIt)?.task;
-  return task && { startAt: task.sessionStart ?? '', endAt: task.sessionEnd! };
-}
-
-const TWO_DAYS = 2 * 86_400_000;
-
-/** Figures from before the session's end aren't final, however late it has become since. */
-function notFinalText(
-  span: Pick<VaskShiftSession, 'startAt' | 'endAt'> | undefined,
-  day: string,
-  answeredAt: number,
-): string | undefined {
-  if (span) return sessionTiming(span, answeredAt) === 'ended' ? undefined : NOT_FINAL.RUNNING;
-  // Without any task of its own nothing tells a session's end; a night's lies on the next day.
-  return ictDayOf(answeredAt - TWO_DAYS) >= day ? undefined : NOT_FINAL.UNKNOWN;
-}
-
 /** What the ledger of a session says, from top to bottom. */
 export function ledgerView(ledger: VaskShiftClosingLedger, { session, answeredAt }: Known) {
   const entries = entriesOf(ledger, answeredAt);
   const tomorrow = ledger.tomorrow ?? [];
-  const span = session ?? spanByTasks(ledger, entries);
   return {
     day: formatVnDate(ledger.operatingDate),
     headline: vaskSessionLabel({ name: ledger.shiftSession?.name }),
     manager: ledger.onDutyManager?.fullName,
-    notFinal: notFinalText(span, ledger.operatingDate, answeredAt),
+    /** Figures from before the session's end aren't final, however late it has become since. */
+    isProvisional: !!session && sessionTiming(session, answeredAt) !== 'ended',
     counts: LEDGER_GROUPS.map((group) => ({ group, count: entries[group].length })),
     rows: LEDGER_GROUPS.flatMap((group): LedgerRow[] => [
       { id: group, kind: 'heading', group, count: entries[group].length },

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { boardList } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { isCalendarDay } from '@/utils/calendarDays';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { ictTodayIso } from '@/utils/vietnamTime';
 import { withFields } from '@/utils/withFields';
@@ -47,7 +46,6 @@ export function useLedger(enabled: boolean) {
   const answeredAt = ledgerQuery.dataUpdatedAt;
   const view = ledger ? ledgerView(ledger, { session, answeredAt }) : undefined;
   const state = joinQueries(ledgerQuery);
-  useComesToFront(() => void state.refresh());
   return {
     store,
     day,

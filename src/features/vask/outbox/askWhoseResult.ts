@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 import { askWhose } from '@/platform/askWhose';
-import { measuredText } from '@/utils/vask/acceptableRange';
+import { type ItemResult, resultText } from '@/utils/vask/itemResult';
 import { TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { formatVaskMoment, vaskIctDay } from '@/utils/vask/vaskTime';
@@ -15,11 +15,8 @@ export function askWhoseResult(task: VaskTask, work: ResultWork): Promise<'their
   const item = itemOf(task, work)!;
   const theirs = item.outcome!;
   const today = vaskIctDay(Date.now());
-  const line = (who: string, { passed, measuredValue }: ResultWork['payload'] | typeof theirs, at: string) => {
-    const value =
-      measuredValue == null ? (passed ? 'Đạt' : 'Không đạt') : measuredText(measuredValue, item.acceptableRange?.unit);
-    return `• ${[who, formatVaskMoment(at, today)].filter(Boolean).join(', ')}: “${value}”`;
-  };
+  const line = (who: string, result: ItemResult, at: string) =>
+    `• ${[who, formatVaskMoment(at, today)].filter(Boolean).join(', ')}: “${resultText(result, item.acceptableRange?.unit)}”`;
   const title = 'Người khác đã ghi kết quả khác';
   const results = [
     `${item.name} (${task.name})`,

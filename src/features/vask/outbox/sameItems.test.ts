@@ -8,8 +8,8 @@ import { vaskTaskDetailKeys } from '../vaskKeys';
 import { sendOrQueue } from './sendOrQueue';
 import { flushVaskOutbox, getVaskOutboxSnapshot } from './vaskOutbox';
 
-// A cook in a cellar and a colleague above measure the same fridges. Whatever the network does, neither's number is
-// replaced before the cook has read it, and each of his reaches the service or his eyes.
+// A cook in a cellar and a colleague above measure the same fridges. What he measured without a network replaces none of
+// her numbers before he has read it, and each of his reaches the service or his eyes.
 
 jest.mock('react-native', () => ({ Alert: { alert: jest.fn() } }));
 jest.mock('@/platform/files', () => ({}));
@@ -56,12 +56,13 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
     return answer;
   };
   jest.mocked(api.getTaskDetail).mockImplementation(() => overNetwork(() => ({ data: { data: task } }) as never));
-  jest.mocked(api.recordChecklistItemResult).mockImplementation(({ checklistItemId, measuredValue, actedAt }) =>
+  jest.mocked(api.recordChecklistItemResult).mockImplementation(({ checklistItemId, actedAt, ...result }) =>
     overNetwork(() => {
+      const { measuredValue } = result as { measuredValue: number };
       const before = task.checklist.find(({ id }) => id === checklistItemId)!.outcome;
-      if (before?.recordedBy.id === COLLEAGUE.id && !read.has(before.measuredValue!))
-        replacedUnread.push(before.measuredValue!);
-      measure(checklistItemId, measuredValue!, COOK, actedAt);
+      const isUnread = before?.recordedBy.id === COLLEAGUE.id && !read.has(before.measuredValue!);
+      if (isUnread && waits(checklistItemId, measuredValue)) replacedUnread.push(before.measuredValue!);
+      measure(checklistItemId, measuredValue, COOK, actedAt);
       return { data: { data: null } } as never;
     }),
   );

@@ -17,7 +17,7 @@ import {
   ensureVaskOutboxLoaded,
   evidenceIdIn,
   flushVaskOutbox,
-  hasRival,
+  hasOpenQuestion,
   isVaskOutboxRetryableError,
   sendVaskOutboxItem,
 } from './vaskOutbox';
@@ -25,11 +25,7 @@ import { itemOf } from './workOnTask';
 import { tapperId } from './worker';
 
 export const QUEUED = { queued: true, message: 'Mất mạng — đã lưu, đang xếp hàng gửi sau' } as const;
-/** Whoever sends the queue asks whose result counts. */
-export const UNDECIDED = {
-  queued: true,
-  message: 'Người khác đã ghi kết quả khác — của bạn đã lưu, chưa gửi',
-} as const;
+const BEHIND_QUESTION = { queued: true, message: 'Đã lưu, đang xếp hàng gửi sau' } as const;
 
 /** The result that this one replaces on the screen. */
 function seenBefore(work: TaskWork, waiting: readonly VaskOutboxItem[]): KnownResult | null | undefined {
@@ -41,30 +37,27 @@ function seenBefore(work: TaskWork, waiting: readonly VaskOutboxItem[]): KnownRe
 }
 
 /**
- * Sends what somebody has just done for a task, or keeps it on the phone while the service is out of reach, or holds a
- * result that they haven't seen. Rejects when the service refuses it, or has a record of the evidence without its file.
+ * Sends what somebody has just done for a task, or keeps it on the phone while the service is out of reach. Rejects when
+ * the service refuses it, or has a record of the evidence without its file.
  */
 export async function sendOrQueue(work: TaskWork) {
   const personId = tapperId();
   const waiting = (await ensureVaskOutboxLoaded()).filter((item) => isDoneBy(item, personId));
   const seen = seenBefore(work, waiting);
-  let isOut = false;
-  let isUndecided = false;
-  if (!waitsBehind(work, waiting))
+  const waits = waitsBehind(work, waiting);
+  // While the queue was read somebody else may have signed in.
+  const isOut = !waits && tapperId() === personId;
+  if (isOut)
     try {
-      isUndecided = await hasRival({ ...work, seen });
-      // During the look somebody else may have signed in.
-      if (!isUndecided && tapperId() === personId) {
-        isOut = true;
-        const answer = await sendVaskOutboxItem(work);
-        const url = work.operation === 'submit_evidence' ? work.payload.file.uri : undefined;
-        if (tapperId() === personId) callSafely(() => showSentWork(work, { evidenceId: evidenceIdIn(answer), url }));
-        return answer;
-      }
+      const answer = await sendVaskOutboxItem(work);
+      const url = work.operation === 'submit_evidence' ? work.payload.file.uri : undefined;
+      if (tapperId() === personId) callSafely(() => showSentWork(work, { evidenceId: evidenceIdIn(answer), url }));
+      return answer;
     } catch (error) {
       if (error instanceof EvidenceUploadError || !isVaskOutboxRetryableError(error)) throw error;
     }
+  const told = waits && hasOpenQuestion(work.taskId) ? BEHIND_QUESTION : QUEUED;
   await enqueueVaskOutboxItem({ ...work, personId, isOut, seen });
   void flushVaskOutbox();
-  return isUndecided ? UNDECIDED : QUEUED;
+  return told;
 }

@@ -168,7 +168,7 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
         const value =
           item.type === 'measurement'
             ? { measuredValue: step / 2 - 10 }
-            : { passed: !results.get(taskId + item.id)?.payload.passed };
+            : { passed: !isPassed(results.get(taskId + item.id)?.payload) };
         const payload = { checklistItemId: item.id, ...value };
         const work = { taskId, operation: 'record_result', payload, actedAt } as const;
         if (await act(work)) {
@@ -209,4 +209,5 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
   }
 });
 
+const isPassed = (result?: object) => !!result && 'passed' in result && result.passed;
 const withoutId = ({ checklistItemId: _id, ...value }: { checklistItemId: string }) => value;

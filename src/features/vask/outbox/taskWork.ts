@@ -1,13 +1,8 @@
+import type { ItemResult } from '@/utils/vask/itemResult';
 import type { EvidenceFile } from '../data/evidenceApi';
 
 type Payloads = {
-  record_result: {
-    checklistItemId: string;
-    /** Of a mark. */
-    passed?: boolean;
-    /** Of a measurement. */
-    measuredValue?: number;
-  };
+  record_result: { checklistItemId: string } & ItemResult;
   submit_evidence: { checklistItemId: string; type: string; file: EvidenceFile };
   complete_task: Record<never, never>;
 };
@@ -26,7 +21,7 @@ export type TaskWork = {
 
 export type ResultWork = TaskWork & { operation: 'record_result' };
 
-export type KnownResult = { passed?: boolean; measuredValue?: number | null; actedAt: string };
+export type KnownResult = ItemResult & { actedAt: string };
 
 export type SeenWork = TaskWork & {
   /** The result that its doer knew and replaces; null: there was none, missing: nobody knows. */
@@ -55,7 +50,7 @@ export const isDoneBy = ({ personId }: VaskOutboxItem, person: string | undefine
   person !== undefined && (personId === undefined || personId === person);
 
 /** Whether both are results of one checklist item. */
-export const replacesResult = (one: TaskWork, other: TaskWork): boolean =>
+export const replacesResult = <Work extends TaskWork>(one: TaskWork, other: Work): other is Work & ResultWork =>
   one.operation === 'record_result' &&
   other.operation === 'record_result' &&
   one.taskId === other.taskId &&

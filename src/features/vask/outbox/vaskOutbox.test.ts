@@ -174,6 +174,12 @@ test('what somebody does while signing out is theirs alone', async () => {
   expect(sentItems()).toEqual(['his']);
 });
 
+test('with a network a result goes out at once, without a look at the task', async () => {
+  await sendOrQueue(result('i1'));
+  expect(sentItems()).toEqual(['i1']);
+  expect(read).not.toHaveBeenCalled();
+});
+
 test('what would overtake waiting work waits too; a photo goes straight out', async () => {
   record.mockRejectedValue(noAnswer);
   read.mockRejectedValue(noAnswer);
@@ -189,7 +195,7 @@ test('what would overtake waiting work waits too; a photo goes straight out', as
   answers(vaskTask());
   record.mockResolvedValue(ok);
   await flushVaskOutbox();
-  expect(record.mock.calls.map(([{ passed }]) => passed)).toEqual([false, true]);
+  expect(record.mock.calls).toMatchObject([[{ passed: false }], [{ passed: true }]]);
   expect(complete).toHaveBeenCalledTimes(1);
 });
 
@@ -229,15 +235,15 @@ describe('a colleague records the item that somebody does twice without a networ
     await sendOrQueue(report);
     await passEnds();
     record.mockReset();
-    record.mockImplementation(async ({ actedAt: at, passed }) => {
-      answers(held(at, passed));
+    record.mockImplementation(async (sent) => {
+      answers(held(sent.actedAt, 'passed' in sent && sent.passed));
       return ok;
     });
   });
 
   test.each([
     // Before or after: neither knew of the other.
-    ['Của tôi', '2026-06-15T17:05:00+07:00', [false]],
+    ['Của tôi', '2026-06-15T17:05:00+07:00', [[{ passed: false }]]],
     ['Của đồng nghiệp', '2026-06-15T16:58:00+07:00', []],
   ])('“%s”: both results are read before one counts', async (choice, at, sent) => {
     answers(held(at, true));
@@ -250,17 +256,22 @@ describe('a colleague records the item that somebody does twice without a networ
     expect([record.mock.calls, complete.mock.calls]).toEqual([[], []]);
     press(choice);
     await passEnds();
-    expect(record.mock.calls.map(([{ passed }]) => passed)).toEqual(sent);
+    expect(record.mock.calls).toMatchObject(sent);
     expect(complete).toHaveBeenCalledTimes(1);
   });
 
-  test('“Để sau” keeps it for the next time', async () => {
+  test('“Để sau” keeps it for the next time, and holds back no other task’s work', async () => {
     answers(held('2026-06-15T17:05:00+07:00', true));
+    await enqueueVaskOutboxItem({ ...report, taskId: 'task-2' });
     await flushVaskOutbox();
     press('Để sau');
     await passEnds();
     expect(waiting()).toHaveLength(2);
-    await flushVaskOutbox();
+    expect(complete.mock.calls).toEqual([[expect.objectContaining({ taskId: 'task-2' })]]);
+
+    expect(await sendOrQueue(result('item-1', false))).toMatchObject({ message: 'Đã lưu, đang xếp hàng gửi sau' });
+    await passEnds();
+    expect(alert).toHaveBeenCalledTimes(2);
     press('Của đồng nghiệp');
     await passEnds();
   });

@@ -6,6 +6,7 @@ import { goneWithSession } from '@/stores/sessionData';
 import { callSafely } from '@/utils/callSafely';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { isRecord } from '@/utils/isRecord';
+import { isSameResult } from '@/utils/vask/itemResult';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { askWhoseResult } from './askWhoseResult';
 import { EvidenceUploadError, submitEvidence } from '../data/evidenceApi';
@@ -21,7 +22,7 @@ import {
   type WorkOperation,
 } from './taskWork';
 import { tapperId, workerNow } from './worker';
-import { hasArrived, hasBeenOut, isSameResult, itemOf, wouldReplaceUnseen } from './workOnTask';
+import { hasArrived, hasBeenOut, itemOf, wouldReplaceUnseen } from './workOnTask';
 
 // What the staff do while the task service is out of reach. It waits on the phone, in one queue for all tasks and for
 // everybody who signs in there, and goes out in the order in which it was done, with the session of whoever did it.
@@ -145,13 +146,6 @@ async function lookAtTask(taskId: string): Promise<VaskTask | null | undefined> 
   }
 }
 
-/** Whether somebody has recorded something else, which the doer of this result hasn't seen. */
-export async function hasRival(work: SeenWork): Promise<boolean> {
-  if (work.operation !== 'record_result') return false;
-  const task = await lookAtTask(work.taskId);
-  return !!task && wouldReplaceUnseen(task, work) && !isSameResult(itemOf(task, work)!.outcome!, work.payload);
-}
-
 /** The task, if an earlier sending of this item has reached it. */
 const arrivedIn = (task: VaskTask | null | undefined, item: VaskOutboxItem): SentWork['found'] =>
   task && hasArrived(task, item) ? { task, at: Date.now() } : undefined;
@@ -202,21 +196,22 @@ const messageOf = (error: unknown): string => {
   return typeof message === 'string' ? message : 'Thao tác trong hàng đợi bị từ chối';
 };
 
-let isAsking = false;
+/** The tasks whose work waits until its doer has said whose result counts. "Để sau" holds until the next pass. */
+const questions = new Map<string, 'open' | 'put off'>();
 // An open question dies with its session.
-goneWithSession(() => (isAsking = false));
+goneWithSession(() => questions.clear());
+export const hasOpenQuestion = (taskId: string): boolean => questions.has(taskId);
 
 /** What a colleague has recorded meanwhile is replaced only by whoever has read it. */
 async function settle({ task, result }: Rival): Promise<void> {
-  if (isAsking) return;
-  isAsking = true;
+  questions.set(result.taskId, 'open');
   const choice = await askWhoseResult(task, result);
-  isAsking = false;
-  if (!choice) return;
+  if (!choice) return void questions.set(result.taskId, 'put off');
   if (choice === 'theirs') await remove(result);
   else await update(result, () => ({ seen: itemOf(task, result)!.outcome }));
-  loadTask(task.id);
-  await flushVaskOutbox();
+  questions.delete(result.taskId);
+  loadTask(result.taskId);
+  await sendWaiting();
 }
 
 type Pass = {
@@ -240,7 +235,7 @@ async function sendOne(item: VaskOutboxItem, { toLoad, refusals }: Pass): Promis
     const sent = await deliver(item);
     if ('result' in sent) {
       if (isMine(item)) void settle(sent);
-      return !isMine(item);
+      return true;
     }
     await whenTaskIsLoaded(item.taskId);
     if (isMine(item)) callSafely(() => showSentWork(item, sent));
@@ -267,14 +262,20 @@ async function sendOne(item: VaskOutboxItem, { toLoad, refusals }: Pass): Promis
  * Sends what the signed-in person has waiting, one item after the other. It ends at the first that can't be sent: what
  * was done later may depend on it.
  */
-export async function flushVaskOutbox(): Promise<void> {
+export function flushVaskOutbox(): Promise<void> {
+  for (const [taskId, state] of questions) if (state === 'put off') questions.delete(taskId);
+  return sendWaiting();
+}
+
+async function sendWaiting(): Promise<void> {
   if (isFlushing) return;
   isFlushing = true;
   const pass: Pass = { toLoad: new Set(), refusals: new Set() };
   try {
     await load();
-    let item = queue!.find(isMine);
-    while (item && (await sendOne(item, pass))) item = queue!.find(isMine);
+    const next = () => queue!.find((item) => isMine(item) && !questions.has(item.taskId));
+    let item = next();
+    while (item && (await sendOne(item, pass))) item = next();
   } finally {
     isFlushing = false;
     pass.toLoad.forEach(loadTask);

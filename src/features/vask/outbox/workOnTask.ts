@@ -1,17 +1,11 @@
-import { isWithinAcceptableRange } from '@/utils/vask/acceptableRange';
+import { isSameResult, verdictOn } from '@/utils/vask/itemResult';
 import { EVIDENCE_SEND_STATUS, TASK_CLOSING_METHOD, TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskChecklistItem, VaskEvidence, VaskPersonRef, VaskTask } from '@/utils/vask/taskRecords';
 import { parseInstant } from '@/utils/vietnamTime';
-import type { KnownResult, ResultWork, SeenWork, TaskWork, VaskOutboxItem } from './taskWork';
+import type { ResultWork, SeenWork, TaskWork, VaskOutboxItem } from './taskWork';
 
 /** The service keeps whole seconds. */
 const secondOf = (at: string) => Math.floor(parseInstant(at) / 1000);
-
-type Outcome = NonNullable<VaskChecklistItem['outcome']>;
-
-/** Whether a measurement has passed is the service's verdict. */
-export const isSameResult = (held: Outcome, { passed, measuredValue }: Omit<KnownResult, 'actedAt'>): boolean =>
-  measuredValue == null ? held.passed === passed : held.measuredValue === measuredValue;
 
 /** Whether the service holds this work already, or the same result from later. */
 export function hasArrived({ completedAt, checklist }: VaskTask, { operation, payload, actedAt }: TaskWork): boolean {
@@ -60,20 +54,11 @@ function withWork(
     const filed = { ...evidence, checklistItemId: id, type: payload.type, submittedBy: me, actedAt };
     return { ...item, evidences: [...evidences, filed] };
   }
-  const { passed, measuredValue } = payload;
-  const isWithin =
-    measuredValue !== undefined && acceptableRange
-      ? isWithinAcceptableRange(measuredValue, acceptableRange)
-      : undefined;
+  const { checklistItemId, ...result } = payload;
+  const passed = verdictOn(result, acceptableRange) ?? outcome?.passed ?? true;
   return {
     ...item,
-    outcome: {
-      passed: passed ?? isWithin ?? outcome?.passed ?? true,
-      measuredValue: measuredValue ?? outcome?.measuredValue,
-      recordedBy: me,
-      actedAt,
-      locked: outcome?.locked ?? false,
-    },
+    outcome: { ...result, passed, recordedBy: me, actedAt, locked: outcome?.locked ?? false },
   };
 }
 

@@ -81,6 +81,14 @@ test('a plan older than five minutes is fetched when the screen opens, a fresher
   expect(asked()).toBe(2);
 });
 
+test('a plan that is open over midnight keeps the day on which it was opened', async () => {
+  jest.setSystemTime(new Date('2026-12-17T16:59:00Z'));
+  await open();
+  await wait(120_000);
+  expect(screen.getByText('T5, 17/12 · 1 việc')).toBeTruthy();
+  expect(asked()).toBe(1);
+});
+
 test('“Chưa chọn cửa hàng” waits for those who know the stores', async () => {
   get.mockRejectedValueOnce(failure).mockImplementation(() => answer([]));
   await open();

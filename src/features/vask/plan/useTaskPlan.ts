@@ -3,9 +3,8 @@ import { pullToRefresh } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { queryClient } from '@/services/query/queryClient';
 import { useComesToFront } from '@/utils/useComesToFront';
-import { useIctToday } from '@/utils/useIctToday';
 import { useRouteParam } from '@/utils/useRouteParam';
-import { useShownPeriod } from '@/utils/useShownPeriod';
+import { ictTodayIso } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
 import { useTaskPlanQuery } from '../data/useTaskPlanQuery';
 import { useMyStoresQuery } from '../stores/useMyStoresQuery';
@@ -15,9 +14,9 @@ import { defaultPlanDay, inPlanWindow, planApiRange, type PlanMode, planPeriod, 
 
 /** Which store, period, day and job title the screen shows, and the plan for them. */
 export function useTaskPlan(enabled: boolean) {
-  const today = useIctToday();
+  const [today] = useState(ictTodayIso);
   const [mode, setMode] = useState<PlanMode>('tuan');
-  const [anchor, setAnchor] = useShownPeriod(today);
+  const [anchor, setAnchor] = useState(today);
   const [chosenTitle, setTitle] = useState('');
   const [pressedDay, pressDay] = useState<string>();
   const selected = useSelectedStore(useRouteParam('locationId') || undefined);

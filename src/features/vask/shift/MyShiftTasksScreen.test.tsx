@@ -1,4 +1,7 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { useFocusEffect } from 'expo-router';
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
 import { hrmApiClient, vaskApiClient } from '@/services/apis/httpClients';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
@@ -117,23 +120,34 @@ test.each([noShift, failure])(
   },
 );
 
-test('the next day has what was handed over to it, and what is still mine, but no colleague’s old work', async () => {
-  const free = { assignee: null, status: 'unassigned', assignmentMode: 'unassigned_pool' } as const;
-  const old = { operatingDate: '2030-06-14', eligibleJobTitles: ['cook'] };
-  answers.tasks = onlyOn('2030-06-14', () =>
-    answer([
-      vaskTask({ ...old, ...free, id: 'handed over', handedOver: true }),
-      vaskTask({ ...old, ...free, id: 'over' }),
-      vaskTask({ ...old, id: 'theirs', assignee: { id: 'lan', fullName: 'Lan' } }),
-      task('my repair', '2030-06-14'),
-    ]),
-  );
+test.each([
+  ['completed', ['2030-06-15', '2030-06-16']],
+  ['in_progress', ['2030-06-15', '2030-06-14', '2030-06-16']],
+])('after last night’s shift, which is %s, the lists from %j on are asked for', async (state, days) => {
+  const asked = new Set<string>();
+  answers.shifts = () => answer([shift('2030-06-14', 'A', state), shift('2030-06-15')]);
+  answers.tasks = ({ ngay_ca }) => {
+    asked.add(ngay_ca!);
+    return answer([]);
+  };
   await open();
-  expect(cards()).toEqual(['my repair']);
-  expect(screen.queryByText('Người khác trong ca')).toBeNull();
-  fireEvent.press(screen.getByTestId('MyShiftTasks#tab-unassigned'));
+  expect([...asked]).toEqual(days);
+});
+
+test('who is given a shift at another store finds it when they come back to the app', async () => {
+  jest.mocked(useFocusEffect).mockImplementation((effect) => useEffect(effect, [effect]));
+  answers.shifts = () => answer([]);
+  answers.tasks = onlyOn('2030-06-15', () => answer([task('mine')]));
+  await open();
+  expect(screen.getByText('Hôm nay bạn không có ca')).toBeTruthy();
+  expect(screen.getByText('Velm A')).toBeTruthy();
+  answers.shifts = () => answer([shift('2030-06-15', 'B')]);
+  const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
+  act(() => listeners.forEach((listen) => (['background', 'active'] as const).forEach((state) => listen(state))));
   await wait(100);
-  expect(cards()).toEqual(['handed over']);
+  await wait(100);
+  expect(screen.queryByText('Hôm nay bạn không có ca')).toBeNull();
+  expect(screen.getByText('Velm B')).toBeTruthy();
 });
 
 test('while another store’s tasks are on their way, none of the last one’s can be taken', async () => {

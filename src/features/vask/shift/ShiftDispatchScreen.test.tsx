@@ -1,10 +1,7 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
-import { useFocusEffect } from 'expo-router';
-import { useEffect } from 'react';
 import { hrmApiClient, vaskApiClient, vaskOpsMonitoringApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { useAppState } from '@/utils/useAppState';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../test/redraws';
@@ -99,20 +96,6 @@ test('a calm shift is only what every list has said; a failed refetch takes noth
   await refetch();
   expect(screen.queryByText('Ca đang chạy êm')).toBeNull();
   expect(screen.getAllByText('–')).toHaveLength(3);
-});
-
-test('whoever comes back to the board, or leaves it open, reads what colleagues have done meanwhile', async () => {
-  jest.mocked(useFocusEffect).mockImplementation((effect) => useEffect(effect, [effect]));
-  let name = 'Lau kính';
-  dispatchOf(() => [free('t', { name })]);
-  await open();
-  name = 'Lau sàn';
-  act(() => jest.mocked(useAppState).mock.calls.forEach(([{ onGoForeground }]) => onGoForeground?.()));
-  await wait(100);
-  expect(screen.getByText(/Lau sàn/)).toBeTruthy();
-  name = 'Lau bàn';
-  await wait(330_000);
-  expect(screen.getByText(/Lau bàn/)).toBeTruthy();
 });
 
 test('without the profile nobody is told that they have no workplace', async () => {

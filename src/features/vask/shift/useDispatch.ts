@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { boardList } from '@/components/hrm';
-import { dispensable, joinQueries } from '@/services/query/joinQueries';
+import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
-import { useComesToFront } from '@/utils/useComesToFront';
-import { useIctToday } from '@/utils/useIctToday';
-import { useKeepFresh } from '@/utils/useKeepFresh';
 import type { VaskTask } from '@/utils/vask/taskRecords';
+import { ictTodayIso } from '@/utils/vietnamTime';
 import { withFields } from '@/utils/withFields';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
 import { useOpenEventInitiationsQuery } from '../data/useEventSetQueries';
@@ -21,7 +19,7 @@ import {
 } from '../data/useShiftTasksQueries';
 import { useMyStoresQuery } from '../stores/useMyStoresQuery';
 import { useSelectedStore } from '../stores/useSelectedStore';
-import { useIsMe } from '../useIsMe';
+import { useBriefProfile, useIsMe } from '../useIsMe';
 import { useVaskPermission } from '../useVaskPermission';
 import { VASK_PERMISSIONS as P } from '../vaskPermissions';
 import { dispatchBoard, type DispatchChoice, type DispatchRow } from './dispatchBoard';
@@ -36,11 +34,12 @@ export function useDispatch(choice: DispatchChoice) {
   const canView = can(P.DISPATCH_VIEW);
   const canOpenSet = can(P.EVENT_TASK_SET_VIEW);
   const profile = useMyProfileQuery();
+  const briefProfile = useBriefProfile();
   const isMe = useIsMe();
   const myStores = useMyStoresQuery();
   const store = useSelectedStore();
   const storeId = store.locationId;
-  const tomorrowDay = addDays(useIctToday(), 1);
+  const [tomorrowDay] = useState(() => addDays(ictTodayIso(), 1));
 
   const whenOld = { refetchOnMount: true };
   const here = storeId ? { locationId: storeId } : undefined;
@@ -82,14 +81,11 @@ export function useDispatch(choice: DispatchChoice) {
   // "Ca đang chạy êm" stands for what every list has said, not for one that didn't come.
   const sides = [tomorrow, bulkCancels, extensions, ...(choice.chip ? [] : [absent, escalations])];
   const doubted = rows.length ? [] : sides.filter(({ isEnabled }) => isEnabled);
-  const state = joinQueries(...(storeId ? [dispensable(profile), today, ...doubted] : [profile, myStores]));
+  const state = joinQueries(...(storeId ? [briefProfile, today, ...doubted] : [profile, myStores]));
   /** The tasks are still those of the store before. */
   const isStandIn = [today, tomorrow, absent].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isStandIn && !rows.length);
   const all = joinQueries(today, absent, tomorrow, bulkCancels, extensions, escalations, queue, events);
-  useComesToFront(() => void all.refresh());
-  // The board may lie open for a whole shift, also past midnight.
-  useKeepFresh(today, { enabled: canView });
   return {
     ...board,
     store,

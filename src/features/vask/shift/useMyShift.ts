@@ -27,7 +27,7 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const [lastShifts, setLastShifts] = useState(shifts.data);
   if (shifts.data && shifts.data !== lastShifts) setLastShifts(shifts.data);
   const myShifts = shifts.data ?? lastShifts;
-  const store = useShiftDayStore(myShifts);
+  const store = useShiftDayStore(myShifts, useShownAt(shifts));
   const storeId = shifts.isLoading ? undefined : store.locationId;
 
   const tasksOf = (from: string, to?: string) => storeId && { location_id: storeId, ngay_ca: from, ngay_ca_den: to };
@@ -36,13 +36,9 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const shiftsHere = (myShifts ?? []).filter(
     (shift) => shift.locationId === storeId && isOfToday(shift, today, yesterday),
   );
-  // A night shift still has the tasks of the day on which it began. What it hands over to the morning, or what somebody
-  // was given for today, such as a repair, may stand there only.
+  // A night shift still has the tasks of the day on which it began.
   const isNight = shiftsHere.some(({ date }) => date.startsWith(yesterday));
-  const ofYesterday = useMyShiftTasksQuery(tasksOf(yesterday) || undefined, options);
-  const leftOver = (ofYesterday.data?.tasks ?? []).filter(
-    ({ handedOver, assignee }) => handedOver || isMe(assignee?.id),
-  );
+  const ofYesterday = useMyShiftTasksQuery((isNight && tasksOf(yesterday)) || undefined, options);
   const ofComingDays = useMyShiftTasksQuery(
     tasksOf(addDays(today, 1), addDays(today, DAYS_AHEAD)) || undefined,
     options,
@@ -52,11 +48,7 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const jobTitle = profile.data?.primaryAppointment?.jobTitle;
   const board = myShiftBoard({
     // At midnight the old day's tasks stand in for the new one's, beside themselves.
-    now: [
-      ...new Map(
-        [...leftOver, ...now.flatMap(({ data }) => data?.tasks ?? [])].map((task) => [task.id, task]),
-      ).values(),
-    ],
+    now: [...new Map(now.flatMap(({ data }) => data?.tasks ?? []).map((task) => [task.id, task])).values()],
     coming: ofComingDays.data?.tasks ?? [],
     isMe,
     jobTitle,
@@ -72,14 +64,14 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const answered = now.filter(({ data }) => data);
   // Past midnight the night's tasks stay whatever becomes of the new day's.
   const needed = [profile, ...(storeId ? (rows.length && answered.length ? answered : now) : [shifts])];
-  const doubted = rows.length || !storeId ? [] : [shifts, ...(isFree ? [] : [ofYesterday, ofComingDays])];
+  const doubted = rows.length || !storeId ? [] : [shifts, ...(isFree ? [] : [ofComingDays])];
   const state = joinQueries(...needed, ...doubted);
   /** The tasks are still those of the store before. */
-  const isStandIn = [ofToday, ofYesterday, ofComingDays].some(({ isPlaceholderData }) => isPlaceholderData);
+  const isStandIn = [...now, ofComingDays].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isStandIn && !rows.length);
-  const tasks = joinQueries(ofToday, ofYesterday, ofComingDays);
-  useComesToFront(() => void tasks.refresh());
-  const list = boardList(rows, { ...state, isLoading }, tasks);
+  const all = joinQueries(shifts, ...now, ofComingDays);
+  useComesToFront(() => void all.refresh());
+  const list = boardList(rows, { ...state, isLoading }, all);
   return {
     today,
     store,

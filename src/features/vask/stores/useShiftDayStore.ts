@@ -1,6 +1,7 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
+import { addDays } from '@/utils/calendarDays';
 import type { VaskStore } from '@/utils/vask/operationRecords';
-import { ictTodayIso, ictYesterdayIso } from '@/utils/vietnamTime';
+import { ictDayOf } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
 import type { Shift } from '../../hrm/shifts/shiftsApi';
 import { todayShiftStores } from './todayShiftStores';
@@ -8,17 +9,17 @@ import { useMyStoresQuery } from './useMyStoresQuery';
 import { useStoreSheet, type VaskStoreChoice } from './useStoreSheet';
 import { useVaskStores } from './useVaskStores';
 
-/** Judged by the time at which the shifts came. */
-const storesOfToday = (shifts: readonly Shift[] = []) =>
-  todayShiftStores(shifts, Date.now(), ictTodayIso(), ictYesterdayIso());
-
-/** The store where somebody works today; they may look at their other ones, for as long as the screen is open. */
-export function useShiftDayStore(shifts?: readonly Shift[]): VaskStoreChoice {
+/**
+ * The store where somebody works today, judged by the time at which their shifts came; they may look at their other ones,
+ * for as long as the screen is open.
+ */
+export function useShiftDayStore(shifts: readonly Shift[] = [], cameAt = 0): VaskStoreChoice {
   const home = useMyProfileQuery().data?.primaryLocation?.location;
   const mine = useMyStoresQuery().data;
   const profileStores = useVaskStores();
   const [picked, setPicked] = useState<string>();
-  const today = useMemo(() => storesOfToday(shifts), [shifts]);
+  const day = ictDayOf(cameAt);
+  const today = todayShiftStores(shifts, cameAt, day, addDays(day, -1));
 
   const ids = [...new Set([...today.ids, ...profileStores.map(({ id }) => id)])];
   const stores = ids.map((id): VaskStore => {

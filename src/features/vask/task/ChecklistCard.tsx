@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import type { ItemResult } from '@/utils/vask/itemResult';
 import { EVIDENCE_SEND_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskEvidence } from '@/utils/vask/taskRecords';
 import { ChecklistItemPanel, type ChecklistItemPanelProps } from './ChecklistItemPanel';
@@ -13,7 +14,7 @@ type Props = Pick<
   failedEvidenceIds: FailedEvidence;
   isClosed: boolean;
   defaultOpen: boolean;
-  onRecord: (itemId: string, result: { passed?: boolean; measuredValue?: number }) => void;
+  onRecord: (itemId: string, result: ItemResult) => void;
   onCapture: (itemId: string, type: string) => void;
   onCorrect: (evidence: VaskEvidence) => void;
 };

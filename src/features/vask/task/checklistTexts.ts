@@ -1,6 +1,7 @@
 import type { VaskStepResult } from '@/components/vask/VaskStepCard';
 import { joinPresent } from '@/utils/joinPresent';
 import { measuredText } from '@/utils/vask/acceptableRange';
+import { resultText } from '@/utils/vask/itemResult';
 import { CHECKLIST_ITEM_TYPE, EVIDENCE_TYPE, type EvidenceType, type Sent } from '@/utils/vask/taskCodes';
 import { EVIDENCE_TYPE_LABEL } from '@/utils/vask/taskLabels';
 import type { VaskChecklistItem, VaskTask } from '@/utils/vask/taskRecords';
@@ -67,10 +68,9 @@ export function checklistResultLook({
   acceptableRange,
 }: Pick<VaskChecklistItem, 'type' | 'outcome' | 'acceptableRange'>): { result: VaskStepResult; label: string } {
   if (!outcome) return { result: 'none', label: 'Chưa ghi kết quả' };
-  const { passed, measuredValue } = outcome;
-  const isMeasured = type === CHECKLIST_ITEM_TYPE.MEASUREMENT && measuredValue != null;
+  const { passed } = outcome;
   return {
     result: passed ? 'passed' : 'failed',
-    label: isMeasured ? measuredText(measuredValue, acceptableRange?.unit) : passed ? 'Đạt' : 'Không đạt',
+    label: resultText(type === CHECKLIST_ITEM_TYPE.MEASUREMENT ? outcome : { passed }, acceptableRange?.unit),
   };
 }

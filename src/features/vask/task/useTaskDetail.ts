@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useMyProfileQuery } from '@/features/hrm/employees/useEmployeesQueries';
-import { dispensable, joinQueries } from '@/services/query/joinQueries';
+import { joinQueries } from '@/services/query/joinQueries';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useSameParts } from '@/utils/useSameParts';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -8,7 +8,7 @@ import { useTaskDetailQuery } from '../data/useTaskDetailQuery';
 import { useVaskOutboxForTask } from '../outbox/useVaskOutboxForTask';
 import { asWorker } from '../outbox/worker';
 import { stillWaiting, withQueuedWrites } from '../outbox/workOnTask';
-import { useIsMe } from '../useIsMe';
+import { useBriefProfile, useIsMe } from '../useIsMe';
 import { useVaskPermission } from '../useVaskPermission';
 import { taskActions } from './taskActions';
 
@@ -17,6 +17,7 @@ export function useTaskDetail(taskId: string) {
   const query = useTaskDetailQuery(taskId);
   // Until it is there, one's own task would pass for a colleague's.
   const profile = useMyProfileQuery();
+  const briefProfile = useBriefProfile();
   const user = useAuthStore((state) => state.user);
   const queue = useVaskOutboxForTask(taskId);
   const isMe = useIsMe();
@@ -28,13 +29,10 @@ export function useTaskDetail(taskId: string) {
   const task = useSameParts<VaskTask | null | undefined>(held && withQueuedWrites(held, waiting, asWorker(user)));
   const { primaryLocation, primaryAppointment } = profile.data ?? {};
   return {
-    state: joinQueries(query, dispensable(profile)),
+    state: joinQueries(query, briefProfile),
     reload: () => void query.refetch(),
     /** Without the profile one's own task counts as a colleague's, and can't be reported done. */
-    findMe:
-      profile.isError && !profile.data && task?.assignee && !isMe(task.assignee.id)
-        ? () => void profile.refetch()
-        : undefined,
+    findMe: !profile.data && task?.assignee && !isMe(task.assignee.id) ? () => void profile.refetch() : undefined,
     task,
     standing:
       task &&

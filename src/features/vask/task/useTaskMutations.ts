@@ -8,15 +8,14 @@ import {
   describeRemediation,
   requestDeadlineExtension,
 } from '../data/tasksApi';
+import { reviewChanged } from '../data/useReviewQueries';
 import { useVaskMutation, type VaskWriteOptions } from '../data/useVaskMutation';
 import { sendOrQueue } from '../outbox/sendOrQueue';
 import type { TaskWork } from '../outbox/taskWork';
-import { congViecCuaCaKeys, dongNghiemThuVaHuyKeys, vaskTaskDetailKeys } from '../vaskKeys';
+import { congViecCuaCaKeys, vaskTaskDetailKeys } from '../vaskKeys';
 
 // What the detail of a task writes. Results, evidence and the report of completion wait on the phone while the service is
 // out of reach; the others need it at once.
-
-const { shiftTaskRoot, shiftDispatchRoot } = congViecCuaCaKeys;
 
 function useTaskMutation<Variables, Answer>(
   taskId: string,
@@ -42,7 +41,7 @@ export const useRecordChecklistItemResultMutation = (taskId: string) =>
       payload,
       actedAt,
     }),
-    [shiftTaskRoot],
+    [congViecCuaCaKeys.shiftTaskRoot],
   );
 
 export type NewEvidence = {
@@ -75,4 +74,4 @@ export const useDescribeRemediationMutation = (taskId: string, options?: VaskWri
 export const useRequestDeadlineExtensionMutation = (taskId: string, options?: VaskWriteOptions) =>
   useTaskMutation(taskId, requestDeadlineExtension, [], options);
 export const useCancelTaskMutation = (taskId: string, options?: VaskWriteOptions) =>
-  useTaskMutation(taskId, cancelTask, [shiftDispatchRoot, dongNghiemThuVaHuyKeys.root], options);
+  useTaskMutation(taskId, cancelTask, reviewChanged, options);

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useBusy } from '@/utils/useBusy';
+import type { ItemResult } from '@/utils/vask/itemResult';
 import { EvidenceUploadError } from '../data/evidenceApi';
-import type { ChecklistItemResult } from '../data/tasksApi';
 import {
   type NewEvidence,
   useCompleteTaskMutation,
@@ -21,7 +21,7 @@ export function useTaskWork(taskId: string, onUploadFailed: (evidenceId: string)
     isReporting,
     /** Always the same function: a result draws its own card again, no other. */
     recordResult: useCallback(
-      (checklistItemId: string, result: Pick<ChecklistItemResult, 'passed' | 'measuredValue'>) => {
+      (checklistItemId: string, result: ItemResult) => {
         const actedAt = now();
         run(() => record({ taskId, checklistItemId, ...result, actedAt }));
       },

@@ -34,6 +34,12 @@ test.each([
     'waiter',
     { resubmit: '/(screens)/hrm/shifts/my-corrections' },
   ],
+  [
+    'after the return of a request to cancel a leave',
+    session('pending_employee_input', 'leave_cancellation'),
+    'waiter',
+    { leave: '/(screens)/hrm/leaves/leave%207' },
+  ],
   ['after the return of something else', session('pending_employee_input', 'payroll'), 'waiter', {}],
 ])('what %s can do', (_who, request, viewer, rights) => expect(sessionRights(request, viewer)).toEqual(rights));
 

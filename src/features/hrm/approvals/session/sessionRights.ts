@@ -19,7 +19,7 @@ const RESUBMIT_ROUTE_BY_CODE = new Map<string, Route>([
   ['correction', CORRECTION_CREATE],
 ]);
 const RESUBMIT_ROUTE_BY_PREFIX: readonly (readonly [RegExp, Route])[] = [
-  [/^leave/, LEAVE_CREATE],
+  [/^leave(?!_cancellation)/, LEAVE_CREATE],
   [/^(ot|overtime)/, OT_CREATE],
   [/^(shift_swap|swap)/, SHIFT_SWAP_CREATE],
   [/^(correction|shift_correction)/, CORRECTION_CREATE],

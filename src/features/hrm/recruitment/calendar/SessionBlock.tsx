@@ -50,7 +50,7 @@ export function SessionBlock({ view, onOpen, onAction }: Props) {
               size={14}
               color={isCancelled ? RC.grey.g500 : RC.text.primary}
               numberOfLines={2}
-              style={[styles.fill, struck]}
+              style={[styles.name, struck]}
             >
               {candidate}
             </Text>
@@ -123,7 +123,9 @@ const styles = StyleSheet.create({
   bar: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 4, pointerEvents: 'none' },
   dimmed: { opacity: 0.72 },
   body: { gap: 3, padding: 10, paddingLeft: 14 },
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  // On a small phone the pill goes below: two lines beside it are too short for a long name.
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: 8, rowGap: 2 },
+  name: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
   fill: { flex: 1 },
   struck: { textDecorationLine: 'line-through' },
   line: { flexDirection: 'row', alignItems: 'center', gap: 5 },

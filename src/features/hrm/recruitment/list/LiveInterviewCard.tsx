@@ -29,7 +29,7 @@ export function LiveInterviewCard({ iv, bucket, nowIso, onPress }: Props) {
       <Avatar name={iv.candidate?.fullName} />
       <View style={styles.texts}>
         <View style={styles.head}>
-          <Text weight="bold" size={15} narrowSize={14} color={RC.text.primary} numberOfLines={2} style={styles.fill}>
+          <Text weight="bold" size={15} narrowSize={14} color={RC.text.primary} style={styles.fill}>
             {nameOf(iv.candidate)}
           </Text>
           <Text size={12} color={RC.grey.g600}>

@@ -61,6 +61,15 @@ test('what is shown stays when a later fetch fails', async () => {
   expect(screen.queryByText('Chưa tải được nhóm Cần ghi kết quả')).toBeNull();
 });
 
+test('interviews that are still on their way have not failed, though those without a result are there', async () => {
+  serve([], { waiting: [interview] });
+  const answers = list.getMockImplementation()!;
+  list.mockImplementation((asked) => (asked?.needsResult ? answers(asked) : new Promise(() => {})));
+  render(<MyInterviewsLiveScreen />, { wrapper });
+  await wait(100);
+  expect(screen.getByText('Đang tải buổi phỏng vấn…')).toBeTruthy();
+});
+
 test('an old "none" is no answer when the service fails', async () => {
   serve([]);
   const { unmount } = render(<MyInterviewsLiveScreen />, { wrapper });

@@ -32,7 +32,7 @@ export function useMyInterviews({ onlyRecording, onlyOpen }: LiveInterviewFilter
     /** The service has left some out. */
     isNarrowed: onlyRecording || onlyOpen,
     // An old "none" isn't shown while it is being asked for anew, nor when that fails.
-    isLoading: (!interviews.length && inWindow.isFetching) || waiting.isPending,
+    isLoading: inWindow.isPending || waiting.isPending || (!interviews.length && inWindow.isFetching),
     hasFailed: !found || (!interviews.length && inWindow.isError),
     error: inWindow.error,
     onRetry: () => void inWindow.refetch(),

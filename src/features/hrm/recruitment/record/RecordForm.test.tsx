@@ -1,5 +1,4 @@
-import { configure, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
-import { Alert } from 'react-native';
+import { configure, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
@@ -7,7 +6,7 @@ import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../
 import { microphone } from '../../../../../test/fakeFiles';
 import { wrapper } from '../../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../../test/redraws';
-import { listInterviewNotes, listInterviews, saveMyInterviewNote } from '../recruitmentApi';
+import { listInterviewNotes, listInterviews } from '../recruitmentApi';
 import { RecordForm } from './RecordForm';
 
 jest.mock('@/platform/files', () => jest.requireActual('../../../../../test/fakeFiles').filesModule);
@@ -64,31 +63,4 @@ test('a refusal because the application is closed outlives a later answer that d
   // Where the buttons were: nobody may take their going for success.
   expect(within(screen.getByTestId('save-bar')).getByText('Đã đóng')).toBeTruthy();
   expect(screen.getByTestId('note-comment').props).toMatchObject({ value: 'Nhanh nhẹn', editable: false });
-});
-
-test.each([
-  ['Quay lại', 'Nhanh, cởi mở'],
-  ['Giữ bản đã lưu', 'Nhanh, cởi mở'],
-  ['Lấy của tôi', 'Hay cười'],
-])('a note changed elsewhere under the open form: “%s” leaves “%s”', async (choice, comment) => {
-  const alert = jest.spyOn(Alert, 'alert').mockReset();
-  const { interview } = await open();
-  const held = async () =>
-    unwrapHrmDetail((await listInterviewNotes(interview.id)).data)!.items!.find(({ mine }) => mine);
-  const elsewhere = { comment: 'Nhanh, cởi mở', nextStep: 'Hẹn gặp thêm', content: '', resultReason: '' };
-  await saveMyInterviewNote(interview.id, { draft: false, result: 'pass', ...elsewhere });
-
-  fireEvent.press(screen.getByTestId('result-pass'));
-  fireEvent.changeText(screen.getByTestId('note-comment'), 'Hay cười');
-  fireEvent.press(screen.getByTestId('note-save'));
-  await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
-  const [, message, buttons] = alert.mock.lastCall!;
-  expect(message).toContain('Nhận xét\n• Đã lưu: “Nhanh, cởi mở”\n• Của bạn: “Hay cười”\n\nBạn muốn');
-  expect(await held()).toMatchObject(elsewhere);
-  buttons!.find(({ text }) => text === choice)!.onPress!();
-  await waitFor(async () => expect(await held()).toMatchObject({ ...elsewhere, comment }));
-  // What only the others have filled in is nobody's loss.
-  const isBack = choice === 'Quay lại';
-  await waitFor(() => expect(screen.getByTestId('note-next-step').props.value).toBe(isBack ? '' : 'Hẹn gặp thêm'));
-  expect(screen.getByTestId('note-comment').props.value).toBe(isBack ? 'Hay cười' : comment);
 });

@@ -49,7 +49,7 @@ function interruptedWork<Work extends object>(stored: Stored<Work>, drop: (work:
 
 // What an expired session has interrupted, or Android by closing the app: the same person finds it in the interview when
 // they come back. So do those who left while their notes were being sent, unless they got through.
-export const interruptedNotes = interruptedWork<{ values: NoteValues; seen: NoteValues }>(interruptedInterviews.notes);
+export const interruptedNotes = interruptedWork<{ values: NoteValues }>(interruptedInterviews.notes);
 export const interruptedTake = interruptedWork<PickedUploadFile>(interruptedInterviews.takes, ({ uri }) =>
   deleteTempFile(uri),
 );

@@ -35,9 +35,6 @@ export const noteBodyOf = (values: NoteValues, draft: boolean): SaveMyNoteBody =
 export const areSameNotes = (one: NoteValues, other: NoteValues): boolean =>
   JSON.stringify(noteBodyOf(one, false)) === JSON.stringify(noteBodyOf(other, false));
 
-/** As the service would hold them, to compare one by one. */
-export const noteFactsOf = (values: NoteValues) => ({ result: values.result ?? '', ...trimmed(values) });
-
 /** Before a result is recorded ahead of its interview. */
 export function earlyQuestion(startAt: string, candidate: string, now: string): string {
   const day = vnDayKey(startAt) === vnDayKey(now) ? 'hôm nay' : weekdayDate(startAt);

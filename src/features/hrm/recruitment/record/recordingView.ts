@@ -31,11 +31,11 @@ export function recordingView({ own, editable, closed, isReplacing, hasTake, isU
 }
 
 /** For an upload or a deletion that failed. */
-export function recordingErrorText(error: Partial<HrmApiError> | null | undefined): string {
+export function recordingErrorText(error: Partial<HrmApiError> | null | undefined, hasTake: boolean): string {
   if (error?.status === 403 || error?.status === 404)
     return 'Bạn không thực hiện được thao tác này với ghi âm của buổi.';
   if (error?.code === 'RECRUIT_RECORDING_EXISTS')
-    return 'Bạn đã có bản ghi âm cho buổi này. Chọn “Tải file khác” để thay bản cũ.';
+    return `Bạn đã có bản ghi âm cho buổi này. ${hasTake ? 'Bấm Thử lại' : 'Chọn “Tải file khác”'} để thay bản cũ.`;
   if (error?.code === 'RECRUIT_RECORDING_NOT_PENDING') return 'Lượt tải lên này đã hết hạn. Bấm Thử lại để tải lại.';
   return getToastMessage(error);
 }

@@ -2,20 +2,14 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { showToast } from '@/platform/toast';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { getToastMessage } from '@/services/query/getToastMessage';
-import { LOOK_UP_LIMIT } from '@/services/query/whileLoading';
-import { isRefusal } from '@/utils/isRefusal';
 import { useAppState } from '@/utils/useAppState';
-import { useBusy } from '@/utils/useBusy';
-import { withinTime } from '@/utils/withinTime';
-import { closedKindOf, nameOf, NOTE_ERR, splitNotes, type ClosedKind } from '../interviewNotes';
+import { closedKindOf, nameOf, NOTE_ERR, type ClosedKind } from '../interviewNotes';
 import type { Interview, InterviewNote, SaveMyNoteBody } from '../recruitmentApi';
 import { useFailure } from '../useFailure';
 import { useSaveMyNoteMutation } from '../useInterviewQueries';
 import { useOnePress } from '../useOnePress';
-import { agreeOnNote } from './agreeOnNote';
 import { interruptedNotes, isInterrupted } from './interruptedWork';
 import { areSameNotes, noteBodyOf, noteValuesOf, type NoteValues } from './noteValues';
-import { fetchNotes } from './useUploadQueries';
 
 type Options = {
   interview: Interview;
@@ -31,16 +25,12 @@ type Options = {
 export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: Options) {
   const [interrupted] = useState(() => interruptedNotes(interview.id));
   const [values, setValues] = useState(interrupted.found?.values ?? noteValuesOf(mine));
-  /** What the service holds, as far as the person knows. */
-  const seen = useRef(interrupted.found?.seen ?? noteValuesOf(mine));
-  /** What it may hold beside that: no answer has come. */
-  const unanswered = useRef(interrupted.found?.values);
+  const saved = useRef(noteValuesOf(mine));
   const { failure: error, clear, tell, isHere } = useFailure();
   const [lacksResult, setLacksResult] = useState(false);
   /** What waits for the answer to the question about an early result. */
   const [held, setHeld] = useState<SaveMyNoteBody>();
-  const { press } = useOnePress(useSaveMyNoteMutation().mutateAsync);
-  const { isBusy, run } = useBusy();
+  const { isBusy, press } = useOnePress(useSaveMyNoteMutation().mutateAsync);
   const candidate = nameOf(interview.candidate);
   const note = `nhận xét buổi với ${candidate}`;
 
@@ -53,10 +43,10 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   const latest = useRef(values);
   useEffect(() => void (latest.current = values));
 
-  const unsaved = useCallback(() => {
-    const work = { values: latest.current, seen: seen.current };
-    return areSameNotes(work.values, work.seen) ? undefined : work;
-  }, []);
+  const unsaved = useCallback(
+    () => (areSameNotes(latest.current, saved.current) ? undefined : { values: latest.current }),
+    [],
+  );
   const keepUnsaved = useEffectEvent(() => {
     const work = isInterrupted() || isBusy ? unsaved() : undefined;
     if (work) interrupted.keep(work);
@@ -68,24 +58,9 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   }, [interrupted]);
   useAppState({ onGoBackground: useCallback(() => interrupted.protect(unsaved()), [interrupted, unsaved]) });
 
-  /** What is to be saved, now that the note may have been changed elsewhere; undefined when the person looks again. */
-  async function agree(): Promise<NoteValues | undefined> {
-    const notes = await withinTime(LOOK_UP_LIMIT, () => fetchNotes(interview.id));
-    const { mine: now } = splitNotes(notes?.items);
-    if (!now) return latest.current;
-    const known = noteValuesOf(now);
-    if (unanswered.current && areSameNotes(known, unanswered.current)) seen.current = known;
-    const agreed = await agreeOnNote(candidate, seen.current, latest.current, known);
-    if (!agreed) return undefined;
-    seen.current = known;
-    latest.current = agreed;
-    setValues(agreed);
-    return agreed;
-  }
-
   function succeed({ draft, ...sent }: SaveMyNoteBody, answer: InterviewNote | null | undefined) {
     setHeld(undefined);
-    seen.current = answer ? noteValuesOf(answer) : sent;
+    saved.current = answer ? noteValuesOf(answer) : sent;
     // Typed while it was being sent.
     const hasMore = !areSameNotes(latest.current, sent);
     const description = hasMore ? 'Phần bạn sửa sau đó chưa được lưu.' : undefined;
@@ -102,7 +77,6 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   function fail(failure: HrmApiError, body: SaveMyNoteBody) {
     if (failure.status === 409 && failure.code === NOTE_ERR.earlyConfirm && isHere()) return setHeld(body);
     setHeld(undefined);
-    if (!isRefusal(failure)) unanswered.current = body;
     tell(getToastMessage(failure), note);
     const kind = closedKindOf(failure);
     if (kind) onClosed(kind);
@@ -113,15 +87,6 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
     if (!outcome) return;
     if ('error' in outcome) fail(outcome.error as HrmApiError, body);
     else succeed(body, outcome.answer);
-  }
-
-  async function save(draft: boolean) {
-    try {
-      const agreed = await agree();
-      if (agreed && !isInterrupted()) await send(noteBodyOf(agreed, draft));
-    } catch (failure) {
-      if (!isInterrupted()) tell(getToastMessage(failure), note);
-    }
   }
 
   return {
@@ -139,11 +104,11 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
     save: (draft: boolean) => {
       clearError();
       setHeld(undefined);
-      if (draft || values.result) return run(() => save(draft));
+      if (draft || values.result) return void send(noteBodyOf(values, draft));
       tell('Chọn kết quả của bạn trước khi ghi.', note);
       setLacksResult(true);
     },
-    confirmEarly: () => held && run(() => send({ ...held, confirmEarly: true })),
+    confirmEarly: () => held && void send({ ...held, confirmEarly: true }),
     turnBack: () => setHeld(undefined),
   };
 }

@@ -129,7 +129,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
     const kind = closedKindOf(failure);
     // What has just been learned stands above the form; whoever knew it already needs an answer here.
     if (kind && !closed && isHere()) clear();
-    else say(recordingErrorText(failure));
+    else say(recordingErrorText(failure, hasTake));
     if (kind) onClosed(kind);
   };
 

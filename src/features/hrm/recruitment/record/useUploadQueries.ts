@@ -3,6 +3,7 @@ import { Linking } from 'react-native';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
+import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { readyIf, useHrmQuery, type HrmReadOptions } from '../../hrmRequest';
 import * as api from '../recruitmentApi';
@@ -13,6 +14,7 @@ import { uploadEvaluationSheet, uploadRecording, type RecordingUpload, type Shee
 export const recordingKeys = {
   // Renewed with everything else about interviews.
   list: (interviewId: string) => [...interviewKeys.all, 'recordings', interviewId],
+  uploading: ['uploading a recording'],
 };
 
 const readRecordings = async (interviewId: string) =>
@@ -35,8 +37,10 @@ export const fetchRecordings = (interviewId: string) =>
 
 /** The same for notes, by a request of its own: one that never ends holds up no later one. */
 export async function fetchNotes(interviewId: string): Promise<InterviewNotes | null | undefined> {
+  const { isOver } = currentSession();
   const notes = unwrapHrmDetail((await api.listInterviewNotes(interviewId)).data);
-  if (notes) queryClient.setQueryData(interviewKeys.notes(interviewId), notes);
+  // In the next person's answer other notes are "mine".
+  if (notes && !isOver()) queryClient.setQueryData(interviewKeys.notes(interviewId), notes);
   return notes;
 }
 
@@ -44,6 +48,7 @@ const renew = (queryKey: readonly unknown[]) => queryClient.invalidateQueries({ 
 
 type Upload<TKnown, TVariables, TData> = {
   queryKey: readonly unknown[];
+  mutationKey?: readonly unknown[];
   write: (variables: TVariables) => Promise<TData>;
   /** What it does to the answer that is known: that may not be fetched again just now. */
   change: (known: TKnown, data: TData, variables: TVariables) => TKnown;
@@ -53,12 +58,14 @@ type Upload<TKnown, TVariables, TData> = {
 
 const useUpload = <TKnown, TVariables, TData>({
   queryKey,
+  mutationKey,
   write,
   change,
   outdated,
 }: Upload<TKnown, TVariables, TData>) =>
   useAppMutation<TData, TVariables, unknown, HrmApiError>({
     ...silentWrite,
+    mutationKey,
     mutationFn: write,
     onSuccess: (data, variables) => {
       queryClient.setQueryData<TKnown>(queryKey, (known) => known && change(known, data, variables));
@@ -91,6 +98,7 @@ function useOpener(
 export const useUploadRecordingMutation = (interviewId: string) =>
   useUpload({
     queryKey: recordingKeys.list(interviewId),
+    mutationKey: recordingKeys.uploading,
     write: (upload: Omit<RecordingUpload, 'interviewId'>) => uploadRecording({ interviewId, ...upload }),
     change: (known: InterviewRecording[], own) => (own?.mine ? [own, ...known.filter(({ mine }) => !mine)] : known),
     outdated: [409],

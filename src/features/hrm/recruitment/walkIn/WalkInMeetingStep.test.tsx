@@ -25,18 +25,21 @@ beforeEach(() => {
   jest.mocked(useScreenFocused).mockReturnValue(true);
 });
 
-const step = () => <WalkInMeetingStep applicationId="a" candidateName="Lê Thị Mai" onDone={jest.fn()} />;
+const onDone = jest.fn();
+const step = () => <WalkInMeetingStep applicationId="a" candidateName="Lê Thị Mai" onDone={onDone} />;
 const press = async () => {
   fireEvent.press(screen.getByTestId('walk-in-record'));
   await wait();
 };
 
-test('the second of two hurried taps on the form before records no meeting', async () => {
+test('the second of two hurried taps on the form before neither records a meeting nor puts it off', async () => {
   create.mockReturnValue(answer({ id: 'new' }));
   render(step(), { wrapper });
   await wait(300);
   await press();
+  fireEvent.press(screen.getByTestId('walk-in-later'));
   expect(create).not.toHaveBeenCalled();
+  expect(onDone).not.toHaveBeenCalled();
   await wait(400);
   await press();
   await press();

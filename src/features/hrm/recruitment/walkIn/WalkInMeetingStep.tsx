@@ -43,7 +43,8 @@ export function WalkInMeetingStep({ applicationId, candidateName, existing, open
   const workplace = useMyProfileQuery().data?.primaryLocation?.location?.name;
   const { isBusy, failure, record } = useWalkInMeeting({ applicationId, candidateName, onDone });
   const openOnce = useOnceInFront();
-  // It comes to stand near the thumb that has just registered or chosen somebody, and nothing removes a meeting.
+  // Its buttons come to stand under the thumb that has just registered or chosen somebody: nothing removes a meeting, and
+  // nothing leads back to one that was put off.
   const hasJustOpened = useForAMoment(true, 600);
 
   const place = editedPlace ?? workplace ?? '';
@@ -127,7 +128,13 @@ export function WalkInMeetingStep({ applicationId, candidateName, existing, open
           >
             {failure ? 'Thử lại' : 'Ghi buổi gặp'}
           </Button>
-          <PressableView testID="walk-in-later" onPress={onDone} style={styles.later}>
+          <PressableView
+            testID="walk-in-later"
+            onPress={() => {
+              if (!hasJustOpened) onDone();
+            }}
+            style={styles.later}
+          >
             <Text weight="semibold" size={14} color={RC.grey.g700}>
               Để sau
             </Text>

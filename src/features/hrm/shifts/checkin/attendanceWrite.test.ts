@@ -18,6 +18,15 @@ test.each<[string, Shift[], string | undefined]>([
     expect(findAttendance({ before, ...sent } as unknown as Attendance, shifts)?.id).toBe(found);
 });
 
+test('the morning’s check-in doesn’t pass for the lost one of a split shift’s second part', () => {
+  const morning = { actualCheckIn: '2026-03-10T03:00:00Z', actualCheckOutP1: '2026-03-10T07:00:00Z' };
+  const onBreak = shift('ca gãy', { state: 'on_break', ...morning });
+  const sent = { before: [onBreak], action: { shiftId: 'ca gãy', mode: 'check-in', partIndex: 2 } };
+  const find = (now: Shift) => findAttendance(sent as unknown as Attendance, [now])?.id;
+  expect(find({ ...onBreak })).toBeUndefined();
+  expect(find({ ...onBreak, state: 'in_progress', actualCheckInP2: '2026-03-10T10:00:00Z' })).toBe('ca gãy');
+});
+
 test.each<[string, Partial<Shift>, string | undefined]>([
   ['a correction of yesterday’s shift isn’t it', left, undefined],
   ['a shift that now waits for the manager is', { ...left, state: 'bypass_pending' }, 'hôm qua'],

@@ -48,7 +48,8 @@ function open(fetchShifts: jest.Mock) {
   };
 }
 
-test('an answer that comes is believed, and the profile is read anew', async () => {
+test('an answer that comes is believed: orders may be taken, whatever becomes of the profile that is read anew', async () => {
+  useAuthStore.setState({ user: { id: 1, needToCheckIn: true } });
   api.checkIn.mockReturnValue(answer({ partIndex: 1 }));
   const run = open(jest.fn());
   expect(await run(({ send }) => send(checkin))).toEqual({
@@ -58,6 +59,7 @@ test('an answer that comes is believed, and the profile is read anew', async () 
   });
   expect(api.checkIn).toHaveBeenCalledWith(expect.objectContaining({ selfie: 'selfies/1' }), expect.anything());
   expect(checkAuth).toHaveBeenCalledTimes(1);
+  expect(useAuthStore.getState().user).toEqual({ id: 1, needToCheckIn: false });
 });
 
 test('a lost answer counts when the shifts show it, with the flags that are new', async () => {
@@ -84,20 +86,40 @@ test('one that arrives after everybody has looked is seen before anything else b
   expect(await run(({ settle }) => settle())).toBeUndefined();
 });
 
-test('whoever closes the screen during the upload has checked in, and the next screen waits for it', async () => {
-  let arrive = (_key: string) => {};
-  api.uploadSelfie.mockReturnValue(new Promise((done) => (arrive = done)));
-  api.checkIn.mockReturnValue(answer({}));
-  const left = renderHook(() => useAttendanceWrite(jest.fn()), { wrapper });
-  let sent: Promise<unknown> | undefined;
-  act(() => void (sent = left.result.current.send(checkin)));
-  left.unmount();
-  const run = open(jest.fn());
-  const settled = run(({ settle }) => settle());
-  arrive('selfies/1');
-  expect(await settled).toMatchObject({ kind: 'accepted', attendance: traceOf(checkin) });
-  expect(await sent).toMatchObject({ kind: 'accepted' });
-  expect(api.checkIn).toHaveBeenCalledTimes(1);
+describe('whoever closes the screen during the upload', () => {
+  /** Answers what became of the closed screen's, and how its selfie arrives. */
+  function leaveDuringUpload() {
+    let arrive = (_key: string) => {};
+    api.uploadSelfie.mockReturnValueOnce(new Promise((done) => (arrive = done)));
+    const left = renderHook(() => useAttendanceWrite(jest.fn()), { wrapper });
+    let sent: Promise<unknown> | undefined;
+    act(() => void (sent = left.result.current.send(checkin)));
+    left.unmount();
+    return { arrive, sent };
+  }
+
+  test('has checked in all the same, and once it is sent the next screen waits for it', async () => {
+    let accept = (_answer: Awaited<ReturnType<typeof api.checkIn>>) => {};
+    api.checkIn.mockReturnValue(new Promise((done) => (accept = done)));
+    const { arrive, sent } = leaveDuringUpload();
+    const run = open(jest.fn());
+    expect(await run(({ settle }) => settle())).toBeUndefined();
+    await act(async () => arrive('selfies/1'));
+    const again = run(({ send }) => send({ ...checkin }));
+    accept(await answer({}));
+    expect(await again).toMatchObject({ kind: 'accepted', attendance: traceOf(checkin) });
+    expect(await sent).toMatchObject({ kind: 'accepted' });
+    expect(api.checkIn).toHaveBeenCalledTimes(1);
+  });
+
+  test('may press again on another one: the older selfie then sends and tells nothing', async () => {
+    api.checkIn.mockReturnValue(answer({}));
+    const { arrive, sent } = leaveDuringUpload();
+    expect(await open(jest.fn())(({ send }) => send({ ...checkin }))).toMatchObject({ kind: 'accepted' });
+    await act(async () => arrive('selfies/0'));
+    expect(await sent).toBeUndefined();
+    expect(api.checkIn.mock.calls).toEqual([[expect.objectContaining({ selfie: 'selfies/1' }), expect.anything()]]);
+  });
 });
 
 test('one of another person, or of this morning, is nobody’s business', async () => {

@@ -1,8 +1,11 @@
 import { useRef } from 'react';
 import type { WriteOutcome } from '@/services/query/sureWrite';
 import { useSureWrite } from '@/services/query/useSureWrite';
+import { LOOK_UP_LIMIT } from '@/services/query/whileLoading';
+import { goneWithSession } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { withinTime } from '@/utils/withinTime';
 import { uploadSelfie, type AttendanceResult, type Shift } from '../shiftsApi';
 import { useBypassMutation, useCheckInMutation, useCheckOutMutation } from '../useShiftsQueries';
 import {
@@ -20,8 +23,19 @@ export type AttendanceOutcome =
   | { kind: 'accepted'; attendance: AttendanceTrace; result: AttendanceResult }
   | { kind: 'refused' | 'notDone' | 'unknown'; error: unknown };
 
-/** Of the screen that sends now, perhaps one that has been closed. */
-let onItsWay: Promise<AttendanceOutcome | undefined> | undefined;
+type Sending = {
+  /** Until then another press takes its place. */
+  isSent: boolean;
+  end: Promise<AttendanceOutcome | undefined>;
+  outcome?: AttendanceOutcome;
+};
+
+/** The newest attendance that is on its way, perhaps of a screen that has been closed. */
+let newest: Sending | undefined;
+goneWithSession(() => void (newest = undefined));
+
+/** For the sign-out. */
+export const attendanceOnItsWay = () => newest;
 
 /** Sends check-ins, check-outs and exceptions; one whose answer gets lost counts when the fetched shifts show it. */
 export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
@@ -29,12 +43,14 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
   const { mutateAsync: checkOut } = useCheckOutMutation();
   const { mutateAsync: bypass } = useBypassMutation();
   const fetched = useRef<Shift[]>([]);
+  const own = useRef<Sending>(undefined);
 
   const { press } = useSureWrite({
     prepare: ({ checkin, bypass: exception }: Attendance) => uploadSelfie((checkin ?? exception).selfie!),
-    // Whoever closes the screen during the upload has checked in all the same.
-    goesOn: () => true,
+    // Who closes the screen during the upload has checked in all the same, unless they press again on another one.
+    goesOn: () => newest === own.current,
     send: async (attendance, selfie: string): Promise<AttendanceResult> => {
+      own.current!.isSent = true;
       const { action, checkin, bypass: exception } = attendance;
       // Before it goes out: Android may close the app while it waits.
       await unansweredAttendances.add(traceOf(attendance));
@@ -54,8 +70,10 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
   });
 
   async function accept(attendance: AttendanceTrace, result: AttendanceResult): Promise<AttendanceOutcome> {
+    // Who has come may take orders, also while the profile can't say so.
+    if ((attendance.action?.mode ?? attendance.bypass?.kind) === 'check-in')
+      useAuthStore.setState(({ user }) => ({ user: user && { ...user, needToCheckIn: false } }));
     await unansweredAttendances.clear();
-    // Whether the person may take orders depends on it.
     void useAuthStore.getState().checkAuth();
     return { kind: 'accepted', attendance, result };
   }
@@ -76,26 +94,33 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
     return (await findUnanswered(fetched.current)) ?? { kind, error };
   }
 
+  /** What has become of the last ones without an answer; undefined when there are none, or none has arrived. */
+  async function settle(): Promise<AttendanceOutcome | undefined> {
+    const last = newest?.isSent ? await newest.end : undefined;
+    if (last?.kind === 'accepted') return last;
+    if (!(await unansweredAttendances.any())) return undefined;
+    try {
+      return await findUnanswered(await withinTime(LOOK_UP_LIMIT, fetchShifts));
+    } catch (error) {
+      return { kind: 'unknown', error };
+    }
+  }
+
   return {
+    settle,
     /** Undefined when nothing was sent, or the session has ended meanwhile. */
     send: async (attendance: Attendance): Promise<AttendanceOutcome | undefined> => {
-      const sending = press(attendance).then((outcome) => outcome && read(outcome));
-      onItsWay = sending;
+      // It may have gone out while this one's selfie was taken.
+      const earlier = newest?.isSent ? await settle() : undefined;
+      if (earlier) return earlier;
+      const end = press(attendance).then((outcome) => outcome && read(outcome));
+      const sending: Sending = { isSent: false, end };
+      newest = own.current = sending;
       try {
-        return await sending;
+        sending.outcome = await end;
+        return newest === sending ? sending.outcome : undefined;
       } finally {
-        if (onItsWay === sending) onItsWay = undefined;
-      }
-    },
-    /** What has become of the last ones without an answer; undefined when there are none, or none has arrived. */
-    settle: async (): Promise<AttendanceOutcome | undefined> => {
-      const last = await onItsWay;
-      if (last?.kind === 'accepted') return last;
-      if (!(await unansweredAttendances.any())) return undefined;
-      try {
-        return await findUnanswered(await fetchShifts());
-      } catch (error) {
-        return { kind: 'unknown', error };
+        if (newest === sending) newest = undefined;
       }
     },
   };

@@ -101,7 +101,6 @@ export function CorrectionCreateScreen() {
       )}
       {sheet === 'shift' && (
         <ShiftPickerSheet
-          title="Chọn ca cần chỉnh công"
           shifts={shifts.data ?? []}
           state={joinQueries(shifts)}
           errorText="Không tải được lịch ca. Vui lòng thử lại."

@@ -5,7 +5,7 @@ import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { useIctToday } from '@/utils/useIctToday';
+import { ictTodayIso } from '@/utils/vietnamTime';
 import type { Subordinate } from '../../employees/employeesApi';
 import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
@@ -40,10 +40,16 @@ export function CorrectionOnBehalfScreen() {
   const team = useAllSubordinatesQuery(me.data?.id);
   const [employeeId, setEmployeeId] = useState('');
   const employee = team.data?.find((member) => member?.id === employeeId);
-  const range = correctableRange(useIctToday());
+  const [range] = useState(() => correctableRange(ictTodayIso()));
   const shifts = useEmployeeShiftsQuery(employeeId, range, { refetchOnMount: 'always', keepData: false });
   const annualLeave = useAnnualLeaveOf(employeeId);
-  const form = useCorrectionForm({ shifts: shifts.data, types: OPTIONS_ON_BEHALF, employee, needsEvidence });
+  const form = useCorrectionForm({
+    // Without the employee the request would go out as the manager's own.
+    shifts: employee && shifts.data,
+    types: OPTIONS_ON_BEHALF,
+    employee,
+    needsEvidence,
+  });
   const [sheet, setSheet] = useState<'employee' | 'shift' | 'type' | null>(null);
   if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
   if (form.sent) return <CorrectionSentView sent={form.sent} types={form.types} shifts={shifts.data} />;
@@ -102,7 +108,6 @@ export function CorrectionOnBehalfScreen() {
       )}
       {sheet === 'shift' && (
         <ShiftPickerSheet
-          title="Chọn ca cần chỉnh"
           shifts={shifts.data ?? []}
           state={joinQueries(shifts)}
           errorText="Không tải được lịch ca của nhân viên. Vui lòng thử lại."

@@ -14,10 +14,8 @@ import {
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { dateAsWritten } from '@/utils/vietnamTime';
 import { isoTimeToDate } from './correctionForm';
 import {
-  askedTimes,
   isReasonAcceptable,
   refusedFiles,
   RESUBMIT_LIMITS,
@@ -50,8 +48,6 @@ export function CorrectionResubmitSheet({ target, onSending, onClose }: Props) {
   const { isShow: isTyping } = useKeyboardStatus();
   const { isBusy, press } = useResubmit();
 
-  const asked = kind === 'correction' ? askedTimes(item, times) : undefined;
-  const dayOf = (time: string | undefined) => time && `Ngày ${dateAsWritten(time)}`;
   const send = async () => {
     const refused = refusedFiles(files);
     setError(refused);
@@ -93,7 +89,6 @@ export function CorrectionResubmitSheet({ target, onSending, onClose }: Props) {
               label="Giờ vào ca đề xuất"
               placeholder="Giữ nguyên"
               value={times.checkIn}
-              helper={dayOf(asked?.checkIn)}
               onChange={(checkIn) => setTimes({ ...times, checkIn })}
             />
             <HrmTimeField
@@ -102,7 +97,6 @@ export function CorrectionResubmitSheet({ target, onSending, onClose }: Props) {
               label="Giờ ra ca đề xuất"
               placeholder="Giữ nguyên"
               value={times.checkOut}
-              helper={dayOf(asked?.checkOut)}
               onChange={(checkOut) => setTimes({ ...times, checkOut })}
             />
           </View>

@@ -6,7 +6,6 @@ import type { Shift } from '../shiftsApi';
 import { dayOfShift } from './ShiftField';
 
 type Props = {
-  title: string;
   shifts: readonly Shift[];
   state: ReturnType<typeof joinQueries>;
   errorText: string;
@@ -25,10 +24,10 @@ const stateAndTimes = ({ state, actualCheckIn, actualCheckOut }: Shift) =>
     .filter(Boolean)
     .join(' · ');
 
-export function ShiftPickerSheet({ title, shifts, state, errorText, emptyHint, selectedId, onSelect, onClose }: Props) {
+export function ShiftPickerSheet({ shifts, state, errorText, emptyHint, selectedId, onSelect, onClose }: Props) {
   const { sheet, choose, onClosed } = useSheetChoice(onClose);
   return (
-    <HrmSheet ref={sheet} title={title} snapPoint={90} onClose={onClosed}>
+    <HrmSheet ref={sheet} title="Chọn ca cần chỉnh" snapPoint={90} onClose={onClosed}>
       <HrmScreenState
         {...state}
         errorText={errorText}

@@ -50,6 +50,18 @@ test.each<[string, Partial<CorrectionRequest>, Parameters<typeof resubmissionOf>
     { reason, checkIn: clock('18:00'), checkOut: clock('02:00') },
     { requestedCheckIn: '2024-05-01T18:00:00+07:00', requestedCheckOut: '2024-05-02T02:00:00+07:00' },
   ],
+  [
+    'a mistyped check-in stays on its day',
+    { requestedCheckIn: '2024-05-01T08:30:00+07:00', requestedCheckOut: '2024-05-01T17:00:00+07:00' },
+    { reason, checkIn: clock('18:00'), checkOut: clock('17:00') },
+    { requestedCheckIn: '2024-05-01T18:00:00+07:00', requestedCheckOut: '2024-05-01T17:00:00+07:00' },
+  ],
+  [
+    'so does a mistyped check-out that nobody had asked for before',
+    { requestedCheckIn: '2024-05-01T08:30:00+07:00' },
+    { reason, checkIn: clock('08:30'), checkOut: clock('07:00') },
+    { requestedCheckIn: '2024-05-01T08:30:00+07:00', requestedCheckOut: '2024-05-01T07:00:00+07:00' },
+  ],
   ['without any day no time is sent', {}, { reason, checkOut: clock('06:05') }, {}],
 ])('%s', (_, item, entered, body) => expect(resubmissionOf(correction(item), entered).body).toEqual(body));
 

@@ -43,32 +43,32 @@ type Picked = { checkIn?: Date; checkOut?: Date };
 
 const DAY = 86_400_000;
 
-/** How far a time would be from the one that it replaces, so many milliseconds later; nothing keeps a new one. */
-const distance = (time: string, later: number, replaced: string | null | undefined) =>
-  Math.abs(parseInstant(time) + later - parseInstant(replaced)) || 0;
+/** How much nearer a time comes to an old one by moving. */
+function gain(time: string, later: number, old: string | null | undefined): number {
+  const away = parseInstant(time) - parseInstant(old);
+  return Math.abs(away) - Math.abs(away + later);
+}
 
 const moved = (time: string, later: number) => buildVnIso(ictDayOf(parseInstant(time) + later), formatVnTime(time));
 
 /**
  * The times to ask for: a picked clock time keeps the day of the time that it replaces, else that of the other one. But
- * who left at 23:45 rather than at 00:30 did so the day before: where both are no shift, the one moves that comes nearer
- * to what it replaces.
+ * who left at 23:45 rather than at 00:30 did so the day before: where both are no shift, one moves by a day if that brings
+ * it nearer to that old time. What is only mistyped stays, for the service to refuse.
  */
-export function askedTimes(
-  { requestedCheckIn: oldIn, requestedCheckOut: oldOut }: Asked,
-  { checkIn, checkOut }: Picked,
-) {
+function askedTimes({ requestedCheckIn: oldIn, requestedCheckOut: oldOut }: Asked, { checkIn, checkOut }: Picked) {
   const on = (day: string | undefined, picked: Date | undefined) =>
     picked && day ? buildVnIso(day, formatClock(picked)) : undefined;
   const newIn = on(dayOf(oldIn) ?? dayOf(oldOut), checkIn);
   const newOut = on(dayOf(oldOut) ?? dayOf(oldIn), checkOut);
-  if (!newIn || !newOut) return { checkIn: newIn, checkOut: newOut };
+  const times = { checkIn: newIn, checkOut: newOut };
+  if (!newIn || !newOut) return times;
   const length = parseInstant(newOut) - parseInstant(newIn);
-  if (length >= 0 && length < DAY) return { checkIn: newIn, checkOut: newOut };
+  if (length >= 0 && length < DAY) return times;
   const later = length < 0 ? DAY : -DAY;
-  return distance(newOut, later, oldOut) <= distance(newIn, -later, oldIn)
-    ? { checkIn: newIn, checkOut: moved(newOut, later) }
-    : { checkIn: moved(newIn, -later), checkOut: newOut };
+  const [inGain, outGain] = [gain(newIn, -later, oldIn ?? oldOut), gain(newOut, later, oldOut ?? oldIn)];
+  if (inGain > 0 && inGain > outGain) return { ...times, checkIn: moved(newIn, -later) };
+  return outGain > 0 ? { ...times, checkOut: moved(newOut, later) } : times;
 }
 
 const ACCEPTED = /\.(jpe?g|png|pdf)$/i;

@@ -18,11 +18,10 @@ import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { addDays, weekStartOf } from '@/utils/calendarDays';
+import { addDays, phoneDayOf, weekStartOf } from '@/utils/calendarDays';
 import { toSecondaryAppointmentSummaries } from '@/utils/hrm/secondaryAppointments';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { PATH } from '@/utils/routePaths';
-import { usePhoneToday } from '@/utils/usePhoneToday';
 import { formatVnDate, vnWeekday } from '@/utils/vietnamTime';
 import { useMyProfileQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { useHrmPermission } from '../../useHrmPermission';
@@ -34,15 +33,15 @@ import { daysOfWeek, rangeForWeek, weekRangeLabel } from './shiftWeeks';
 
 const TITLE = 'Lịch làm việc';
 
-/** The buttons are offered for the instant at which the day was chosen, or its shifts came. No day: whichever today is. */
-const choiceOf = (day?: string) => ({ day, at: Date.now() });
+/** The buttons are offered for the instant at which the day was chosen, or its shifts came. */
+const choiceOf = (day: string) => ({ day, at: Date.now() });
 
 /** The own schedule, one week at a time. */
 export function ShiftListScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.SHIFT_VIEW);
-  const today = usePhoneToday();
-  const [chosen, setChosen] = useState(() => choiceOf());
-  const day = chosen.day ?? today;
+  const [today] = useState(() => phoneDayOf(Date.now()));
+  const [chosen, setChosen] = useState(() => choiceOf(today));
+  const { day } = chosen;
   const weekStart = weekStartOf(day);
   const range = rangeForWeek(weekStart);
   const query = useMyShiftsQuery(range, { refetchOnMount: 'always' });
@@ -53,7 +52,7 @@ export function ShiftListScreen() {
   if (query.data && !query.isPlaceholderData && known.from !== range.from) setKnown(range);
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
-  const choose = (next?: string) => setChosen(choiceOf(next));
+  const choose = (next: string) => setChosen(choiceOf(next));
   const now = Math.max(chosen.at, list.updatedAt);
   const days = daysOfWeek(weekStart, list.records, known);
   const shifts = shiftsOfDay(list.records, day, today, now);
@@ -75,7 +74,7 @@ export function ShiftListScreen() {
           label={weekRangeLabel(weekStart)}
           onPrev={() => choose(addDays(weekStart, -7))}
           onNext={() => choose(addDays(weekStart, 7))}
-          onToday={() => choose()}
+          onToday={() => choose(today)}
         />
         <View style={styles.strip}>
           {days.map((each) => (

@@ -30,6 +30,7 @@ test('changes begun before the bill was asked for can still be saved, also dishe
   expect(last([serving, withLine(1)], [askedForBill, withLine(1)])).toBe(true);
   expect(last([serving, start], [askedForBill, start], [askedForBill, withLine('new')])).toBe(true);
   expect(last([serving, start], [askedForBill, start], [askedForBill, withLine(1)])).toBe(false);
-  expect(last([askedForBill, withLine('new')])).toBe(false);
+  expect(last([askedForBill, start], [askedForBill, withLine('new')])).toBe(false);
+  expect(last([askedForBill, withLine(1)])).toBe(true);
   expect(last([serving, withLine(1)], [askedForBill, withLine(1)], [askedForBill, start])).toBe(false);
 });

@@ -23,8 +23,9 @@ export function useStrandedEdits(
   const editing = !!order && hasEdits(session);
   const [wasOpen, setWasOpen] = useState(isOffered);
   if (isOffered && !wasOpen) setWasOpen(true);
-  const [wasOffered, setWasOffered] = useState(false);
-  if (wasOffered !== (editing && (wasOffered || isOffered))) setWasOffered(!wasOffered);
+  // Changes that have waited for a new sign-in were begun while they could be saved.
+  const [wasOffered, setWasOffered] = useState(hasEdits(session));
+  if (order && wasOffered !== (editing && (wasOffered || isOffered))) setWasOffered(!wasOffered);
   // The bill may be asked for while the menu is open: its dishes come only when it closes.
   return editing && !isOffered && (wasOffered || (wasOpen && hasNewDishes(session)));
 }

@@ -1,0 +1,15 @@
+import { queryClient } from '@/services/query/queryClient';
+import { interruptedInterviews } from '@/stores/interruptedInterviews';
+import { currentUserId } from '@/stores/useAuthStore';
+import { recordingKeys } from './useUploadQueries';
+
+/** For whoever signs out: it is the last moment to keep what has not reached the service. */
+export function unsavedInterviewTexts(): string[] {
+  const hasAny = (of: (person: string) => object) => Object.keys(of(String(currentUserId()))).length > 0;
+  const { notes, takes } = interruptedInterviews;
+  const texts: string[] = [];
+  if (hasAny(takes.of) || queryClient.isMutating({ mutationKey: recordingKeys.uploading }))
+    texts.push('Còn bản ghi âm phỏng vấn chưa tải lên, sẽ mất khi đăng xuất.');
+  if (hasAny(notes.of)) texts.push('Còn nhận xét phỏng vấn chưa lưu, sẽ mất khi đăng xuất.');
+  return texts;
+}
