@@ -73,24 +73,6 @@ test('a tap that starts the app opens nothing when nobody is signed in', async (
   await expect(page).toHaveURL(/\/check-staff$/);
 });
 
-test('a tap that starts the app without a network opens its screen once the session is back', async ({
-  page,
-  backEnd,
-}) => {
-  await signIn(page, 'employee');
-  await expect(page).toHaveURL(/\/hrm-home$/);
-  await openByPush(page, { ...swapPush, click: true });
-  await backEnd.fault({ path: '/core/v1/staff/getUserProfile', kind: 'failed', status: 503, times: 99 });
-  await page.goto('/');
-  await expect(page).toHaveURL(/\/check-staff$/);
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('OPENED_BY_PUSH'))).toBeNull();
-  await backEnd.mend();
-  await leaveAndComeBack(page);
-  await expect(page).toHaveURL(/\/shifts\/swap\/7$/);
-  await page.keyboard.press('Escape');
-  await expect(page).toHaveURL(/\/hrm-home$/);
-});
-
 test('a session that ends takes the phone off the pushes', async ({ page, backEnd }) => {
   const ask = async (path: string) => (await page.request.get(path)).json();
   await signIn(page, 'employee');

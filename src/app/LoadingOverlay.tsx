@@ -1,11 +1,13 @@
+import { useNavigationState } from 'expo-router/react-navigation';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useLoadingStore } from '@/stores/useLoadingStore';
 import { R } from '@/theme/R';
 
-/** Covers the whole window and takes every touch while a blocking operation runs. */
+/** Covers the whole window and takes every touch while a blocking operation of the screen in front runs. */
 export function LoadingOverlay() {
-  const isLoading = useLoadingStore((state) => state.isLoading);
-  if (!isLoading) return null;
+  const holds = useLoadingStore((state) => state.holds);
+  const isShown = useNavigationState(() => holds.some(({ isInFront }) => isInFront()));
+  if (!isShown) return null;
   return (
     <View
       style={styles.backdrop}

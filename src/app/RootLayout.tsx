@@ -13,6 +13,7 @@ import { forgetAlerts } from '@/platform/alertQueue';
 import { takeNewerScripts } from '@/platform/appUpdates';
 import { recordScreenChanges, withCrashReports } from '@/platform/crashReporter';
 import { GestureRoot } from '@/platform/GestureRoot';
+import { forgetNews } from '@/platform/toast';
 import { useFontFiles } from '@/platform/useFontFiles';
 import { queryClient } from '@/services/query/queryClient';
 import { goneWithSession } from '@/stores/sessionData';
@@ -27,6 +28,7 @@ import { useNativeUpdateGate } from './useNativeUpdateGate';
 void SplashScreen.preventAutoHideAsync();
 openOnce(router);
 goneWithSession(forgetAlerts);
+goneWithSession(forgetNews);
 
 let isInUse = false;
 

@@ -20,5 +20,7 @@ test.each([
     'https://s3.example/a.jpg?X-Amz-Date=1&X-Amz-Signature=abc#x',
     'https://s3.example/a.jpg?X-Amz-Date=1&X-Amz-Signature=***#x',
   ],
+  ['https://api.example/x?keyword=0911&phone=0911#a', 'https://api.example/x?keyword=***&phone=***#a'],
+  ['https://api.example/x?q=Mai&page=2&input=12+Ph%E1%BB%91', 'https://api.example/x?q=***&page=2&input=***'],
   ['https://api.example/list?monkey=1', 'https://api.example/list?monkey=1'],
 ])('%s', (url, masked) => expect(maskSecrets(crumb('xhr', url)).data.url).toBe(masked));

@@ -9,9 +9,10 @@ export function stripRecruitQuery<T extends Breadcrumb>(breadcrumb: T): T {
   return { ...breadcrumb, data: { ...breadcrumb.data, url: url.split('?')[0] } };
 }
 
-const secretParameters = /([?&](?:api_key|key|[\w-]*signature|[\w-]*credential|[\w-]*security-token|sig)=)[^&#]*/gi;
+const secretParameters =
+  /([?&](?:api_key|key|keyword|phone|input|q|[\w-]*signature|[\w-]*credential|[\w-]*security-token|sig)=)[^&#]*/gi;
 
-/** Speech and place-search keys and the signatures of upload addresses stand in the query too. */
+/** Also speech and place-search keys, the signatures of upload addresses, and what is searched for: guests and people. */
 export function maskSecrets<T extends Breadcrumb>(breadcrumb: T): T {
   const url = breadcrumb.data?.url;
   if (typeof url !== 'string') return breadcrumb;

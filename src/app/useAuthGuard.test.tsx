@@ -80,14 +80,3 @@ test('a link opens nothing but the sign-in for those who are signed out', () => 
   act(() => jest.advanceTimersByTime(0));
   expect(landings()).toEqual(['check-staff', 'check-staff']);
 });
-
-test('at the sign-in a session that found no network is looked for every minute, until somebody signs in', () => {
-  const checkAuth = jest.fn(async () => false);
-  useAuthStore.setState({ checkAuth, isInitialized: true });
-  renderHook(useAuthGuard);
-  act(() => jest.advanceTimersByTime(60_000));
-  expect(checkAuth).toHaveBeenCalledTimes(2);
-  act(() => useAuthStore.setState({ checkStaff: { phone: '0900000001' } }));
-  act(() => jest.advanceTimersByTime(120_000));
-  expect(checkAuth).toHaveBeenCalledTimes(2);
-});

@@ -66,17 +66,13 @@ export function useAuthGuard(): boolean {
   }, [navigationKey]);
 
   const recheckSession = () => {
-    const { isInitialized: isStarted, isLoggedIn, checkStaff, checkAuth } = useAuthStore.getState();
+    const { user, checkAuth } = useAuthStore.getState();
     // Whoever is signing in is left alone.
-    if (rechecking.current || !isStarted || (!isLoggedIn && checkStaff)) return;
+    if (rechecking.current || !user) return;
     rechecking.current = true;
     void checkAuth().finally(() => (rechecking.current = false));
   };
-  useInterval(() => {
-    recheckExpiry(land);
-    // Where no network was found at the start, there may be one by now.
-    if (!useAuthStore.getState().isLoggedIn) recheckSession();
-  }, 60_000);
+  useInterval(() => recheckExpiry(land), 60_000);
   useAppState({
     onGoForeground: () => {
       recheckExpiry(land);

@@ -58,10 +58,15 @@ test('what was asked before a sign-out does nothing for the next person', () => 
   Alert.alert('Huỷ ca của Thảo?', '', [{ text: 'Huỷ ca', onPress: cancel }]);
   Alert.alert('Đã xếp ca cho Thảo');
   jest.requireActual('./alertQueue').forgetAlerts();
+  // Android closes the question for the one that takes its place, and says so.
+  mockShown[0]!.dismiss();
   mockShown[0]!.press('Huỷ ca');
   expect(cancel).not.toHaveBeenCalled();
   Alert.alert('Chào Hùng');
-  expect(mockShown.map(({ title }) => title)).toEqual(['Huỷ ca của Thảo?', 'Chào Hùng']);
+  const expired = 'Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.';
+  expect(mockShown.map(({ title }) => title)).toEqual(['Huỷ ca của Thảo?', expired]);
+  mockShown[1]!.press('OK');
+  expect(mockShown.at(-1)!.title).toBe('Chào Hùng');
 });
 
 test('what concerns the phone outlives a sign-out', () => {

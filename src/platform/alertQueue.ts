@@ -6,9 +6,7 @@ const show = Alert.alert;
 let waiting: Args[] = [];
 /** Those about the app itself, which no sign-out takes away. */
 const lasting = new WeakSet<Args>();
-let isOpen = false;
-/** Changes when alerts are forgotten. */
-let era = 0;
+let open: Args | undefined;
 
 let tellClosed = () => {};
 /** Is told whenever a dialog has closed: a tap that comes at once was still meant for it. */
@@ -18,47 +16,34 @@ export const onAlertClosed = (listener: () => void): void => void (tellClosed = 
 const UNREAD = 400;
 
 function showNext(): void {
-  const next = isOpen ? undefined : waiting.shift();
+  const next = open ? undefined : waiting.shift();
   if (!next) return;
   const [title, message, buttons, options, ...rest] = next;
-  isOpen = true;
+  open = next;
   const shownAt = Date.now();
-  const own = era;
-  const isForgotten = () => own !== era && !lasting.has(next);
   const closing =
     (then?: (value?: never) => void) =>
     (value?: unknown): void => {
+      // Another one has taken its place, and does all that is left to do.
+      if (open !== next) return;
+      open = undefined;
+      tellClosed();
       try {
-        if (!isForgotten()) then?.(value as never);
+        then?.(value as never);
       } finally {
-        isOpen = false;
-        tellClosed();
         showNext();
       }
     };
   const dismiss = closing(options?.onDismiss);
+  const showAgain = closing(() => waiting.unshift(next));
   const shown: AlertButton[] = buttons?.length ? buttons : [{ text: 'OK' }];
   show(
     title,
     message,
     shown.map((button) => ({ ...button, onPress: closing(button.onPress) })),
-    {
-      ...options,
-      onDismiss: () => {
-        if (Date.now() - shownAt >= UNREAD) return dismiss();
-        isOpen = false;
-        if (!isForgotten()) waiting.unshift(next);
-        showNext();
-      },
-    },
+    { ...options, onDismiss: () => (Date.now() - shownAt < UNREAD ? showAgain() : dismiss()) },
     ...rest,
   );
-}
-
-/** Takes those that wait away. The system closes no open one for us, but its buttons do nothing more. */
-export function forgetAlerts(): void {
-  era++;
-  waiting = waiting.filter((each) => lasting.has(each));
 }
 
 function ask(args: Args): void {
@@ -72,4 +57,15 @@ Alert.alert = (...args) => ask(args);
 export function alertAnybody(...args: Args): void {
   lasting.add(args);
   ask(args);
+}
+
+/** When a session ends. The system closes no open dialog for us, but a new one takes its place. */
+export function forgetAlerts(): void {
+  waiting = waiting.filter((each) => lasting.has(each));
+  if (!open || lasting.has(open)) return;
+  const instead: Args = ['Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.'];
+  lasting.add(instead);
+  open = undefined;
+  waiting.unshift(instead);
+  showNext();
 }

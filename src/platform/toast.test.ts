@@ -1,5 +1,5 @@
 import Toast from 'react-native-toast-message';
-import { showToast } from './toast';
+import { forgetNews, showToast } from './toast';
 
 jest.mock('react-native-toast-message', () => ({ __esModule: true, default: { show: jest.fn() } }));
 
@@ -13,7 +13,13 @@ test('news of others wait until a failure could be read, the latest of them alon
   expect(shown()).toEqual(['Món đã đổi trạng thái']);
   jest.advanceTimersByTime(1);
   tell('Bàn 3');
-  expect(shown()).toEqual(['Món đã đổi trạng thái', 'Bàn 2', 'Bàn 3']);
+  const all = ['Món đã đổi trạng thái', 'Bàn 2', 'Bàn 3'];
+  expect(shown()).toEqual(all);
+  showToast({ type: 'danger', message: 'Chưa lưu được' });
+  tell('Bàn 4');
+  forgetNews();
+  jest.advanceTimersByTime(5000);
+  expect(shown()).toEqual([...all, 'Chưa lưu được']);
 });
 
 test('a long message stays until it could be read', () => {

@@ -41,4 +41,7 @@ export function showToast(toast: ToastOptions): void {
   }, 0);
 }
 
+/** When a session ends: what still waits was for its person. */
+export const forgetNews = () => clearTimeout(news);
+
 export const hideToast = () => Toast.hide();

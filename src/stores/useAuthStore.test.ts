@@ -75,7 +75,7 @@ describe('the session check', () => {
 
   const noAnswer = { message: 'no network' };
 
-  test('signs out when no profile comes at the start, until the next check', async () => {
+  test('signs out for good when no profile comes at the start', async () => {
     await storedToken.write(first);
     await storageAsync.set('hrm_shift_edit_recent_reasons', { 1: ['Ốm'] });
     profile.mockRejectedValue(noAnswer);
@@ -83,9 +83,7 @@ describe('the session check', () => {
     expect(header()).toBeUndefined();
     expect(store()).toMatchObject({ user: null, isLoggedIn: false, isAuthorized: false });
     expect(await storageAsync.get('hrm_shift_edit_recent_reasons')).toBeNull();
-    profile.mockResolvedValueOnce({ data: { data: { id: 1 } } });
-    expect(await store().checkAuth()).toBe(true);
-    expect(store()).toMatchObject({ accessToken: first, user: { id: 1 }, isLoggedIn: true });
+    expect(await storedToken.read()).toBeNull();
   });
 
   test.each([

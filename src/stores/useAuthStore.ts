@@ -1,5 +1,4 @@
 import { create } from 'zustand';
-import { showToast } from '@/platform/toast';
 import type { ApiError } from '@/services/apis/apiErrors';
 import { getUserProfile } from '@/services/apis/authApi';
 import { setSession } from '@/services/apis/clientSettings';
@@ -43,8 +42,8 @@ type AuthState = {
   restaurantList: ProfileRestaurant[] | null;
 
   /**
-   * Restores the stored session, or confirms the present one; false, and signed out, when there is none, when it is
-   * refused, or when at the start no answer comes: then the next check may still restore it.
+   * Restores the stored session, or confirms the present one; false, and signed out for good, when there is none, when it
+   * is refused, or when at the start no answer comes.
    */
   checkAuth: () => Promise<boolean>;
   setToken: (token?: string | null) => Promise<void>;
@@ -91,13 +90,6 @@ function dropOthersData({ id }: UserProfile) {
   lastUserId = person;
 }
 
-/** The sign-in alone would say that the session has ended. By name: on a shared phone somebody else may stand there. */
-async function tellWhoWaits() {
-  const owner = await storageAsync.get<CheckStaffInfo>(STORAGE_KEYS.KEY_STAFF_PROFILE);
-  const message = `Chưa kết nối được máy chủ. Khi có mạng, ${owner?.name || 'bạn'} sẽ vào lại mà không cần mật khẩu.`;
-  showToast({ type: 'warning', message, duration: 8000 });
-}
-
 export const useAuthStore = create<AuthState>()((set, get) => ({
   ...signedOut,
   isInitialized: false,
@@ -133,15 +125,9 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
       return true;
     } catch (error) {
       if (isOvertaken()) return false;
-      const isUnanswered = isValidToken(accessToken) && (isTurnedAway(error) || !isRefusal(error));
       // Whoever comes back without network goes on with what they were doing; the next return asks again.
-      if (present && isUnanswered) return true;
-      if (isUnanswered) {
-        // After a power cut the router starts later than the kitchen's tablet: the token waits for the next look.
-        setSession(null);
-        set(signedOut);
-        if (!get().isInitialized) void tellWhoWaits();
-      } else await get().setToken(null);
+      if (present && isValidToken(accessToken) && (isTurnedAway(error) || !isRefusal(error))) return true;
+      await get().setToken(null);
       if (accessToken) void forgetSession();
       return false;
     } finally {

@@ -6,6 +6,8 @@ export type LoadingState = {
   /** Of the latest hold that gave one. */
   text?: string;
   _loadingCount: number;
+  /** Those of the present session. Each is drawn over the screen that has raised it, and over no other. */
+  holds: readonly { isInFront: () => boolean }[];
   /** Opens a hold on the blocking overlay, or closes one; the overlay stays until the last is closed. */
   setLoading: (isLoading: boolean, text?: string) => void;
 };
@@ -14,6 +16,7 @@ export const useLoadingStore = create<LoadingState>()((set) => ({
   isLoading: false,
   text: undefined,
   _loadingCount: 0,
+  holds: [],
   setLoading: (isLoading, text) =>
     set((state) => {
       const count = isLoading ? state._loadingCount + 1 : Math.max(0, state._loadingCount - 1);
@@ -25,20 +28,31 @@ export const useLoadingStore = create<LoadingState>()((set) => ({
     }),
 }));
 
-/** Of the present session: a late answer to the last one's request must not release a newer hold. */
-let holds = new Set<symbol>();
+let isRaiserInFront = () => true;
+
+/** The overlays that this work raises at once belong to the given screen, even if that has been left by then. */
+export function raisedBy<T>(isInFront: () => boolean, work: () => T): T {
+  const before = isRaiserInFront;
+  isRaiserInFront = isInFront;
+  try {
+    return work();
+  } finally {
+    isRaiserInFront = before;
+  }
+}
 
 /** Opens a hold on the blocking overlay; the answered function closes this one, and never another. */
-export function holdOverlay(text?: string): () => void {
-  const hold = Symbol();
-  holds.add(hold);
+export function holdOverlay(text?: string, isInFront = isRaiserInFront): () => void {
+  const hold = { isInFront };
+  useLoadingStore.setState(({ holds }) => ({ holds: [...holds, hold] }));
   useLoadingStore.getState().setLoading(true, text);
   return () => {
-    if (holds.delete(hold)) useLoadingStore.getState().setLoading(false);
+    const { holds, setLoading } = useLoadingStore.getState();
+    // A late answer to the last session's request must not release a newer hold.
+    if (!holds.includes(hold)) return;
+    setLoading(false);
+    useLoadingStore.setState({ holds: holds.filter((each) => each !== hold) });
   };
 }
 
-goneWithSession(() => {
-  holds = new Set();
-  useLoadingStore.setState({ isLoading: false, text: undefined, _loadingCount: 0 });
-});
+goneWithSession(() => useLoadingStore.setState({ holds: [], isLoading: false, text: undefined, _loadingCount: 0 }));

@@ -2,12 +2,16 @@
 const lengths = new WeakMap<readonly unknown[], number>();
 
 /**
- * Takes the nulls out of every list of records in an answer, however deep: the services put one where a record has gone,
- * and no screen knows what to do with it. In a list of plain values null is a value.
+ * Takes the nulls out of every list of records or texts in an answer, however deep: the services put one where something
+ * has gone, and no screen knows what to do with it. In a list of numbers null is a value.
  */
 export function dropNulls(value: unknown): void {
   if (typeof value !== 'object' || value === null) return;
-  if (Array.isArray(value) && value.includes(null) && value.every((each) => typeof each === 'object')) {
+  if (
+    Array.isArray(value) &&
+    value.includes(null) &&
+    value.every((each) => ['object', 'string'].includes(typeof each))
+  ) {
     lengths.set(value, value.length);
     let kept = 0;
     for (const each of value) if (each !== null) value[kept++] = each;

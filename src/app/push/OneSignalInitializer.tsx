@@ -1,13 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
-import { reportError } from '@/platform/crashReporter';
 import { checkDev } from '@/services/apis/environment';
 import { useOneSignal } from '@/services/push/useOneSignal';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { createDefaultOneSignalCallbacks } from './createDefaultOneSignalCallbacks';
 import { initializeOneSignalComplete } from './initializeOneSignalComplete';
 import { pushFollower } from './pushFollower';
-import { useTapBeforeSession } from './useTapBeforeSession';
 
 /** The service's subscription takes its time when the app has just started. */
 const REGISTER_AFTER_START = 1000;
@@ -20,19 +18,14 @@ export function OneSignalInitializer() {
   const queryClient = useQueryClient();
   const { loginUser, logoutUser, registerDevice, getNotificationData } = useOneSignal();
   const register = useEffectEvent(registerDevice);
-  const hold = useTapBeforeSession();
 
   useEffect(() => {
     let unsubscribe = () => {};
     const follow = pushFollower({ loginUser, logoutUser, registerDevice: () => register() });
     const getAccessToken = () => useAuthStore.getState().accessToken;
     const callbacks = createDefaultOneSignalCallbacks({ queryClient, getAccessToken, getNotificationData });
-    const onNotificationClick: typeof callbacks.onNotificationClick = (tapped) => {
-      callbacks.onNotificationClick(tapped);
-      if (!getAccessToken()) void hold(() => callbacks.onNotificationClick(tapped)).catch(reportError);
-    };
     void checkDev()
-      .then((environment) => initializeOneSignalComplete(environment, { ...callbacks, onNotificationClick }))
+      .then((environment) => initializeOneSignalComplete(environment, callbacks))
       .then((isStarted) => {
         if (!isStarted) return;
         void follow(signedInId(useAuthStore.getState()), REGISTER_AFTER_START);
@@ -42,6 +35,6 @@ export function OneSignalInitializer() {
         });
       });
     return () => unsubscribe();
-  }, [queryClient, loginUser, logoutUser, getNotificationData, hold]);
+  }, [queryClient, loginUser, logoutUser, getNotificationData]);
   return null;
 }

@@ -11,6 +11,7 @@ import { storageAsync } from '@/services/storage';
 import { storedToken } from '@/services/storedToken';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
+import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import { useLoadingStore } from '@/stores/useLoadingStore';
 import { useVaskStoreSelection } from '@/stores/useVaskStoreSelection';
 import { wrapper } from '../../../test/queryHooks';
@@ -60,33 +61,6 @@ test('the phone check keeps the phone as typed, stored before the password step 
   expect(session().checkStaff).toEqual({ name: 'Thảo', phone: typed.phone });
 });
 
-test.each([
-  ['its own person', typed.phone, 'waiting'],
-  ['anybody else', '0900000002', null],
-])('a session that waits for a network: %s types a phone', async (_, phone, left) => {
-  await storageAsync.set('STAFF_PROFILE', { phone: typed.phone });
-  await storedToken.write('waiting');
-  api.checkStaff!.mockRejectedValue({ message: 'Mất mạng' });
-  const check = use(useCheckStaffMutation);
-  act(() => check.current.mutate({ phone }));
-  await waitFor(() => expect(check.current.isError).toBe(true));
-  expect(await storedToken.read()).toBe(left);
-});
-
-test('a phone check that is answered after the own session has come back leaves it alone', async () => {
-  await storageAsync.set('STAFF_PROFILE', { phone: typed.phone });
-  api.checkStaff!.mockImplementation(async () => {
-    await session().setToken('back');
-    session().setUserProfile({ user: { id: 1 } });
-    return { data: { name: 'Thảo' } };
-  });
-  const check = use(useCheckStaffMutation);
-  act(() => check.current.mutate({ phone: typed.phone }));
-  await waitFor(() => expect(check.current.isSuccess).toBe(true));
-  expect(session()).toMatchObject({ accessToken: 'back', user: { id: 1 } });
-  expect(router.navigate).not.toHaveBeenCalled();
-});
-
 describe('signing in', () => {
   test('takes the token, then the profile, and leaves the first screen to the guard', async () => {
     await session().setCheckStaff({ phone: typed.phone });
@@ -100,7 +74,7 @@ describe('signing in', () => {
     await waitFor(() => expect(session().isAuthorized).toBe(true));
     await settled();
     expect(router.replace).not.toHaveBeenCalled();
-    expect(login).toHaveBeenCalledWith(typed);
+    expect(api.login!.mock.calls[0]![0]).toEqual(typed);
     expect(session()).toMatchObject({
       user: { id: 1, phone: typed.phone, needToCheckIn: null },
       permissions: ['a'],
@@ -184,7 +158,6 @@ describe('signing in', () => {
 test('a password reset forgets the code and the password and never signs in', async () => {
   api
     .forgotPassword!.mockRejectedValueOnce({ error_code: 400, message: 'Mã OTP không đúng' })
-    .mockRejectedValueOnce({ message: 'Đã xảy ra lỗi' })
     .mockResolvedValue({ data: {} });
   passwordReset.keep({ otp: '123456' });
   passwordReset.keep({ newPassword: 'Mới' });
@@ -192,9 +165,6 @@ test('a password reset forgets the code and the password and never signs in', as
   const sent = { phone: '1', otp: '123456', newPassword: 'Mới', reNewPassword: 'Mới' };
   act(() => reset.current.mutate(sent));
   await waitFor(() => expect(toasts()).toEqual(['danger: Mã OTP không đúng']));
-  await settled();
-  act(() => reset.current.mutate(sent));
-  await waitFor(() => expect(toasts()[1]).toContain('chưa rõ mật khẩu đã đổi hay chưa'));
   expect(passwordReset.read()).toEqual({ otp: '123456', newPassword: 'Mới' });
   await settled();
   act(() => reset.current.mutate(sent));
@@ -228,6 +198,22 @@ describe('signing out', () => {
     expect(await storageAsync.get('ENV')).toBe('dev');
     expect(toasts()).toEqual(said);
     expect(logoutUser).toHaveBeenCalledTimes(agrees ? 1 : 0);
+  });
+
+  test('tells the service first of the dishes that were finished just before', async () => {
+    useAuthStore.setState({ restaurantList: [{ id: 1, name: 'Velm' }] });
+    useLocalDoneItemsStore.getState().addPending([7]);
+    const post = jest.spyOn(apiClient, 'post').mockImplementationOnce(async () => {
+      expect(apiClient.defaults.headers.common.Authorization).toBe('Bearer first');
+      return { data: { data: { local_dones: [7] } } };
+    });
+    api.signOut!.mockImplementation(async () => expect(post).toHaveBeenCalledTimes(1));
+    const signingOut = use(useLogoutMutation);
+    act(() => signingOut.current.mutate());
+    await waitFor(() => expect(session().checkStaff).toBeNull());
+    expect(signOut).toHaveBeenCalled();
+    expect(post.mock.calls[0]![1]).toMatchObject({ order_detail_ids: [7] });
+    expect(useLocalDoneItemsStore.getState().getPending()).toEqual([]);
   });
 
   test.each([

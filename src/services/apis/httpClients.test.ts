@@ -125,11 +125,13 @@ test.each(Object.entries(clients))('what is not the service’s is no answer: %s
   }
 });
 
-test('where a record has gone the services leave a null: no list keeps it', async () => {
-  const shift = { parts: [null, { from: 1 }, null], hours: [8, null], note: null };
+test('where a record or a day has gone the services leave a null: no list keeps it', async () => {
+  const shift = { parts: [null, { from: 1 }, null], days: [null, '2026-10-05'], hours: [8, null], note: null };
   answer = { status: 200, body: { data: [null, { shifts: [shift, null], payments: [null] }] } };
   const { data } = await apiClient.get('/x');
-  expect(data).toEqual({ data: [{ shifts: [{ ...shift, parts: [{ from: 1 }] }], payments: [] }] });
+  expect(data).toEqual({
+    data: [{ shifts: [{ ...shift, parts: [{ from: 1 }], days: ['2026-10-05'] }], payments: [] }],
+  });
   expect(receivedCount(data.data)).toBe(2);
 });
 

@@ -110,7 +110,7 @@ export type CreateOrderRequest = {
 
 /** Answers the new order's id. */
 export const createOrder = (body: CreateOrderRequest): FnbAnswer<number> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.createOrder(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.createOrder(), body, { ...limited, ...discreet });
 
 export type OrderAmountPreview = {
   products:
@@ -172,7 +172,7 @@ export type UpdateOrderInfoRequest = OnlyOrder &
   );
 
 export const updateOrderInfo = (body: UpdateOrderInfoRequest): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderInfo(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderInfo(), body, { ...limited, ...discreet });
 
 export const updateOrderCustomer = ({
   order_id,

@@ -4,6 +4,7 @@ import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
 import { currentUserId } from '@/stores/useAuthStore';
 import { holdOverlay } from '@/stores/useLoadingStore';
+import { useIsInFront } from '@/utils/useIsInFront';
 import type { RequestError } from '../apis/apiErrors';
 import { getToastMessage } from './getToastMessage';
 
@@ -51,11 +52,12 @@ export function useAppMutation<TData, TVariables = void, TContext = unknown, TEr
   // The options may change while a write runs; what it opened it closes.
   const holds = useRef<(() => void)[]>([]);
   const sender = useRef<unknown>(undefined);
+  const isInFront = useIsInFront();
   return useMutation<TData, TError, TVariables, TContext>({
     ...options,
     onMutate: (...args) => {
       sender.current = currentUserId();
-      if (showLoading) holds.current.push(holdOverlay(loadingText));
+      if (showLoading) holds.current.push(holdOverlay(loadingText, isInFront));
       return onMutate?.(...args) as TContext | Promise<TContext>;
     },
     onSuccess: (...args) => {

@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
 import { currentSession } from '@/stores/useAuthStore';
+import { raisedBy } from '@/stores/useLoadingStore';
 import { useHasLeft } from '@/utils/useHasLeft';
+import { useIsInFront } from '@/utils/useIsInFront';
 import { withinTime } from '@/utils/withinTime';
 import { askToSendAgain } from './lostAnswer';
 import { createSureWrite, type SureWriteMemory, type WriteOutcome, type WriteSteps } from './sureWrite';
@@ -60,6 +62,7 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
   // What is drawn comes too late for the second of two hurried taps.
   const flag = useRef(false);
   const hasLeft = useHasLeft();
+  const isInFront = useIsInFront();
 
   async function run(request: Request, isApart: boolean): Promise<Outcome | undefined> {
     if (flag.current) return undefined;
@@ -68,7 +71,7 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
     const { isOver, goOn } = currentSession();
     const lookUp: typeof steps.lookUp = async (...sent) => {
       goOn();
-      return withinTime(LOOK_UP_LIMIT, () => steps.lookUp(...sent));
+      return withinTime(LOOK_UP_LIMIT, () => raisedBy(isInFront, () => steps.lookUp(...sent)));
     };
     const person = {
       hasLeft: () => isOver() || (hasLeft() && !goesOn?.()),

@@ -287,6 +287,22 @@ describe('an answer that never comes', () => {
   });
 });
 
+test('what a screen writes holds up no other one', async () => {
+  let isInFront = true;
+  const screen = ({ children }: PropsWithChildren) => (
+    <NavigationContext value={{ isFocused: () => isInFront } as never}>{wrapper({ children })}</NavigationContext>
+  );
+  const covers = () => loading().holds.map((hold) => hold.isInFront());
+  const never = () => new Promise<void>(() => {});
+  const { result } = renderHook(() => useAppMutation({ mutationFn: never }), { wrapper: screen });
+  await act(async () => result.current.mutate());
+  expect(covers()).toEqual([true]);
+  isInFront = false;
+  await act(async () => result.current.mutate());
+  expect(covers()).toEqual([false, false]);
+  await act(() => forgetSession());
+});
+
 test('the overlay stays until the last hold closes, with the latest text', () => {
   const { setLoading } = loading();
   setLoading(false);

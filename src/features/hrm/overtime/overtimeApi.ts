@@ -1,3 +1,4 @@
+import { discreet } from '@/services/apis/requestLimits';
 import type { BulkItem } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import { hrmService } from '../hrmRequest';
@@ -120,7 +121,7 @@ export type OtQuotaFilter = {
   limit?: number;
 };
 
-const { getList, getDetail, post } = hrmService('/hrm-overtime/v1');
+const { getList, getDetail, post } = hrmService('/hrm-overtime/v1', undefined, discreet);
 const request = (id: string) => `/requests/${pathSegment(id)}`;
 
 export const getActivePolicy = (employeeId: string) =>

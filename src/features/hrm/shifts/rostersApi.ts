@@ -137,7 +137,7 @@ export type ShiftSubstituteRequest = { substituteEmployeeId: string; reason: str
 
 export const getRoster = (params: RosterParams) => getDetail<Roster>('/rosters', params);
 /** Status 202: sent for an exception approval, and not made yet. The same holds for `editShift` and `substituteShift`. */
-export const rosterAssign = (body: RosterAssignRequest) => post<RosterBulkResult>('/rosters', body);
+export const rosterAssign = (body: RosterAssignRequest) => post<RosterBulkResult>('/rosters', body, discreet);
 export const rosterCopyWeek = (body: CopyWeekRequest) => post<CopyWeekResult>('/rosters/copy-week', body);
 export const rosterCopyWeekUndo = (sessionId: string) =>
   post<CopyWeekUndoResult>(`/rosters/copy-week/${pathSegment(sessionId)}/undo`);
@@ -145,7 +145,7 @@ export const getRosterShift = (id: string) => getDetail<RosterShift>(`/rosters/$
 export const cancelRosterShift = ({ id, reason }: { id: string; reason?: string }) =>
   post(`/rosters/${pathSegment(id)}/cancel`, reason ? { reason } : undefined, discreet);
 export const editShift = ({ id, ...body }: { id: string } & ShiftEditRequest) =>
-  patch(`/shifts/${pathSegment(id)}`, body);
+  patch(`/shifts/${pathSegment(id)}`, body, discreet);
 export const previewEditShift = ({ id, newShiftTemplateId, newDate }: ShiftEditPreviewRequest) =>
   patch<ShiftEditPreview>(`/shifts/${pathSegment(id)}`, {
     ...(newShiftTemplateId && { newShiftTemplateId }),

@@ -15,7 +15,7 @@ export const listBypassRequests = (params?: HrmListParams) =>
   getList<ShiftApprovalItem>('/attendance/bypass-requests', params);
 export const approveBypass = (id: string) => post(`/attendance/bypass-requests/${pathSegment(id)}/approve`);
 export const rejectBypass = (id: string, reason: string) =>
-  post(`/attendance/bypass-requests/${pathSegment(id)}/reject`, { reason });
+  post(`/attendance/bypass-requests/${pathSegment(id)}/reject`, { reason }, discreet);
 export const getBypassEvidenceUrls = (id: string) =>
   getList<EvidenceFile>(`/attendance/bypass-requests/${pathSegment(id)}/evidence-urls`);
 
@@ -69,15 +69,15 @@ export type ShiftSwapParams = {
 };
 export type EligiblePeersParams = { locationId: string; fromDate: string; toDate: string };
 
-export const createShiftSwap = (body: ShiftSwapBody) => post<ShiftSwap>('/shift-swaps', body);
+export const createShiftSwap = (body: ShiftSwapBody) => post<ShiftSwap>('/shift-swaps', body, discreet);
 export const listShiftSwaps = (params?: ShiftSwapParams) => getList<ShiftSwap>('/shift-swaps', params);
 export const getShiftSwap = (id: string) => getDetail<ShiftSwap>(`/shift-swaps/${pathSegment(id)}`);
 export const acceptShiftSwap = (id: string) => post(`/shift-swaps/${pathSegment(id)}/accept`);
 export const rejectShiftSwap = (id: string, reason?: string) =>
-  post(`/shift-swaps/${pathSegment(id)}/reject`, reason ? { reason } : {});
+  post(`/shift-swaps/${pathSegment(id)}/reject`, reason ? { reason } : {}, discreet);
 export const approveShiftSwap = (id: string) => post(`/shift-swaps/${pathSegment(id)}/approve`);
 export const cancelShiftSwap = (id: string, reason?: string) =>
-  post(`/shift-swaps/${pathSegment(id)}/cancel`, reason ? { reason } : undefined);
+  post(`/shift-swaps/${pathSegment(id)}/cancel`, reason ? { reason } : undefined, discreet);
 export const listEligibleSwapPeers = (params: EligiblePeersParams) =>
   getList<SwapPeer>('/shift-swaps/eligible-peers', params);
 
@@ -153,7 +153,7 @@ export const getCorrectionEvidenceUrls = (id: string) =>
   getList<EvidenceFile>(`/correction-requests/${pathSegment(id)}/evidence-urls`);
 export const approveCorrection = (id: string) => post(`/correction-requests/${pathSegment(id)}/approve`);
 export const rejectCorrection = (id: string, reason: string) =>
-  post(`/correction-requests/${pathSegment(id)}/reject`, { reason });
+  post(`/correction-requests/${pathSegment(id)}/reject`, { reason }, discreet);
 export const correctionRequestBulkCreate = (body: CorrectionBulkBody) =>
   post('/correction-requests/bulk', body, discreet);
 export const resubmitCorrection = (id: string, body: CorrectionResubmitBody) =>
@@ -269,7 +269,7 @@ export type ShiftApprovalBulkResult = { failed: number; items: (BulkItem & { id:
 export const listShiftApprovalsInbox = (params?: HrmListParams) =>
   getList<ShiftApprovalItem>('/approvals/inbox', params, { suppressReportOn403: true });
 export const bulkShiftApprovals = (body: ShiftApprovalBulkBody) =>
-  post<ShiftApprovalBulkResult>('/approvals/bulk', body);
+  post<ShiftApprovalBulkResult>('/approvals/bulk', body, discreet);
 
 /** Regularizations are decided only by the bulk request, which answers 200 even when the item failed. */
 async function decideRegularization({ id, type, action, reason }: ShiftApprovalDecision) {

@@ -1,3 +1,4 @@
+import { discreet } from '@/services/apis/requestLimits';
 import { pathSegment } from '@/utils/pathSegment';
 import { hrmService } from '../hrmRequest';
 import {
@@ -148,7 +149,7 @@ export const getAttendanceUploadUrl = (request: UploadAddressRequest) =>
   post<PresignedUpload>('/attendance/upload-url', request);
 export const attendanceCheckIn = (body: CheckinRequest) => post<AttendanceResult>('/attendance/check-in', body);
 export const attendanceCheckOut = (body: CheckinRequest) => post<AttendanceResult>('/attendance/check-out', body);
-export const attendanceBypass = (body: BypassRequest) => post('/attendance/bypass', body);
+export const attendanceBypass = (body: BypassRequest) => post('/attendance/bypass', body, discreet);
 
 /** A file of the phone, or the storage key of one that has been uploaded. */
 type Selfie = UploadFile | string;

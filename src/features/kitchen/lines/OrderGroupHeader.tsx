@@ -15,6 +15,7 @@ import { processProductMapping } from '../data/processProductMapping';
 import type { GroupedProcessProduct } from '../data/processProducts';
 import { placeName, QueueTapsContext } from './queueTaps';
 import { useBusy } from '@/utils/useBusy';
+import { useIsInFront } from '@/utils/useIsInFront';
 import { useOfNow } from '@/utils/useOfNow';
 import { LATE_FROM, useWaitingMinutes } from './useWaitingMinutes';
 
@@ -45,6 +46,7 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
   const { changeListOrderDetailStatus, getListPick, setListPick, clearListPick } = useProcessProductActions();
   const { run } = useBusy();
   const isMisplacedTap = use(QueueTapsContext);
+  const isInFront = useIsInFront();
   const isLate = useWaitingMinutes(oldest(grouped)) >= LATE_FROM;
   const { key, order_id, products, slot, bookingTime } = grouped;
   const bookedAt = date(bookingTime);
@@ -54,7 +56,7 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
     const [target] = processProductMapping({ statusId }).nexts;
     if (!ids.length || !target || isMisplacedTap(placeName(grouped), event)) return;
     run(() => {
-      const release = target.id === PROCESS_PRODUCT_STATUS.processed.id ? undefined : holdOverlay();
+      const release = target.id === PROCESS_PRODUCT_STATUS.processed.id ? undefined : holdOverlay(undefined, isInFront);
       return changeListOrderDetailStatus({
         order_id: order_id ?? '',
         order_detail_ids: [...ids],
@@ -72,7 +74,7 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
   return (
     <View style={[styles.header, isLate && styles.late]}>
       <View style={styles.facts}>
-        <CText type="bold" size={key.length > 9 ? 'large' : 'xx-large'} accessibilityRole="header" style={styles.title}>
+        <CText type="bold" size={key.length > 8 ? 'large' : 'xx-large'} accessibilityRole="header" style={styles.title}>
           <CText size="medium">{prefixOf(grouped)}</CText>
           {key}
         </CText>

@@ -1,9 +1,14 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { linesOf } from '@/features/orders/data/kitchenGroups';
+import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { showToast } from '@/platform/toast';
+import { queryClient } from '@/services/query/queryClient';
 import { TTSService } from '@/services/speech/TTSService';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
+import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
+import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { twoDigits } from '@/utils/twoDigits';
 import { createAnnouncedLines } from './announcedLines';
 import { getIsKitchenEnabled, useIsKitchenEnabled } from '../data/kitchenMode';
@@ -16,6 +21,7 @@ const REMINDER_LIMIT = 30_000;
 const SHORTEST_INTERVAL = 2;
 
 const { isItemPicked } = useProcessSelectionStore.getState();
+const waitingList = orderQueryKeys.processProductList(PROCESS_PRODUCT_STATUS.waitingForProcessing.id);
 const noCountdown = { interval: 0, remaining: 0 };
 
 function countdownText(remaining: number): string {
@@ -74,6 +80,9 @@ export function usePreparationSpeech(
       {
         isPicked: isItemPicked,
         doneIds: useLocalDoneItemsStore.getState().pendingIds,
+        waitingIds: (queryClient.getQueryData<ProcessOrderGroup[]>(waitingList) ?? [])
+          .flatMap(linesOf)
+          .map(({ id }) => id),
         isReminding: pending.current !== null,
       },
     );

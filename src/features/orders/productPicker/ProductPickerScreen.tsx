@@ -48,7 +48,7 @@ export function ProductPickerScreen() {
   const { text, setText, searched, isSearching, isMenuMissing, products } = useMenuSearch(
     Number.parseInt(restaurantId ?? '', 10) || null,
   );
-  const keywords = useProductFilterListQuery().data?.data.data ?? [];
+  const keywords = useProductFilterListQuery().data?.data?.data ?? [];
   const { field, selection, selectText, dropSelection } = useSearchField();
 
   const { openRow, toggleRow, list, measure, isWhileMoving } = useOpenRow();

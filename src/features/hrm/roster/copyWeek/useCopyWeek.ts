@@ -4,6 +4,7 @@ import { MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { holdOverlay } from '@/stores/useLoadingStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { useIsInFront } from '@/utils/useIsInFront';
 import { useNewest } from '@/utils/useNewest';
 import type { CopyWeekRequest, CopyWeekResult } from '../../shifts/rostersApi';
 import {
@@ -72,6 +73,7 @@ export function useCopyWeek() {
   const copy = useRosterCopyWeekMutation();
   const undo = useRosterCopyWeekUndoMutation();
   const begin = useNewest();
+  const isInFront = useIsInFront();
   const [trial, setTrial] = useState<{ isRunning: boolean; answer?: CopyWeekResult | null }>({ isRunning: false });
   const [run, setRun] = useState<CopyRun | null>(null);
   const [undone, setUndone] = useState<readonly CopiedShift[] | null>(null);
@@ -128,7 +130,7 @@ export function useCopyWeek() {
     },
     copy: async (request: CopyWeekRequest) => {
       newShifts.current = 0;
-      const release = holdOverlay('Đang sao chép tuần...');
+      const release = holdOverlay('Đang sao chép tuần...', isInFront);
       const outcome = await copying.press({ request, promised: trial.answer?.created ?? undefined }).finally(release);
       if (!outcome) return;
       if (outcome.kind === 'done') {
@@ -149,7 +151,7 @@ export function useCopyWeek() {
     },
     undo: async () => {
       if (!undoable) return;
-      const release = holdOverlay('Đang hoàn tác...');
+      const release = holdOverlay('Đang hoàn tác...', isInFront);
       const outcome = await undoing.pressThrough(undoable).finally(release);
       if (!outcome) return;
       if (outcome.kind !== 'done' && outcome.kind !== 'found') return tellRosterFailure(outcome, LOST.undo);
