@@ -1,8 +1,8 @@
+import { isTaken } from '@/features/hrm/uploadViaPresigned';
 import { sendFile } from '@/platform/files';
 import { toHrmApiError } from '@/services/apis/apiErrors';
 import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
-import { isTaken } from '../../uploadViaPresigned';
 import * as api from '../recruitmentApi';
 import { deleteTempFile, type PickedUploadFile } from './uploadFiles';
 
