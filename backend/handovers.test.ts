@@ -3,6 +3,7 @@ import {
   handoverAmounts,
   type HandoverButton,
   handoverView,
+  netAmount,
   overviewButtons,
   waitingCash,
 } from '@/features/handover/handoverRules';
@@ -25,9 +26,9 @@ beforeAll(startBackEnd);
 afterAll(stopBackEnd);
 beforeEach(resetBackEnd);
 
-function take(person: number, method: number, received_amount = 500_000): void {
+function take(person: number, method: number, received_amount = 500_000, tipped_amount = 0): void {
   const by = people.value.find(({ id }) => id === person)!;
-  const row = { payment_method_id: method, received_amount, total_amount: received_amount };
+  const row = { payment_method_id: method, received_amount, total_amount: received_amount, tipped_amount };
   collectingSession(by).payments.push(takePayment(orders.value[0]!, by, row));
 }
 const ask = async () => createdHandover(await content(api.handoverCash({ cash_amount: await ownCash() })), 0);
@@ -93,6 +94,17 @@ test.each<[State, HandoverButton[], string[]]>([
         await api.confirmHandover({ session_code: code });
       }
     }
+});
+
+test('the tip on a transfer is taken out of the cash, and half a dong doesn’t block the handover', async () => {
+  await signInAs(cashier);
+  sessions.value = [];
+  take(cashier, CASH, 500_000.5);
+  take(cashier, TRANSFER, 300_000, 20_000);
+  const { amounts, payment_breakdown } = await content(api.getHandoverInfo());
+  expect(amounts).toMatchObject({ cash_to_handover: 480_001, non_cash_collected: 300_000, tips_kept_by_staff: 20_000 });
+  expect(payment_breakdown!.map(netAmount)).toEqual([480_001, 300_000]);
+  expect(await ask()).toMatchObject({ cash_amount: 480_001 });
 });
 
 test('cash is handed over, taken back with what came since, handed over again and confirmed by a manager', async () => {

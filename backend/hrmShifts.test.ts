@@ -251,4 +251,28 @@ describe('planning', () => {
     expect(await detail(rosters.rosterCopyWeekUndo(made.sessionId!))).toEqual({ skippedAttended: [] });
     expect((await detail(rosters.rosterCopyWeek({ ...request, previewOnly: true }))).created).toBe(created);
   });
+
+  test('of two copies over one week the first is taken back: nobody has two shifts at once', async () => {
+    const [first, second, target] = [14, 21, 28].map((days) => mondayOf(vnDay(days))) as [string, string, string];
+    const planned = (monday: string, code: string) =>
+      newShift(
+        uuid(waiter),
+        monday,
+        templates.value.find((each) => each.code === code)!,
+        place,
+      );
+    shifts.value.push(
+      ...['DT', 'PV-C'].map((code) => planned(first, code)),
+      ...[second, target].map((monday) => planned(monday, 'PV-S')),
+    );
+    const copy = async (sourceWeekStartDate: string) => {
+      const weeks = { sourceWeekStartDate, targetWeekStartDate: target };
+      return detail(rosters.rosterCopyWeek({ locationId: place, ...weeks, conflictStrategy: 'overwrite' }));
+    };
+    const { sessionId, ...made } = await copy(first);
+    expect([made.created, made.overwrittenShiftIds!.length]).toEqual([2, 1]);
+    expect((await copy(second)).overwrittenShiftIds).toHaveLength(2);
+    await rosters.rosterCopyWeekUndo(sessionId!);
+    expect(shifts.value.filter(({ date, state }) => date === target && state !== 'cancelled')).toHaveLength(1);
+  });
 });

@@ -31,6 +31,9 @@ export const dayAfter = (date: string, days: number) =>
 const spans = ({ date, snapshot }: Pick<ShiftRecord, 'date' | 'snapshot'>) =>
   partsOf(snapshot).map((part) => spanOf(date, part));
 
+export const overlap = (one: ShiftRecord, other: ShiftRecord): boolean =>
+  spans(one).some(([from, to]) => spans(other).some(([start, end]) => from < end && start < to));
+
 const rule = (
   ruleCode: string,
   ruleName: string,

@@ -5,9 +5,10 @@ import {
   type ShiftSessionsOf,
 } from '@/features/vask/data/operationsApi';
 import { decideBulkCancelRequest, requestBulkCancel } from '@/features/vask/data/reviewApi';
-import { getShiftDispatchList } from '@/features/vask/data/tasksApi';
+import { getShiftDispatchList, getShiftTaskList } from '@/features/vask/data/tasksApi';
 import { effectiveSession, ledgerView } from '@/features/vask/ledger/ledgerView';
 import { planDayBadge } from '@/features/vask/plan/planRules';
+import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
 import { uuid, vnDay } from './data/hrmEmployees';
 import { shifts } from './data/hrmShifts';
@@ -87,6 +88,21 @@ test('each task of a session and each that belongs to none stands on the ledger 
 
   const dispatch = (await getShiftDispatchList({ locationId: store })).data.data!;
   expect(new Set(dispatch.map(({ id }) => id))).toEqual(new Set(expected.map(([id]) => id)));
+});
+
+test('what a shift hands over, and a repair, stand in the list of the day on which they are to be done', async () => {
+  const more = { operatingDate: vnDay(-1) };
+  const todo = [
+    placeTask({ doer: manager, handedOver: true, more }),
+    placeTask({ doer: manager, more: { ...more, source: 'remediation' } }),
+    placeTask({ doer: manager, more }),
+  ];
+  tasks.value = todo;
+  const listed = async (day: string) =>
+    unwrapHrmList((await getShiftTaskList({ location_id: store, ngay_ca: day })).data).map(({ id }) => id);
+  const [handedOver, repair, old] = todo.map(({ id }) => id);
+  expect((await listed(vnDay())).sort()).toEqual([handedOver, repair].sort());
+  expect(await listed(vnDay(-1))).toEqual([old]);
 });
 
 test('after a session is cancelled its ledger and the dispatch say so, and a whole day stops the plan', async () => {

@@ -85,12 +85,11 @@ test('cash is collected, requested, scanned off the screen and confirmed, and th
   await expect(dialog(manager, 'Xác nhận nhận tiền thành công')).toBeVisible();
   await expect(manager.getByText('Đã xác nhận', { exact: true })).toBeVisible();
 
-  // The push reaches both open screens of the cashier, which tell of it in turn.
-  for (let shown = 0; shown < 2; shown++) {
-    await expect(dialog(page, 'Quản lý đã xác nhận nhận tiền bàn giao.')).toBeVisible();
-    await answer(page, 'OK').click();
-  }
+  // The push reaches both open screens of the cashier.
+  await expect(dialog(page, 'Quản lý đã xác nhận nhận tiền bàn giao.')).toBeVisible();
+  await answer(page, 'OK').click();
   await expect(page).toHaveURL(/\/handover-info$/);
+  await expect(page.getByRole('dialog')).toBeHidden();
   await expect(page.getByText('Phạm Hoàng Ngọc Anh').first()).toBeVisible();
   await button(page, 'Quay lại').last().click();
   await button(page, /^Báo cáo của tôi/).click();
@@ -100,10 +99,7 @@ test('cash is collected, requested, scanned off the screen and confirmed, and th
   expect(session_history).toHaveLength(2);
 });
 
-test('the report asks for today’s money at each opening, says so meanwhile, and when it fails', async ({
-  page,
-  backEnd,
-}) => {
+test('the report asks for today’s money at each opening, and says so meanwhile', async ({ page, backEnd }) => {
   const report = `${path}/myReports`;
   const collected = (amount: string) => page.getByText(amount, { exact: true }).first();
   await signIn(page, 'cashier');
@@ -125,11 +121,21 @@ test('the report asks for today’s money at each opening, says so meanwhile, an
   answer();
   await expect(collected('2.505.000')).toBeVisible();
   await expect(page.getByLabel('Đang tải lại')).toBeHidden();
-  await leave();
+});
 
-  await backEnd.fault({ path: report, kind: 'failed', status: 502 });
-  await open();
-  await expect(page.getByText(/^Chưa tải lại được\. Đây là dữ liệu lúc/)).toBeVisible();
+test('the evening’s report keeps its day over midnight', async ({ page }) => {
+  const isoDay = (time: number) => new Date(time + 7 * 3_600_000).toISOString().slice(0, 10);
+  const midnight = Date.parse(`${isoDay(Date.now())}T00:00:00+07:00`);
+  await page.clock.install({ time: midnight - 60_000 });
+  await signIn(page, 'cashier');
+  const asked = () => page.waitForRequest((request) => request.url().includes(`start_date=${isoDay(midnight - 1)}`));
+  const opened = asked();
+  await openScreen(page, '/(screens)/my-reports');
+  await opened;
+  await page.clock.fastForward(120_000);
+  const renewed = asked();
+  await leaveAndComeBack(page);
+  await renewed;
 });
 
 test('with each answer lost once, cash is requested, taken back, requested again and booked once', async ({

@@ -55,6 +55,13 @@ test('a manager checks a waiter’s transfer, whose answer gets lost, and correc
   await card.click();
   await page.getByRole('radio', { name: /^Đã nhận đủ/ }).click();
   await page.getByLabel('Lý do sửa').fill('Khách chuyển bù');
+  // Nobody replaces a result that they haven't read.
+  const other = { payment_id: transfer.id, status: 3, note: 'Không có giao dịch' };
+  await backEnd.request('manager', 'POST', `${payments}/verifyTransfer`, other);
+  await button(page, 'Lưu kết quả').click();
+  await expect(page.getByRole('dialog')).toContainText('vừa ghi “Không thấy tiền”: Không có giao dịch');
+  expect(await found()).toMatchObject({ verification_status: 3 });
+  await answer(page, 'OK').click();
   await button(page, 'Lưu kết quả').click();
   await expect(page.getByRole('dialog')).toContainText('Đã lưu kết quả xác nhận');
   expect(await found()).toMatchObject({ verification_status: 1, verified_amount: null });

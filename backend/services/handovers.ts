@@ -16,11 +16,16 @@ const sum = (payments: OrderPayment[], read: (payment: OrderPayment) => unknown)
 /** What stays with the restaurant. */
 const net = (payment: OrderPayment) =>
   Number(payment.received_amount) - Number(payment.tipped_amount) - Number(payment.returned_amount);
+const receivedOf = (payments: OrderPayment[]) => sum(payments, ({ received_amount }) => received_amount);
 const changeOf = (payments: OrderPayment[]) => sum(payments, ({ returned_amount }) => returned_amount);
-/** Change is given back in cash, also where the row of another method tells of it. */
+const tipsOf = (payments: OrderPayment[]) => sum(payments, ({ tipped_amount }) => tipped_amount);
+/**
+ * Change is given back in cash, and staff take their tips in cash, also where the row of another method tells of it.
+ * Nobody hands over half a dong.
+ */
 const cashOf = ({ payments }: Session) =>
-  sum(payments.filter(isCash), (each) => Number(each.received_amount) - Number(each.tipped_amount)) -
-  changeOf(payments);
+  Math.round(receivedOf(payments.filter(isCash)) - tipsOf(payments) - changeOf(payments));
+const nonCashOf = (payments: OrderPayment[]) => receivedOf(payments.filter((each) => !isCash(each)));
 
 function sessionRecord(session: Session) {
   const { user_id, payments, manager_name, cash_difference = 0, ...known } = session;
@@ -30,22 +35,21 @@ function sessionRecord(session: Session) {
     cash_amount: cash + cash_difference,
     system_cash_amount: cash,
     cash_difference,
-    non_cash_amount: sum(payments, net) - cash,
-    total_tip_amount: sum(payments, ({ tipped_amount }) => tipped_amount),
+    non_cash_amount: nonCashOf(payments),
+    total_tip_amount: tipsOf(payments),
   } satisfies HandoverSession;
 }
 
 function handoverInfo(userId: number, session: Session | undefined): HandoverInfo {
   const payments = session?.payments ?? [];
   const cash = session ? cashOf(session) : 0;
-  const total = sum(payments, net);
   return {
     session: session && sessionRecord(session),
     amounts: {
-      cash_to_handover: session?.status === 'CONFIRMED' ? 0 : cash,
-      non_cash_collected: total - cash,
-      tips_kept_by_staff: sum(payments, ({ tipped_amount }) => tipped_amount),
-      total_collected: total,
+      cash_to_handover: session?.status === 'CONFIRMED' ? 0 : Math.max(0, cash),
+      non_cash_collected: nonCashOf(payments),
+      tips_kept_by_staff: tipsOf(payments),
+      total_collected: sum(payments, net),
       payment_count: payments.length,
     },
     can_request_handover: session?.status === 'COLLECTING' && cash > 0,
@@ -54,13 +58,14 @@ function handoverInfo(userId: number, session: Session | undefined): HandoverInf
       const by = payments.filter(({ payment_method_name }) => payment_method_name === name);
       const is_cash = isCash({ payment_method_name: name });
       const returned_amount = is_cash ? changeOf(payments) : 0;
-      if (!by.length && !returned_amount) return [];
+      const tip_amount = is_cash ? tipsOf(payments) : 0;
+      if (!by.length && !returned_amount && !tip_amount) return [];
       return [
         {
           payment_method_name: name,
           is_cash,
-          total_amount: sum(by, (each) => each.received_amount),
-          tip_amount: sum(by, (each) => each.tipped_amount),
+          total_amount: receivedOf(by),
+          tip_amount,
           returned_amount,
           payment_count: by.length,
         },
@@ -123,7 +128,7 @@ export default function handovers(app: Hono) {
   app.post(`${path}/handoverCash`, async (c) => {
     const { cash_amount } = await bodyOf(c, fields({ cash_amount: z.number().int().nonnegative() }));
     const session = currentSession(me(c));
-    if (session?.status !== 'COLLECTING' || !cashOf(session)) return refuse(c, 'Chưa có tiền mặt để bàn giao');
+    if (session?.status !== 'COLLECTING' || cashOf(session) <= 0) return refuse(c, 'Chưa có tiền mặt để bàn giao');
     if (cashOf(session) !== cash_amount) return refuse(c, 'Số tiền bàn giao vừa thay đổi');
     Object.assign(session, { status: 'PENDING_CONFIRM', requested_at: timeText() });
     const { session_code, id: session_id } = session;

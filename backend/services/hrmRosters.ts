@@ -23,7 +23,7 @@ import {
   type ShiftRecord,
   type TemplateRecord,
 } from '../data/hrmShifts';
-import { dayAfter, mondayOf, verdictOf, type Verdict } from '../shiftRules';
+import { dayAfter, mondayOf, overlap, verdictOf, type Verdict } from '../shiftRules';
 
 const BASE = '/hrm-shifts/v1';
 
@@ -221,7 +221,8 @@ async function copyWeek(c: Context) {
       invalidItems.push({ employeeId, date, reason: verdict.violationCode! });
       continue;
     }
-    replaced.push(...there);
+    // Two shifts of a day replace the same ones.
+    replaced.push(...there.filter((each) => !replaced.includes(each)));
     made.push(newShift(employeeId, date, template!, locationId));
   }
   const result = {
@@ -250,7 +251,9 @@ function undoCopy(c: Context) {
   const attended = session.made.filter(({ state }) => state !== 'scheduled' && state !== 'cancelled');
   for (const shift of session.made) if (!attended.includes(shift)) shift.state = 'cancelled';
   for (const shift of session.replaced) {
-    const isTaken = attended.some(({ employeeId, date }) => employeeId === shift.employeeId && date === shift.date);
+    const isTaken = shifts.value.some(
+      (each) => each.employeeId === shift.employeeId && each.state !== 'cancelled' && overlap(each, shift),
+    );
     if (!isTaken) shift.state = 'scheduled';
   }
   return ok(c, {

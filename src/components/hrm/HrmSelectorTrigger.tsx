@@ -48,6 +48,7 @@ export function HrmSelectorTrigger({
         style={({ pressed }) => [
           fieldStyles.box,
           styles.box,
+          compact && styles.compact,
           !!frame.error && fieldStyles.boxInvalid,
           pressed && styles.pressed,
           disabled && styles.disabled,
@@ -59,7 +60,12 @@ export function HrmSelectorTrigger({
           <HrmIconChip round icon={leadingIcon} tone={leadingTone} size={32} />
         )}
         <View style={styles.value}>
-          <Text weight="medium" size={14} color={value ? 'on-surface' : 'on-surface-variant'} numberOfLines={1}>
+          <Text
+            weight="medium"
+            size={14}
+            color={value ? 'on-surface' : 'on-surface-variant'}
+            numberOfLines={compact ? 2 : 1}
+          >
             {text}
           </Text>
           {children}
@@ -72,6 +78,8 @@ export function HrmSelectorTrigger({
 
 const styles = StyleSheet.create({
   box: { minHeight: 50, gap: 8, paddingHorizontal: 10, paddingVertical: 8 },
+  // Two lines make it no higher than its neighbour.
+  compact: { paddingVertical: 4 },
   value: { flex: 1 },
   pressed: { opacity: 0.8 },
   disabled: { opacity: 0.5 },

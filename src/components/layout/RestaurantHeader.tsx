@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
-import { useNarrow, useWindowWidth } from '@/components/hrm';
+import { useNarrow } from '@/components/hrm';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
 import { R } from '@/theme/R';
 import { Header } from './Header';
 import { HeaderRestaurant } from './HeaderRestaurant';
 
-const { colors, values } = R;
+const { colors } = R;
 
 type Props = {
   title: string;
@@ -17,35 +17,36 @@ type Props = {
 };
 
 /** A title with the restaurant that the screen shows, which may be changed there. */
-export const RestaurantHeader = ({ title, restaurants, restaurant, onSelect, canGoBack }: Props) => {
-  // The narrowest phones keep the room for the title.
-  const maxWidth = useWindowWidth((width) => Math.max(125, width - 235));
-  return (
-    <Header
-      centerComponent={
+export const RestaurantHeader = ({ title, restaurants, restaurant, onSelect, canGoBack }: Props) => (
+  <Header
+    centerComponent={
+      <View style={styles.row}>
         <CText
           type="medium"
           // Beside the restaurant a phone has room for few letters of the usual size.
           size={useNarrow() ? 'medium' : 'x-large'}
           numberOfLines={2}
           accessibilityRole="header"
+          style={styles.title}
         >
           {title}
         </CText>
-      }
-      centerTitle={false}
-      canGoBack={canGoBack}
-      backgroundColor={colors.white()}
-      tintColor={colors.black()}
-      rightComponent={
-        restaurant && (
-          <View style={[styles.restaurant, { maxWidth }]}>
+        {restaurant && (
+          <View style={styles.restaurant}>
             <HeaderRestaurant restaurants={restaurants} restaurant={restaurant} onSelect={onSelect} />
           </View>
-        )
-      }
-    />
-  );
-};
+        )}
+      </View>
+    }
+    centerTitle={false}
+    canGoBack={canGoBack}
+    backgroundColor={colors.white()}
+    tintColor={colors.black()}
+  />
+);
 
-const styles = StyleSheet.create({ restaurant: { paddingRight: values.padding } });
+const styles = StyleSheet.create({
+  row: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { maxWidth: '60%' },
+  restaurant: { flex: 1, alignItems: 'flex-end' },
+});

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { HrmIcon } from '@/components/hrm';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
-import { OutdatedRow } from '@/components/widgets/OutdatedRow';
 import { RefreshControl } from '@/platform/RefreshControl';
 import type { HandoverInfo, HandoverSession } from '@/services/apis/paymentApi';
 import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
@@ -82,7 +81,6 @@ export function HandoverInfoScreen() {
           </View>
         )}
       </ScrollView>
-      <OutdatedRow query={query} />
       <View style={[styles.footer, buttons.length > 0 && styles.filledFooter]}>
         {buttons.includes('cancel') && (
           <HandoverAction

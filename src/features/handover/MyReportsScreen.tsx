@@ -1,15 +1,15 @@
+import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { HrmIcon } from '@/components/hrm';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
-import { OutdatedRow } from '@/components/widgets/OutdatedRow';
 import { useMyReportsQuery } from '@/features/orders/data/usePaymentQueries';
 import type { CashCollectionReport } from '@/services/apis/paymentApi';
 import { TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
+import { phoneDayOf } from '@/utils/calendarDays';
 import { toMoneyNumber } from '@/utils/money';
 import { useComesToFront } from '@/utils/useComesToFront';
-import { usePhoneToday } from '@/utils/usePhoneToday';
 import { isObjectEmpty } from '@/utils/validators';
 import { amountText, dayText } from './handoverTexts';
 import { MoneyCard, MoneyRow, RowsCard, Section } from './MoneyRows';
@@ -19,7 +19,8 @@ const { colors, values } = R;
 
 /** What the person has collected today, and whether the cash has been handed over. */
 export function MyReportsScreen() {
-  const today = usePhoneToday();
+  // The evening's cash is counted after midnight.
+  const [today] = useState(() => phoneDayOf(Date.now()));
   const query = useMyReportsQuery({ start_date: today, end_date: today });
   useComesToFront(() => void query.refetch());
   if (!query.data) return <UnloadedPage query={query} failure="Chưa tải được báo cáo thu tiền" />;
@@ -71,7 +72,6 @@ export function MyReportsScreen() {
           )}
         </Section>
       </ScrollView>
-      <OutdatedRow query={query} />
     </FloatingBackPage>
   );
 }

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { Alert } from 'react-native';
 import { useHandoverInfoQuery } from '@/features/orders/data/usePaymentQueries';
 import type { HandoverInfo } from '@/services/apis/paymentApi';
+import { useIsInFront } from '@/utils/useIsInFront';
 import { isWaiting, wasConfirmed } from './handoverRules';
 
 /**
@@ -22,6 +23,7 @@ export function useOwnHandover(onConfirmed?: () => void) {
     }, [refetch]),
   );
 
+  const isInFront = useIsInFront();
   const waiting = useRef<string>(undefined);
   const follow = useEffectEvent((info: HandoverInfo) => {
     const { session } = info;
@@ -29,7 +31,8 @@ export function useOwnHandover(onConfirmed?: () => void) {
     const isConfirmed = !!waiting.current && wasConfirmed(info, waiting.current);
     // An answer without a session takes nothing back that was seen.
     if (session || isConfirmed) waiting.current = isWaiting(session) ? session.session_code : undefined;
-    if (isConfirmed)
+    // The overview may lie under the cash screen.
+    if (isConfirmed && isInFront())
       Alert.alert('Thành công', 'Quản lý đã xác nhận nhận tiền bàn giao. Phiên thu tiền đã hoàn tất.', [
         { text: 'OK', onPress: onConfirmed },
       ]);

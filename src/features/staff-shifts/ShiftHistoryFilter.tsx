@@ -41,7 +41,7 @@ export const ShiftHistoryFilter = ({ selectedDate, shiftType, onChangeTab }: Pro
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingRight: values.padding },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', rowGap: 4 },
   line: { width: 1, height: 24, marginRight: values.padding, backgroundColor: colors.slate300 },
   tab: {
     height: 40,

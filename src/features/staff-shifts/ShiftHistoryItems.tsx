@@ -13,7 +13,7 @@ const UserCard = ({ name, note, children }: { name: string; note: string; childr
       <CText type="medium" numberOfLines={2}>
         {name}
       </CText>
-      <CText size="small" color={colors.slate600} numberOfLines={1}>
+      <CText size="small" color={colors.slate600} numberOfLines={2}>
         {note}
       </CText>
     </View>

@@ -20,7 +20,8 @@ export function useBriefProfile() {
     const timer = setTimeout(() => setIsLate(true), 3000);
     return () => clearTimeout(timer);
   }, [isFetched]);
-  return dispensable({ ...profile, isFetched: isFetched || isLate });
+  const known = dispensable(profile);
+  return isLate && known.data === undefined ? { ...known, data: null } : known;
 }
 
 /** Before the profile has come, or has failed, one's own work would pass for a colleague's: nothing may be decided. */

@@ -27,6 +27,8 @@ async function playForm(seed: number, replaces: boolean) {
 
   const steps = {
     send: async (wish: string) => {
+      // Android may close the app before there is an answer.
+      expect(unanswered.map(({ request }) => request)).toContain(wish);
       // As with the amount that is due: whoever was overtaken is refused.
       const isOvertaken = (late.includes(wish) || random(2) === 0) && arriveLate();
       if (isOvertaken || random(8) === 0) throw refusal();
@@ -78,3 +80,71 @@ test.each([
     expect(successes).toBeGreaterThan(950);
   },
 );
+
+/** Guests pay equal shares on a bad evening. Their waiter tries some again, and gives others up. */
+async function playShares(seed: number) {
+  const random = numbersOf(seed);
+  const held: number[] = [];
+  const late: (() => unknown)[] = [];
+  const arriveLate = () => late.splice(0).forEach((arrive) => arrive());
+  const count = (all: readonly number[], share: number) => all.filter((each) => each === share).length;
+
+  type Payment = { guest: number; share: number };
+  const inDoubt = new Set<number>();
+  /** So many payments the waiter knew of when pressing: with another one something else is due. */
+  let shown = 0;
+  const steps = {
+    prepare: async () => {
+      if (random(4) === 0) arriveLate();
+      if (held.length !== shown) throw new Error('Something else is due by now');
+      return undefined;
+    },
+    known: () => [...held],
+    addUp: (known: number[], { share }: Payment) => [...known, share],
+    send: async ({ guest, share }: Payment) => {
+      const before = shown;
+      const take = () => held.length === before && held.push(share);
+      if (random(4) === 0) arriveLate();
+      const fault = ['none', 'lost answer', 'lost request', 'late request'][random(4)];
+      if (fault === 'late request') late.push(take);
+      else if (fault !== 'lost request' && !take()) throw refusal();
+      if (fault === 'none') return { data: {} };
+      inDoubt.add(guest);
+      throw noAnswer();
+    },
+    lookUp: async ({ share }: Payment, known: number[]) => {
+      if (random(3) === 0) throw noAnswer();
+      return count(held, share) > count(known, share) || undefined;
+    },
+  };
+  let unanswered: readonly UnansweredWrite<Payment, number[]>[] = [];
+  const write = createSureWrite<Payment, unknown, true, number[]>({
+    get: () => unanswered,
+    set: (now) => void (unanswered = now),
+  });
+  const person = { hasLeft: () => false, wantsItAgain: async () => true };
+  const told: Payment[] = [];
+  for (let guest = 0; guest < 6; guest++) {
+    const payment = { guest, share: 100 + random(2) };
+    for (let press = random(4); press >= 0; press--) {
+      if (random(3) === 0) arriveLate();
+      shown = held.length;
+      const { kind, request } = (await write(steps, payment, person))!;
+      if (kind === 'done' || kind === 'found' || kind === 'earlier') told.push(request);
+      if (kind === 'done' || kind === 'found') break;
+    }
+  }
+  arriveLate();
+  const remembered = [...told, ...unanswered.map(({ request }) => request)];
+  expect(remembered.map(({ guest }) => guest)).toEqual(expect.arrayContaining([...inDoubt]));
+  for (const share of [100, 101]) {
+    const open = unanswered.filter(({ request }) => request.share === share);
+    const found = open[0] ? count(held, share) - count(open[0].known, share) : 0;
+    expect([seed, told.filter((each) => each.share === share).length + found]).toEqual([seed, count(held, share)]);
+    expect(open.length).toBeGreaterThanOrEqual(found);
+  }
+}
+
+test('on any evening each of many equal payments is told of once, or can still be found', async () => {
+  for (let seed = 1; seed <= 1000; seed++) await playShares(seed);
+});

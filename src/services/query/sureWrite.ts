@@ -35,6 +35,11 @@ export type WriteSteps<Request, Answer, Found, Known = undefined, Prepared = und
   lookUp: (request: Request, known: Known) => Promise<Found | null | undefined>;
   /** Whether an earlier request did all that this one wants. Without this they have to be equal. */
   isSame?: (earlier: Request, request: Request) => boolean;
+  /**
+   * For writes that add up, such as payments: what is known once this request has got through, too. Without it a success
+   * replaces all that was sent before.
+   */
+  addUp?: (known: Known, request: Request) => Known;
 };
 
 /** A request without an answer that the service wasn't seen to hold: it may still arrive. */
@@ -84,11 +89,14 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
     { hasLeft, wantsItAgain }: Person,
     isApart = false,
   ): Promise<Outcome | undefined> {
-    const { isSame = isEqual, lookUp } = steps;
+    const { isSame = isEqual, lookUp, addUp } = steps;
     const isWanted = (each: Lost) => each.request === request || isSame(each.request, request);
     const others = () => lost.get().filter((each) => !isWanted(each));
-    /** Once the service holds what is wanted, nothing before it matters. */
-    const settle = () => lost.set(isApart ? others() : []);
+    /** The service holds this request: only these are still in doubt. */
+    function settle(held: Request, open: readonly Lost[]) {
+      lost.set(addUp ? open.map((each) => ({ ...each, known: addUp(each.known, held) })) : open);
+    }
+    const settleWanted = () => settle(request, isApart || addUp ? others() : []);
 
     /** What has become of those without an answer; "hidden" when the service won't tell this person. */
     async function look(): Promise<Outcome | 'hidden' | undefined> {
@@ -98,10 +106,11 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
           const found = await lookUp(each.request, each.known);
           if (found === null || found === undefined) continue;
           if (!isWanted(each)) {
-            lost.set(lost.get().filter((other) => other !== each));
+            const open = lost.get().filter((other) => other !== each);
+            settle(each.request, open);
             return { kind: 'earlier', request: each.request, found };
           }
-          settle();
+          settleWanted();
           return { kind: 'found', request: each.request, found };
         } catch (failure) {
           if (!isRefusal(failure)) return { kind: 'unknown', request: each.request, error: each.error };
@@ -132,7 +141,7 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
       const answer = await steps.send(request, prepared, known);
       const refusal = refusedAnswer(answer);
       if (refusal) throw Object.assign({ status: 400 }, refusal);
-      settle();
+      settleWanted();
       return { kind: 'done', request, answer };
     } catch (error) {
       if (isRefusal(error)) {

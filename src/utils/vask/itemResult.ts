@@ -7,7 +7,7 @@ import type { VaskAcceptableRange } from './taskRecords';
  */
 export type ItemResult = { passed: boolean } | { measuredValue: number };
 
-const isMeasured = (result: ItemResult): result is { measuredValue: number } =>
+export const isMeasured = (result: ItemResult): result is { measuredValue: number } =>
   'measuredValue' in result && result.measuredValue != null;
 
 export const isSameResult = (one: ItemResult, other: ItemResult): boolean =>

@@ -183,5 +183,5 @@ const styles = StyleSheet.create({
     backgroundColor: COVERAGE_CHART_COLOR.now,
   },
   hours: { height: 14, backgroundColor: hrmPalette['surface-container-lowest'] },
-  hour: { position: 'absolute', width: HOUR_WIDTH, lineHeight: 14 },
+  hour: { position: 'absolute', width: HOUR_WIDTH, height: 20, lineHeight: 14 },
 });

@@ -212,8 +212,9 @@ describe('the chart', () => {
     [[22, 30], '22h 1h 4h 6h'],
     // The last would stand on its neighbour.
     [[6, 26], '6h 9h 12h 15h 18h 21h 0h'],
+    [[6, 23], '6h 9h 12h 15h 18h 21h'],
   ])('the hours of %j on a phone', ([from, to], texts) => {
-    const labels = hourLabels({ startMin: from! * 60, endMin: to! * 60 }, 200, false);
+    const labels = hourLabels({ startMin: from! * 60, endMin: to! * 60 }, 240, false);
     expect(labels.map(({ text }) => text).join(' ')).toBe(texts);
   });
 

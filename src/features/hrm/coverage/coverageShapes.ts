@@ -3,8 +3,8 @@ import type { Coverage, CoverageBin } from './coverageModel';
 const LABEL_HEIGHT = 15;
 const LABEL_GAP = 2;
 export const HOUR_WIDTH = 32;
-/** What "21h" needs of it. */
-const HOUR_TEXT = 24;
+/** What the last hour needs beside its neighbour. */
+const ROOM_FOR_LAST = 34;
 
 export type CoverageScale = ReturnType<typeof coverageScale>;
 
@@ -73,7 +73,7 @@ export function hourLabels(
   const hours: number[] = [];
   for (let hour = first; hour <= last; hour += step) hours.push(hour);
   const gap = last - hours.at(-1)!;
-  const hasRoom = (gap * 60 * width) / (endMin - startMin) >= HOUR_TEXT;
+  const hasRoom = (gap * 60 * width) / (endMin - startMin) >= ROOM_FOR_LAST;
   if (gap >= 2 && hasRoom) hours.push(last);
   return hours.map((hour) => {
     const x = ((hour * 60 - startMin) / (endMin - startMin)) * width;

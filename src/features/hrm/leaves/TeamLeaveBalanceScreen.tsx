@@ -47,25 +47,27 @@ export function TeamLeaveBalanceScreen() {
     <Page style={hrmLayout.screen}>
       <HrmHeader title="Quỹ phép đội" subtitle={unitName} />
       <YearChips year={year} onChange={setYear} />
-      <TeamSummaryStrip members={knownCount(rows) === undefined ? undefined : members} />
-      <HrmList
-        name="hrm-team-leave-balance"
-        list={{ ...rows, records: members }}
-        keyOf={({ employeeId }) => employeeId}
-        intro={
-          <View style={styles.count}>
-            <HrmIcon name="people-outline" size={15} />
-            <Text weight="medium" size={13} color="on-surface-variant">
-              {`${members.length} nhân sự trong đội`}
-            </Text>
-          </View>
-        }
-        renderRow={(member) => <MemberCard member={member} appointments={badges.get(member.employeeId)} />}
-        skeleton={<HrmQuotaSkeleton withHero={false} header="chips" cards={4} />}
-        emptyIcon="people-outline"
-        emptyTitle="Chưa có nhân sự"
-        emptyHint="Bạn chưa quản lý nhân sự nào"
-      />
+      <View style={[hrmLayout.fill, rows.isStandIn && hrmLayout.outdated]}>
+        <TeamSummaryStrip members={knownCount(rows) === undefined ? undefined : members} />
+        <HrmList
+          name="hrm-team-leave-balance"
+          list={{ ...rows, records: members }}
+          keyOf={({ employeeId }) => employeeId}
+          intro={
+            <View style={styles.count}>
+              <HrmIcon name="people-outline" size={15} />
+              <Text weight="medium" size={13} color="on-surface-variant">
+                {`${members.length} nhân sự trong đội`}
+              </Text>
+            </View>
+          }
+          renderRow={(member) => <MemberCard member={member} appointments={badges.get(member.employeeId)} />}
+          skeleton={<HrmQuotaSkeleton withHero={false} header="chips" cards={4} />}
+          emptyIcon="people-outline"
+          emptyTitle="Chưa có nhân sự"
+          emptyHint="Bạn chưa quản lý nhân sự nào"
+        />
+      </View>
     </Page>
   );
 }

@@ -94,16 +94,15 @@ test.each([
   expect(await sendStatusChange(change).catch((error: unknown) => error)).toEqual(outcome);
 });
 
-test('on a dead connection the board is free again after 20 seconds', async () => {
+test('a look at the lists on a dead connection is given up', async () => {
   jest.useFakeTimers();
-  const never = new Promise<never>(() => {});
-  jest.mocked(api.changeListOrderDetailStatus).mockReturnValue(never);
-  jest.mocked(api.getProcessProductList).mockReturnValue(never);
+  jest.mocked(api.changeListOrderDetailStatus).mockRejectedValue('no answer');
+  jest.mocked(api.getProcessProductList).mockReturnValue(new Promise<never>(() => {}));
   const failed = jest.fn();
   sendStatusChange({ order_id: 1, order_detail_ids: [5], status: 4 }).catch(failed);
-  await jest.advanceTimersByTimeAsync(20_000);
+  await jest.advanceTimersByTimeAsync(10_000);
   jest.useRealTimers();
-  expect(failed).toHaveBeenCalledWith(new Error('Kết nối quá chậm. Vui lòng thử lại!'));
+  expect(failed).toHaveBeenCalledWith('no answer');
 });
 
 test('lines move with what only the old list knew; what the answer says wins, null too', async () => {

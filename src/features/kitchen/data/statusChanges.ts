@@ -22,9 +22,6 @@ import { forgetLocalStatusChange, rememberLocalStatusChange } from './localStatu
 export type StatusChange = ChangeListOrderDetailStatusRequest;
 export type StatusChangeAnswer = FnbEnvelope<{ next_list?: ProcessOrderGroup[] }>;
 
-/** Until then the whole board is covered. A later answer isn't needed: the look at the lists tells the same. */
-const ANSWER_LIMIT = 10_000;
-
 const { waitingForProcessing, processing, processed, served, tinged } = PROCESS_PRODUCT_STATUS;
 
 /** The statuses that lines may leave when they move to this one. */
@@ -50,7 +47,7 @@ async function haveMovedOn({ order_detail_ids, status }: StatusChange): Promise<
 export async function sendStatusChange(change: StatusChange): Promise<{ data: StatusChangeAnswer }> {
   rememberLocalStatusChange(change.order_id, change.status);
   try {
-    return await withinTime(ANSWER_LIMIT, () => changeListOrderDetailStatus(change));
+    return await changeListOrderDetailStatus(change);
   } catch (error) {
     // Whoever is asked to try again presses the next dish, which has taken this one's place.
     if (isRefusal(error)) throw error;

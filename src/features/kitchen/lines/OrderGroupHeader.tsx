@@ -74,7 +74,7 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
   return (
     <View style={[styles.header, isLate && styles.late]}>
       <View style={styles.facts}>
-        <CText type="bold" size={key.length > 9 ? 'large' : 'xx-large'} accessibilityRole="header" style={styles.title}>
+        <CText type="bold" size={key.length > 8 ? 'large' : 'xx-large'} accessibilityRole="header" style={styles.title}>
           <CText size="medium">{prefixOf(grouped)}</CText>
           {key}
         </CText>

@@ -6,6 +6,8 @@ type Circumstances = {
   isPicked: (id: Id) => boolean;
   /** Finished on this device. */
   doneIds: readonly Id[];
+  /** The lines that nobody has begun with. */
+  waiting: readonly ProcessProduct[];
   /** A reminder is being prepared: it will speak the new lines, or they will be asked for again. */
   isReminding: boolean;
 };
@@ -21,36 +23,54 @@ export function createAnnouncedLines() {
     for (const id of ids) seenAt.set(String(id), now);
   };
 
-  let quantities = new Map<string, number>();
+  /** Each line as it was when there was most of it. */
+  const largest = new Map<string, ProcessProduct>();
   /**
-   * A part of a dish that the waiter has moved to another table is a line of its own, but nothing new to cook: it was
-   * sent to the kitchen with the rest, whose quantity has shrunk by as much.
+   * A part of a dish that the waiter has moved to another order is a line of its own, but nothing new to cook: it was sent
+   * to the kitchen with the rest, which has shrunk by as much or is finished.
    */
-  function findMovedParts(lines: readonly ProcessProduct[]) {
-    const before = quantities;
-    quantities = new Map(lines.map(({ id, quantity }) => [String(id), Number(quantity)]));
-    const nameOf = ({ productId, processRequestedAt }: ProcessProduct, quantity: number) =>
-      [productId, processRequestedAt, addUnits(0, quantity)].join();
-    const missing = lines.map((line) => nameOf(line, (before.get(String(line.id)) ?? 0) - Number(line.quantity)));
-    return (line: ProcessProduct) => Number(line.quantity) > 0 && missing.includes(nameOf(line, Number(line.quantity)));
+  function findMovedParts(lines: readonly ProcessProduct[], waiting: readonly ProcessProduct[]): ProcessProduct[] {
+    const all = [...lines, ...waiting];
+    const left = new Map(all.map(({ id, quantity }) => [String(id), Number(quantity)]));
+    const known = [...largest.values()];
+    const moved = lines.filter(({ id, orderId, productId, processRequestedAt: sentAt, quantity }) => {
+      if (!sentAt || largest.has(String(id))) return false;
+      const missing = known
+        .filter(
+          (each) => each.productId === productId && each.processRequestedAt === sentAt && each.orderId !== orderId,
+        )
+        .reduce((sum, each) => addUnits(sum, Number(each.quantity) - (left.get(String(each.id)) ?? 0)), 0);
+      return missing > 0 && missing >= Number(quantity);
+    });
+    for (const line of all)
+      if (!(Number(largest.get(String(line.id))?.quantity) >= Number(line.quantity)))
+        largest.set(String(line.id), line);
+    return moved;
   }
 
   return {
     mark,
     isPrimed: () => isPrimed,
     /** The lines to announce now. What stands in the queue at first is known. */
-    takeNew(lines: readonly ProcessProduct[], { isPicked, doneIds, isReminding }: Circumstances): ProcessProduct[] {
+    takeNew(
+      lines: readonly ProcessProduct[],
+      { isPicked, doneIds, waiting, isReminding }: Circumstances,
+    ): ProcessProduct[] {
       const done = new Set(doneIds.map(String));
-      const isMovedPart = findMovedParts(lines);
+      const movedParts = findMovedParts(lines, waiting);
       const isNew = (line: ProcessProduct) =>
-        !seenAt.has(String(line.id)) && !isPicked(line.id) && !done.has(String(line.id)) && !isMovedPart(line);
+        !seenAt.has(String(line.id)) && !isPicked(line.id) && !done.has(String(line.id)) && !movedParts.includes(line);
       const fresh = isPrimed ? lines.filter(isNew) : [];
       isPrimed = true;
       const known = isReminding ? lines.filter((line) => !fresh.includes(line)) : lines;
       mark([...known.map(({ id }) => id), ...doneIds]);
 
       const present = new Set([...lines.map(({ id }) => String(id)), ...done]);
-      for (const [id, at] of seenAt) if (!present.has(id) && Date.now() - at > FORGOTTEN_AFTER) seenAt.delete(id);
+      for (const [id, at] of seenAt)
+        if (!present.has(id) && Date.now() - at > FORGOTTEN_AFTER) {
+          seenAt.delete(id);
+          largest.delete(id);
+        }
       return isReminding ? [] : fresh;
     },
   };

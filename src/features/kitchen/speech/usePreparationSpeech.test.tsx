@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { showToast } from '@/platform/toast';
+import { queryClient } from '@/services/query/queryClient';
 import { TTSService } from '@/services/speech/TTSService';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
@@ -100,15 +102,32 @@ describe('new dishes', () => {
     expect(spoken).toEqual([]);
   });
 
-  test('are none where the waiter moves a part of a dish to another table', async () => {
-    const dishes = (id: number, quantity: number) => line(id, 'Phở', { productId: 8, quantity: String(quantity) });
-    await open(table('5', dishes(1, 3)));
-    list(table('5', dishes(1, 2)), table('6', dishes(4, 1)));
-    await pass(1000);
-    expect(spoken).toEqual([]);
-    list(table('5', dishes(1, 2)), table('6', dishes(4, 1), dishes(5, 1)));
-    await pass(1000);
-    expect(spoken).toEqual(['Món mới. Bàn 6: 1 phần Phở, trước sau 2 phần.']);
+  describe('are none where the waiter moves parts of a dish to other tables', () => {
+    const dishes = (id: number, orderId: number, quantity: number) =>
+      line(id, 'Phở', { productId: 8, processRequestedAt: '2026-03-05 19:00:00', orderId, quantity: String(quantity) });
+
+    test('several at once, or while the cook finishes the rest', async () => {
+      await open(table('5', dishes(1, 5, 4)));
+      list(table('5', dishes(1, 5, 2)), table('6', dishes(2, 6, 1)), table('7', dishes(3, 7, 1)));
+      await pass(1000);
+      list(table('6', dishes(2, 6, 1)), table('7', dishes(3, 7, 1)));
+      await pass(1000);
+      list(table('6', dishes(2, 6, 1)), table('7', dishes(3, 7, 1)), table('8', dishes(4, 8, 1)));
+      await pass(1000);
+      expect(spoken).toEqual([]);
+    });
+
+    test('but what is more than that is new, and so is what had still to be begun', async () => {
+      await open(table('5', dishes(1, 5, 1), dishes(2, 5, 1)));
+      const waiting = [{ order_id: 6, order_details: [{ id: 3 }] }];
+      queryClient.setQueryData(orderQueryKeys.processProductList(2), waiting);
+      list(table('5', dishes(1, 5, 1)));
+      await pass(1000);
+      queryClient.clear();
+      list(table('5', dishes(1, 5, 1), dishes(4, 5, 1)), table('6', dishes(3, 6, 1)), table('7', dishes(5, 7, 2)));
+      await pass(1000);
+      expect(spoken).toEqual(['Món mới. Bàn 5: 1 phần Phở, trước sau 2 phần.. Bàn 6: 1 phần Phở.. Bàn 7: 2 phần Phở.']);
+    });
   });
 
   test('are forgotten 5 minutes after they were last seen', async () => {

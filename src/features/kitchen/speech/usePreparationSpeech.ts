@@ -1,12 +1,16 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { showToast } from '@/platform/toast';
+import { queryClient } from '@/services/query/queryClient';
 import { TTSService } from '@/services/speech/TTSService';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
+import { PROCESS_PRODUCT_GROUPBY, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { twoDigits } from '@/utils/twoDigits';
 import { createAnnouncedLines } from './announcedLines';
 import { getIsKitchenEnabled, useIsKitchenEnabled } from '../data/kitchenMode';
+import { groupProcessProducts } from '../data/processProducts';
 import { composeNewDishes } from './newDishText';
 import { sumUnits } from '../lines/productUnits';
 import type { ProcessProductQuery } from '../data/useProcessProductQueries';
@@ -16,6 +20,7 @@ const REMINDER_LIMIT = 30_000;
 const SHORTEST_INTERVAL = 2;
 
 const { isItemPicked } = useProcessSelectionStore.getState();
+const waitingList = orderQueryKeys.processProductList(PROCESS_PRODUCT_STATUS.waitingForProcessing.id);
 const noCountdown = { interval: 0, remaining: 0 };
 
 function countdownText(remaining: number): string {
@@ -74,6 +79,9 @@ export function usePreparationSpeech(
       {
         isPicked: isItemPicked,
         doneIds: useLocalDoneItemsStore.getState().pendingIds,
+        waiting: groupProcessProducts(queryClient.getQueryData(waitingList), PROCESS_PRODUCT_GROUPBY.byOrder).flatMap(
+          ({ products }) => products,
+        ),
         isReminding: pending.current !== null,
       },
     );

@@ -8,7 +8,7 @@ import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { ORDER_PERMISSIONS } from '@/utils/permissions';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../test/redraws';
-import { useUnansweredPaymentsStore } from '../payment/unansweredPayments';
+import { type UnansweredPayment, useUnansweredPaymentsStore } from '../payment/unansweredPayments';
 import { CollectMoneyScreenNew } from './CollectMoneyScreenNew';
 
 jest.mock('@/services/apis/orderApi');
@@ -117,6 +117,16 @@ test('what a colleague has recorded while the money was counted isn’t collecte
 });
 
 test('money whose answer is lost is booked once: presses ask until the order tells', async () => {
+  const ofOtherTable: UnansweredPayment = {
+    kind: 'payment',
+    orderId: '8',
+    by: String(me),
+    request: {},
+    known: [],
+    taken: [],
+    at: 0,
+  };
+  useUnansweredPaymentsStore.setState({ all: [ofOtherTable] });
   await open();
   send.mockImplementation(() => {
     order = { remaining_amount: 0, payments: [mine] };
@@ -130,6 +140,7 @@ test('money whose answer is lost is booked once: presses ask until the order tel
   await collect();
   expect(told().at(-1)).toBe('Thành công: Thu tiền thành công');
   expect(send).toHaveBeenCalledTimes(1);
+  expect(useUnansweredPaymentsStore.getState().all).toEqual([ofOtherTable]);
   alert.mock.lastCall![2]![0]!.onPress!();
   expect(mockBack).toHaveBeenCalledTimes(1);
 });

@@ -4,7 +4,7 @@ import { CButton } from '@/components/CButton';
 import { CText } from '@/components/CText';
 import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
-import { FloatingBackPage } from '@/components/layout/FloatingBackPage';
+import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
 import { useLeaveGuard } from '@/components/useLeaveGuard';
 import FooterButton from '@/components/widgets/FooterButton';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
@@ -130,10 +130,10 @@ export function CollectMoneyScreenNew() {
   return (
     <FloatingBackPage>
       <KeyboardArea>
+        <CText type="bold" size="x-large" accessibilityRole="header" style={styles.label}>
+          {orderLabel(order)}
+        </CText>
         <FormScrollView contentContainerStyle={styles.form}>
-          <CText type="bold" size="x-large" accessibilityRole="header" style={styles.label}>
-            {orderLabel(order)}
-          </CText>
           <InvoiceSummarySection
             invoice={order.order_payment?.invoice}
             customerId={order.customer.id}
@@ -233,8 +233,8 @@ const Notice = ({ text, canGoBack, children }: { text: string; canGoBack?: boole
 
 const styles = StyleSheet.create({
   form: { gap: 20, paddingHorizontal: values.padding, paddingTop: 8, paddingBottom: 16 },
-  // Clear of the way back.
-  label: { minHeight: 44, paddingLeft: 60, paddingTop: 10, textAlign: 'right' },
+  // Beside the way back, under which nothing scrolls: a tap on a key must not leave.
+  label: { ...besideBackButton, paddingRight: values.padding, paddingTop: 18, textAlign: 'right' },
   notice: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
   centered: { textAlign: 'center' },
 });

@@ -11,7 +11,13 @@ import { useBusy } from '@/utils/useBusy';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { PayableOrder } from '../data/usePayableOrder';
 import { renewAfterPayment, useCollectMoneyMutation } from '../data/usePaymentQueries';
-import { hasNewOwnPayment, needsPaymentProof, remainingOrderAmount, type TakenMoney } from '../payment/paymentRules';
+import {
+  hasNewOwnPayment,
+  type KnownPayment,
+  needsPaymentProof,
+  remainingOrderAmount,
+  type TakenMoney,
+} from '../payment/paymentRules';
 import { unansweredPayments } from '../payment/unansweredPayments';
 import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
 import { useReQuoteGuard } from '../promotions/useReQuoteGuard';
@@ -82,7 +88,9 @@ export function useCollectMoney({
       if (!isStillDue(request, seen.current)) throw NOT_DUE;
       return seen.current;
     },
-    known: (_, before) => before.payments.map(({ id }) => ({ id })),
+    known: (_, before): KnownPayment[] => before.payments.map(({ id }) => ({ id })),
+    // Guests transfer their shares one by one. A cashier takes all that is due: what was tried before is replaced.
+    addUp: recordsTransfer ? (before, { payments }) => [...before, ...moneyOf(payments)] : undefined,
     send: async ({ request }) => {
       try {
         return await mutateAsync(request);

@@ -4,10 +4,11 @@ import { useCallback, useMemo, useState } from 'react';
 import { RetryRow } from '@/components/widgets/RetryRow';
 import { formatAmount } from '@/utils/money';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { hasNewOwnPayment } from './paymentRules';
+import { hasNewOwnPayment, isKnown } from './paymentRules';
 import {
   currentPerson,
   forgetUnanswered,
+  settleUnanswered,
   type UnansweredPayment,
   useUnansweredPaymentsStore,
 } from './unansweredPayments';
@@ -38,10 +39,11 @@ export function UnansweredPayments({ orderId, order, fetchedAt, onCheck, sentBef
 
   useFocusEffect(
     useCallback(() => {
-      const held = open.filter(({ known, by, taken }) => order && hasNewOwnPayment(order.payments, known, by, taken));
-      if (!held.length) return;
-      forgetUnanswered(held);
-      setArrived((now) => [...now, ...held]);
+      // One at a time: the next look tells whether there is money for another.
+      const held = open.find(({ known, by, taken }) => order && hasNewOwnPayment(order.payments, known, by, taken));
+      if (!held) return;
+      settleUnanswered(held);
+      setArrived((now) => [...now, held]);
     }, [open, order]),
   );
 
@@ -51,11 +53,11 @@ export function UnansweredPayments({ orderId, order, fetchedAt, onCheck, sentBef
     if (fetchedAt <= each.at) return { ...check, text: `Chưa rõ khoản ${nameOf(each)} đã được ghi hay chưa.` };
     const unanswered = `Khoản ${nameOf(each)} không có trả lời`;
     // Perhaps this very one: not every answer says who has taken a payment.
-    if (order?.payments.some(({ id }) => !each.known.some((one) => one.id === id)))
+    if (order?.payments.some((payment) => !isKnown(payment, each.known)))
       return {
         text: `${unanswered}, và đơn vừa có khoản khác được ghi. Xem có trùng không.`,
         label: 'Đã rõ',
-        onRetry: () => forgetUnanswered([each]),
+        onRetry: () => forgetUnanswered(each),
       };
     return { ...check, text: `${unanswered}, đến ${clock(fetchedAt)} vẫn chưa thấy trong đơn.` };
   }

@@ -129,6 +129,12 @@ test.each<[string, Partial<OrderPayment>, boolean]>([
   ),
 );
 
+test('one payment stands for one of two equal shares', () => {
+  const share = { method: 'Tiền mặt', amount: 200_000 };
+  expect(hasNewOwnPayment([cash], [share], 4, [share])).toBe(false);
+  expect(hasNewOwnPayment([cash, { ...cash, id: 9 }], [share], 4, [share])).toBe(true);
+});
+
 test.each([
   [[], 4, 'An'],
   [[proof(9, 'Bình')], 4, 'Bình'],

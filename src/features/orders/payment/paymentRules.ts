@@ -109,21 +109,28 @@ export const isOwnPayment = ({ is_mine, created_by, proofs }: OrderPayment, user
 /** What was received by one method. */
 export type TakenMoney = { method?: string | null; amount: number };
 
+/** A payment of the order, or money that was recorded since. */
+export type KnownPayment = Pick<OrderPayment, 'id'> | TakenMoney;
+
+export const isKnown = ({ id }: OrderPayment, known: readonly KnownPayment[]): boolean =>
+  known.some((each) => 'id' in each && each.id === id);
+
 /** Whether the order holds just this money, taken by the user since it was last known. */
 export function hasNewOwnPayment(
   now: OrderPayment[],
-  before: Pick<OrderPayment, 'id'>[],
+  before: readonly KnownPayment[],
   userId: UserId,
   taken: readonly TakenMoney[],
 ): boolean {
-  const known = new Set(before.map(({ id }) => id));
-  const added = now.filter((payment) => !known.has(payment.id) && isOwnPayment(payment, userId));
-  return taken.every(({ method, amount }) =>
-    added.some((payment) => {
+  const added = now.filter((payment) => !isKnown(payment, before) && isOwnPayment(payment, userId));
+  // Guests pay equal shares: each payment stands for one of them.
+  return [...before.filter((each) => 'amount' in each), ...taken].every(({ method, amount }) => {
+    const index = added.findIndex((payment) => {
       const name = payment.payment_method?.name ?? payment.payment_method_name;
       return toMoneyNumber(payment.received_amount) === toMoneyNumber(amount) && (!name || name === method);
-    }),
-  );
+    });
+    return index >= 0 && added.splice(index, 1);
+  });
 }
 
 /** Who photographed the first proof, as far as that is known. */

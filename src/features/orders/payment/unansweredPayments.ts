@@ -3,13 +3,9 @@ import type { SureWriteMemory, UnansweredWrite } from '@/services/query/sureWrit
 import { STORAGE_KEYS } from '@/services/storage';
 import { storedMap } from '@/stores/storedMap';
 import { currentUserId } from '@/stores/useAuthStore';
-import type { OrderPayment } from '@/utils/orders/paymentRecords';
-import type { TakenMoney } from './paymentRules';
+import type { KnownPayment, TakenMoney } from './paymentRules';
 
-/** The payments of the order before the request. */
-export type KnownPayments = Pick<OrderPayment, 'id'>[];
-
-export type UnansweredPayment = UnansweredWrite<unknown, KnownPayments> & {
+export type UnansweredPayment = UnansweredWrite<unknown, KnownPayment[]> & {
   kind: 'payment' | 'deposit';
   orderId: string;
   by: string;
@@ -38,19 +34,29 @@ const stored = storedMap<All>({
 
 export const currentPerson = (): string => String(currentUserId() ?? '');
 
-export const forgetUnanswered = (settled: All): void =>
-  void stored.update((all) => all.filter((each) => !settled.includes(each)));
+export const forgetUnanswered = (one: UnansweredPayment): void =>
+  void stored.update((all) => all.filter((each) => each !== one));
+
+/** The order shows this one: its money must not pass for that of the others. */
+export function settleUnanswered(one: UnansweredPayment): void {
+  const isBeside = ({ orderId, by }: UnansweredPayment) => orderId === one.orderId && by === one.by;
+  void stored.update((all) =>
+    all
+      .filter((each) => each !== one)
+      .map((each) => (isBeside(each) ? { ...each, known: [...each.known, ...one.taken] } : each)),
+  );
+}
 
 /** Where `useSureWrite` keeps what this person has sent for the order. */
 export function unansweredPayments<Request>(
   kind: UnansweredPayment['kind'],
   orderId: string,
   takenBy: (request: Request) => readonly TakenMoney[],
-): SureWriteMemory<Request, KnownPayments> {
+): SureWriteMemory<Request, KnownPayment[]> {
   const by = currentPerson();
   const isIts = (each: UnansweredPayment) => each.kind === kind && each.orderId === orderId && each.by === by;
   return {
-    get: () => useUnansweredPaymentsStore.getState().all.filter(isIts) as UnansweredWrite<Request, KnownPayments>[],
+    get: () => useUnansweredPaymentsStore.getState().all.filter(isIts) as UnansweredWrite<Request, KnownPayment[]>[],
     set: (unanswered) => {
       const own = unanswered.map((each) => ({ ...each, kind, orderId, by, taken: takenBy(each.request) }));
       void stored.update((all) => [...all.filter((each) => !isIts(each)), ...own]);

@@ -237,7 +237,7 @@ test('what a cancelled event left open is decided in its list, once it is known 
 
 test.each([
   ['is kept once the service won’t have it kept again', undefined, 409, true],
-  ['isn’t kept because the next request came too soon', undefined, 429, false],
+  ['isn’t kept because she may no longer decide', undefined, 403, false],
   ['has a new deadline only when the service shows it', '2027-03-01T03:00:00.000Z', 409, false],
 ])('after a lost answer a task %s', async (_case, newDueAt, status, isTaken) => {
   const taskId = await placeTask({ more: { awaitsDecision: true } });

@@ -174,6 +174,12 @@ test('what somebody does while signing out is theirs alone', async () => {
   expect(sentItems()).toEqual(['his']);
 });
 
+test('with a network a result goes out at once, without a look at the task', async () => {
+  await sendOrQueue(result('i1'));
+  expect(sentItems()).toEqual(['i1']);
+  expect(read).not.toHaveBeenCalled();
+});
+
 test('what would overtake waiting work waits too; a photo goes straight out', async () => {
   record.mockRejectedValue(noAnswer);
   read.mockRejectedValue(noAnswer);

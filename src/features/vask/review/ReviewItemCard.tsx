@@ -5,9 +5,9 @@ import { EvidenceViewer, NC, OutcomeButton, Text } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinPresent } from '@/utils/joinPresent';
 import { useIctToday } from '@/utils/useIctToday';
-import { measuredText } from '@/utils/vask/acceptableRange';
+import { isMeasured, resultText } from '@/utils/vask/itemResult';
 import { CHECKLIST_ITEM_TYPE, EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
-import type { VaskChecklistItem } from '@/utils/vask/taskRecords';
+import type { VaskChecklistItem, VaskChecklistOutcome } from '@/utils/vask/taskRecords';
 import { formatVaskMoment } from '@/utils/vask/vaskTime';
 
 type Press = (event: GestureResponderEvent) => void;
@@ -36,7 +36,7 @@ export function ReviewItemCard({ item, failed, onPass, onFail, passTestID, failT
         </Text>
         {outcome && (
           <HrmStatusPill
-            label={resultText(item)}
+            label={recordedText(item, outcome)}
             tone={outcome.passed ? 'success' : 'danger'}
             icon={outcome.passed ? 'checkmark-circle' : 'close-circle'}
           />
@@ -58,10 +58,9 @@ export function ReviewItemCard({ item, failed, onPass, onFail, passTestID, failT
   );
 }
 
-function resultText({ type, outcome, acceptableRange }: VaskChecklistItem): string {
-  const value = type === CHECKLIST_ITEM_TYPE.MEASUREMENT ? outcome?.measuredValue : undefined;
-  if (value != null) return `Số đo ${measuredText(value, acceptableRange?.unit)}`;
-  return outcome?.passed ? 'Đã ghi: Đạt' : 'Đã ghi: Không đạt';
+function recordedText({ type, acceptableRange }: VaskChecklistItem, outcome: VaskChecklistOutcome): string {
+  const result = type === CHECKLIST_ITEM_TYPE.MEASUREMENT ? outcome : { passed: outcome.passed };
+  return `${isMeasured(result) ? 'Số đo' : 'Đã ghi:'} ${resultText(result, acceptableRange?.unit)}`;
 }
 
 const styles = StyleSheet.create({

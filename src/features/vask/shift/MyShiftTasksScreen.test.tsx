@@ -1,4 +1,7 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { useFocusEffect } from 'expo-router';
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
 import { hrmApiClient, vaskApiClient } from '@/services/apis/httpClients';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
@@ -129,6 +132,22 @@ test.each([
   };
   await open();
   expect([...asked]).toEqual(days);
+});
+
+test('who is given a shift at another store finds it when they come back to the app', async () => {
+  jest.mocked(useFocusEffect).mockImplementation((effect) => useEffect(effect, [effect]));
+  answers.shifts = () => answer([]);
+  answers.tasks = onlyOn('2030-06-15', () => answer([task('mine')]));
+  await open();
+  expect(screen.getByText('Hôm nay bạn không có ca')).toBeTruthy();
+  expect(screen.getByText('Velm A')).toBeTruthy();
+  answers.shifts = () => answer([shift('2030-06-15', 'B')]);
+  const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
+  act(() => listeners.forEach((listen) => (['background', 'active'] as const).forEach((state) => listen(state))));
+  await wait(100);
+  await wait(100);
+  expect(screen.queryByText('Hôm nay bạn không có ca')).toBeNull();
+  expect(screen.getByText('Velm B')).toBeTruthy();
 });
 
 test('while another store’s tasks are on their way, none of the last one’s can be taken', async () => {

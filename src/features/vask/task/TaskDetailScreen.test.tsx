@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { vaskApiClient } from '@/services/apis/httpClients';
+import { hrmApiClient, vaskApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -71,6 +71,19 @@ test('without a network the checklist stays, with what was recorded; once the se
   await wait(100);
   expect(screen.getByText('Ngoài phạm vi của bạn')).toBeVisible();
   expect(screen.getByText('Thử lại')).toBeVisible();
+});
+
+test('a profile that doesn’t come holds the task up for three seconds, and is missed there', async () => {
+  screen.unmount();
+  queryClient.clear();
+  jest.mocked(hrmApiClient.get).mockReturnValue(new Promise(() => {}));
+  task = { ...task, assignee: { id: 'lan', fullName: 'Lan' } };
+  render(<TaskDetailScreen />, { wrapper });
+  await wait(2900);
+  expect(screen.queryByText(task.name)).toBeNull();
+  await wait(200);
+  expect(screen.getByText(task.name)).toBeVisible();
+  expect(screen.getByText(/^Chưa biết việc này/)).toBeVisible();
 });
 
 test('a task of which little more than the name comes can be read', async () => {

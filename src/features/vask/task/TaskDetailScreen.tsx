@@ -3,6 +3,8 @@ import { FormScrollView } from '@/components/FormScrollView';
 import { HrmCallout, HrmHeader, HrmRetryRow, HrmScreenState, useBottomSpace } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
+import { useSteadyTaps } from '@/components/steadyTaps';
+import { TouchGuard } from '@/components/TouchGuard';
 import { useNoResultReminder, VASK_NO_RESULT_REMINDER_TEXT, VaskSectionHeader } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useAppState } from '@/utils/useAppState';
@@ -102,8 +104,7 @@ function TaskDetail({ taskId }: { taskId: string }) {
       >
         {task && standing && (
           <KeyboardArea>
-            {findMe && <HrmRetryRow text="Chưa biết việc này có phải của bạn không." onRetry={findMe} />}
-            <TaskContent task={task} standing={standing} hasLocalResult={waitingResults.length > 0}>
+            <TaskContent task={task} standing={standing} hasLocalResult={waitingResults.length > 0} findMe={findMe}>
               {standing.isForm ? (
                 <RemediationBlankForm
                   editable={standing.editable}
@@ -261,31 +262,44 @@ const linksOf = (standing: TaskStanding, open: (dialog: 'return' | 'deadline') =
     : []),
 ];
 
-type ContentProps = { task: VaskTask; standing: TaskStanding; hasLocalResult: boolean; children: React.ReactNode };
+type ContentProps = {
+  task: VaskTask;
+  standing: TaskStanding;
+  hasLocalResult: boolean;
+  findMe?: () => void;
+  children: React.ReactNode;
+};
 
 /** Under a number that is being typed stands whether it is within its range. */
 const VERDICT_ROOM = 40;
 
 /** What there is to read around the checklist. */
-function TaskContent({ task, standing, hasLocalResult, children }: ContentProps) {
+function TaskContent({ task, standing, hasLocalResult, findMe, children }: ContentProps) {
+  // Once the profile has come its line goes by itself, and all below moves up.
+  const isMisplacedTap = useSteadyTaps('', findMe ? ['profile', 'task'] : ['task']);
   const paddingBottom = useBottomSpace(24);
   const isReminded = useNoResultReminder(task, { isMine: standing.isMine, hasLocalResult });
   const above = notesAbove(task, standing);
   return (
-    <FormScrollView room={VERDICT_ROOM} contentContainerStyle={[hrmLayout.form, { paddingTop: 0, paddingBottom }]}>
-      <TaskHeaderBlock task={task} />
-      <Notes notes={above.first} />
-      {isReminded && (
-        <HrmCallout tone="warning" icon="time-outline">
-          {VASK_NO_RESULT_REMINDER_TEXT}
-        </HrmCallout>
-      )}
-      <Notes notes={above.last} />
-      {children}
-      <Notes notes={notesBelow(standing)} />
-      <TaskInfoBlock task={task} />
-      <TaskHistoryBlock history={task.history ?? []} />
-    </FormScrollView>
+    <>
+      {findMe && <HrmRetryRow text="Chưa biết việc này có phải của bạn không." onRetry={findMe} />}
+      <TouchGuard style={hrmLayout.fill} isMisplaced={(event) => isMisplacedTap('task', event)}>
+        <FormScrollView room={VERDICT_ROOM} contentContainerStyle={[hrmLayout.form, { paddingTop: 0, paddingBottom }]}>
+          <TaskHeaderBlock task={task} />
+          <Notes notes={above.first} />
+          {isReminded && (
+            <HrmCallout tone="warning" icon="time-outline">
+              {VASK_NO_RESULT_REMINDER_TEXT}
+            </HrmCallout>
+          )}
+          <Notes notes={above.last} />
+          {children}
+          <Notes notes={notesBelow(standing)} />
+          <TaskInfoBlock task={task} />
+          <TaskHistoryBlock history={task.history ?? []} />
+        </FormScrollView>
+      </TouchGuard>
+    </>
   );
 }
 

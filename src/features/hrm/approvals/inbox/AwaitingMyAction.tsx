@@ -88,7 +88,7 @@ const TaskRow = ({ icon, iconColor, title, line1, line2, danger = false, onPress
       <Text weight="semibold" size={14} numberOfLines={2}>
         {title}
       </Text>
-      <Text size={12} color="on-surface-variant" numberOfLines={1}>
+      <Text size={12} color="on-surface-variant" numberOfLines={2}>
         {line1}
       </Text>
       {!!line2 && (
