@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { getMyRecruitmentAccess } from '@/features/recruitment/recruitmentApi';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, wait, wrapper } from '../../../../test/queryHooks';
@@ -6,7 +7,6 @@ import { redrawsDuring } from '../../../../test/redraws';
 import { getMyProfile } from '../employees/employeesApi';
 import { getUnreadCount } from '../notifications/notificationsApi';
 import { notificationsKeys } from '../notifications/notificationsKeys';
-import { getMyRecruitmentAccess } from '../recruitment/recruitmentApi';
 import { listMyShifts, type Shift } from '../shifts/shiftsApi';
 import { StaffHomeScreen } from './StaffHomeScreen';
 
@@ -21,7 +21,7 @@ jest.mock('expo-router', () => ({
 }));
 jest.mock('../employees/employeesApi');
 jest.mock('../notifications/notificationsApi');
-jest.mock('../recruitment/recruitmentApi');
+jest.mock('@/features/recruitment/recruitmentApi');
 jest.mock('../shifts/shiftsApi');
 
 beforeEach(() => {

@@ -56,14 +56,14 @@ export function OtActiveMonitorScreen() {
         name="hrm-active-ot"
         list={list}
         intro={running.length > 0 ? <Totals running={running} limits={limits} /> : null}
-        renderRow={(request, steady) => (
+        renderRow={(request) => (
           <SessionCard
             request={request}
             limit={dayLimitOf(limits, request)}
-            onForceEnd={steady(() => {
+            onForceEnd={() => {
               setTarget(request);
               reason.ask(request.id);
-            })}
+            }}
           />
         )}
         skeleton={<HrmCardListSkeleton withHero rows={3} />}
