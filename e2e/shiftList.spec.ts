@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, leaveAndComeBack, openScreen, signIn, test } from './fixtures';
+import { expect, openScreen, reopenScreen, signIn, test } from './fixtures';
 
 const LIST = '/(screens)/hrm/shifts';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -18,7 +18,8 @@ test('a shift placed since the last look is there, and last night can still be e
     state: 'in_progress',
     more: { date: yesterday, snapshot: overnight() },
   });
-  await leaveAndComeBack(page);
+  await page.goBack();
+  await reopenScreen(page, LIST);
   const cards = page.getByTestId(/^ShiftCard#[0-9a-f-]+$/);
   await expect(cards.last()).toHaveAttribute('data-testid', `ShiftCard#${night}`);
   await expect(page.getByText(`${await cards.count()} ca làm việc`)).toBeVisible();
