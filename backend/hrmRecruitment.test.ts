@@ -1,4 +1,4 @@
-import * as api from '@/features/hrm/recruitment/recruitmentApi';
+import * as api from '@/features/recruitment/recruitmentApi';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
 import { uuid } from './data/hrmEmployees';

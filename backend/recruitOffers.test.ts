@@ -1,8 +1,8 @@
-import { noteBodyOf, noteValuesOf } from '@/features/hrm/recruitment/record/noteValues';
-import { recordingView } from '@/features/hrm/recruitment/record/recordingView';
-import { recordView } from '@/features/hrm/recruitment/record/recordView';
-import * as api from '@/features/hrm/recruitment/recruitmentApi';
-import { sheetView } from '@/features/hrm/recruitment/sheet/sheetView';
+import { noteBodyOf, noteValuesOf } from '@/features/recruitment/record/noteValues';
+import { recordingView } from '@/features/recruitment/record/recordingView';
+import { recordView } from '@/features/recruitment/record/recordView';
+import * as api from '@/features/recruitment/recruitmentApi';
+import { sheetView } from '@/features/recruitment/sheet/sheetView';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../test/backEnd';
 import { uuid } from './data/hrmEmployees';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type BackEnd, expect, openScreen, reopenScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, expireAndSignIn, openScreen, reopenScreen, signIn, test } from './fixtures';
 
 type Line = { id: number; product_id: number; quantity: number; returned_quantity: number; status: number };
 type Order = { status_id: number; order_details: Line[]; payments: { received_amount: number }[] };
@@ -86,6 +86,45 @@ test('changes that were dropped after a lost save, and made again, are ordered o
   await save(page);
   await expect(page.getByText('Thay đổi đã được lưu')).toBeVisible();
   expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1]);
+});
+
+test('a dish that was not saved is no colleague’s who adds the same: the waiter says whether it is one more', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'manager');
+  await fetchMenu(page);
+  await openScreen(page, '/(screens)/order-detail/101');
+  await addDish(page, 'bia sai gon');
+  await page.route('**/updateOrder', (route) => route.abort(), { times: 1 });
+  await save(page);
+  await expect(page.getByText('Mất kết nối, thay đổi chưa được lưu')).toBeVisible();
+  const theirs = { id: null, product_id: BEER, quantity: 1, note: null, has_extra: null, reason_cancel: null };
+  const change = { order_id: 101, order_detail: [theirs], update_at: null };
+  await backEnd.request('waiter', 'POST', `${path}/updateOrder`, change);
+  await save(page);
+  await answer(page, 'Gọi thêm').click();
+  await expect(button(page, 'Lưu thay đổi')).toBeHidden();
+  expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1, 1]);
+});
+
+test('unsaved changes wait for whoever has to sign in again, and go with anybody else', async ({ page, backEnd }) => {
+  const reopen = async () => {
+    await openScreen(page, '/(screens)/order-detail/101');
+    await expect(page.getByText('Trà đào cam sả hạt chia')).toBeVisible();
+  };
+  await signIn(page, 'waiter');
+  await reopen();
+  await page.getByText('Trà đào cam sả hạt chia').click();
+  await button(page, 'Tăng').click();
+  await expireAndSignIn(page, backEnd, 'waiter');
+  await reopen();
+  await expect(page.getByText('3 Ly x 49.000 đ')).toBeVisible();
+  await expect(button(page, 'Lưu thay đổi')).toBeVisible();
+  await expireAndSignIn(page, backEnd, 'manager');
+  await reopen();
+  await expect(page.getByText('2 Ly x 49.000 đ')).toBeVisible();
+  await expect(button(page, 'Lưu thay đổi')).toBeHidden();
 });
 
 test('an evening at one table: each dish is cooked, served and paid once', async ({ page, backEnd }) => {

@@ -90,6 +90,30 @@ test('a takeaway whose answer got lost is found when it is created again after i
   expect(await newOrders()).toHaveLength(2);
 });
 
+test('a takeaway that was not created is not taken for a colleague’s that is just like it', async ({
+  page,
+  backEnd,
+}) => {
+  const newOrders = await watchOrders(backEnd, 0);
+  await beginShift(page);
+  const soon = Date.now() + 10 * 60_000;
+  await openScreen(page, `/(screens)/create-order?orderType=0&restaurant=${restaurant}&deliveryDate=${soon}`);
+  await pick(page, soup);
+  await back(page);
+  let order = {};
+  await page.route('**/createOrder', (route) => ((order = route.request().postDataJSON() as object), route.abort()), {
+    times: 1,
+  });
+  await send(page);
+  await expect(page.getByText('Đơn chưa được tạo')).toBeVisible();
+  await backEnd.request('manager', 'POST', `${path}/createOrder`, order);
+  await send(page);
+  await page.getByRole('dialog').getByRole('button', { name: 'Ở lại' }).click();
+  await send(page);
+  await expect(page).toHaveURL(/\/order-detail\/\d+$/);
+  expect(await newOrders()).toHaveLength(2);
+});
+
 test('a delivery goes to the last address chosen, with nothing of the one before', async ({ page, backEnd }) => {
   const newOrders = await watchOrders(backEnd, 1);
   await beginShift(page);
@@ -236,6 +260,7 @@ test('of two hurried taps the second orders nothing: neither on the next screen 
   await page.getByTestId('Tab/orders').click();
   await page.getByRole('button', { name: 'Chuyển sang Bàn' }).click();
   await page.getByRole('button', { name: /^06 / }).hover();
+  await page.waitForTimeout(1000); // the map has come to rest
   await tapTwice(/^06 /, `Chọn ${soup}`);
   await pick(page, soup);
   await page.waitForTimeout(1000); // the list has come to rest

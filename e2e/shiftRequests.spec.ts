@@ -196,6 +196,7 @@ test('an upload that outlives its sheet leaves the next one open, and one whose 
   await page.getByTestId('CorrectionForm#submit').click();
   await page.getByText('Huỷ', { exact: true }).last().click();
   await expect(page.getByTestId('CorrectionForm#submit')).toBeHidden();
+  await expect(page.getByText(/^Đơn “Sửa giờ chấm công” chưa được gửi/)).toBeVisible();
   upload();
   await uploaded;
   expect(posts).toEqual([]);

@@ -4,7 +4,7 @@ import type {
   InterviewRecording,
   NoteResult,
   RecruitUploadedFile,
-} from '@/features/hrm/recruitment/recruitmentApi';
+} from '@/features/recruitment/recruitmentApi';
 import { held } from '../held';
 import { storePicture, storeSound } from '../services/objectStore';
 import { at, employeeOf, jobTitles, uuid, vnDay } from './hrmEmployees';

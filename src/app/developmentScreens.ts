@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type * as Proto from '@/features/hrm-prototype';
-import type * as RecruitDemo from '@/features/hrm/recruitment/demo/screens';
 import type * as Ops from '@/features/ops-mock/screens';
+import type * as RecruitDemo from '@/features/recruitment/demo/screens';
 import { StartScreen } from './StartScreen';
 
 // The bundler leaves a feature out of production builds only if its `require` stands in the branch of a condition
@@ -22,4 +22,4 @@ export const protoScreen = <Name extends 'ProtoGalleryScreen' | 'ProtoScreenHost
 /** A screen of the interviews' demo, likewise. */
 export const recruitDemoScreen = (name: keyof typeof RecruitDemo): ComponentType =>
   // eslint-disable-next-line @typescript-eslint/no-require-imports -- an import would be part of every build
-  isDevelopment ? (require('@/features/hrm/recruitment/demo/screens') as typeof RecruitDemo)[name] : StartScreen;
+  isDevelopment ? (require('@/features/recruitment/demo/screens') as typeof RecruitDemo)[name] : StartScreen;

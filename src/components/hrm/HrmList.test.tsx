@@ -35,7 +35,7 @@ function Leaves(more: Partial<ComponentProps<typeof HrmList<Leave>>>) {
     <HrmList
       name="leaves"
       list={useHrmList(leaves, me)}
-      renderRow={({ id }, steady) => <Text onPress={steady(() => open(id))}>{`Đơn ${id}`}</Text>}
+      renderRow={({ id }) => <Text onPress={() => open(id)}>{`Đơn ${id}`}</Text>}
       emptyTitle="Chưa có đơn"
       {...more}
     />

@@ -9,7 +9,6 @@ import { HrmScreenState, type HrmScreenStateProps } from './HrmScreenState';
 import { PressableView } from './PressableView';
 import { Text } from './Text';
 import { type HrmListState, knownCount } from './useHrmList';
-import type { Steady } from './useInnerTaps';
 
 type Name = string | number;
 
@@ -17,20 +16,18 @@ type Props<T> = Pick<
   HrmScreenStateProps,
   'skeleton' | 'errorText' | 'emptyTitle' | 'emptyHint' | 'emptyIcon' | 'emptyAction'
 > &
-  Pick<RichProps<T>, 'ref' | 'onScroll' | 'scrollEventThrottle'> & {
+  Pick<RichProps<T>, 'ref' | 'view' | 'above' | 'onScroll' | 'scrollEventThrottle'> & {
     name: string;
     list: HrmListState<T>;
     /** Those that the person has chosen to see, in their order; all of them without it. */
     shown?: readonly T[];
-    /** What the person has chosen to see, such as the selected tab: another choice moves no row under a finger. */
-    view?: string;
     /** In place of the rows when `shown` holds none of the records: a text, or a view of its own. */
     noneShown?: ReactNode;
     /** While `shown` holds none of the records, further pages are fetched: they may hold some. */
     asksWhenEmpty?: boolean;
     /** What a row belongs to, unless it is the record's `id`. */
     keyOf?: (record: T) => Name;
-    renderRow: (record: T, steady: Steady) => ReactElement | null;
+    renderRow: (record: T) => ReactElement | null;
     /** Stands over the list and stays there, such as tabs; not while there is nothing to choose from. */
     header?: ReactNode;
     /** Scrolls with the rows, before the first. */
@@ -59,7 +56,8 @@ export function HrmList<T>({
   name,
   list,
   shown = list.records,
-  view = '',
+  view,
+  above = NONE,
   noneShown,
   asksWhenEmpty = false,
   keyOf = idOf,
@@ -101,8 +99,8 @@ export function HrmList<T>({
         dataUpdatedAt={list.updatedAt}
         keyOf={keyOf}
         view={view}
-        above={list.hasFailed ? [...OLD, ...introKeys] : introKeys}
-        renderItem={({ item }) => renderRow(item, (act) => () => act())}
+        above={[...(list.hasFailed ? OLD : NONE), ...above, ...introKeys]}
+        renderItem={({ item }) => renderRow(item)}
         refreshing={list.isRefreshing}
         onRefresh={list.onPull}
         canLoadMore={nextPages.hasMore}

@@ -40,7 +40,6 @@ export { HrmRetryRow } from './HrmRetryRow';
 export { HrmScreenState } from './HrmScreenState';
 export { boardList } from './boardList';
 export { type HrmListState, knownCount, pullToRefresh, useHrmList } from './useHrmList';
-export { type Press, type Steady, useInnerTaps } from './useInnerTaps';
 
 export {
   drawTimes,

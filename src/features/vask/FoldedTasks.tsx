@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Steady, useInnerTaps } from '@/components/hrm';
+import { SteadyRows } from '@/components/SteadyRows';
 import { VaskMoreInfo } from '@/components/vask';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 
@@ -8,29 +8,25 @@ export type FoldedTasksProps = {
   tasks: readonly VaskTask[];
   isOpen: boolean;
   onToggle: (isOpen: boolean) => void;
-  /** Of the list in which they are one row. */
-  steady: Steady;
 };
 
 type Props = FoldedTasksProps & {
   title: string;
   icon: string;
   testID: string;
-  renderRow: (task: VaskTask, steady: Steady) => ReactNode;
+  renderRow: (task: VaskTask) => ReactNode;
 };
 
 /** Tasks beside those that a list is about: their number, and the tasks themselves once it is pressed. */
-export function FoldedTasks({ tasks, isOpen, steady, renderRow, ...info }: Props) {
-  const pressOn = useInnerTaps(
-    steady,
-    tasks.map(({ id }) => id),
-  );
+export function FoldedTasks({ tasks, isOpen, renderRow, ...info }: Props) {
   return (
     <VaskMoreInfo {...info} count={tasks.length} defaultOpen={isOpen}>
       <View style={styles.rows}>
-        {tasks.map((task) => (
-          <Fragment key={task.id}>{renderRow(task, (act) => pressOn(task.id, act))}</Fragment>
-        ))}
+        <SteadyRows>
+          {tasks.map((task) => (
+            <Fragment key={task.id}>{renderRow(task)}</Fragment>
+          ))}
+        </SteadyRows>
       </View>
     </VaskMoreInfo>
   );

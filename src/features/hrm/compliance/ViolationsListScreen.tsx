@@ -70,8 +70,8 @@ export function ViolationsListScreen() {
             </>
           ) : null
         }
-        renderRow={(violation, steady) => (
-          <ViolationCard violation={violation} onOpen={steady(() => goHrm(violationPath(violation.id)))} />
+        renderRow={(violation) => (
+          <ViolationCard violation={violation} onOpen={() => goHrm(violationPath(violation.id))} />
         )}
         skeleton={<HrmCardListSkeleton header="chips" rows={5} />}
         emptyIcon="shield-checkmark-outline"

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { HrmQuickActionTile } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
+import { useRecruitmentAccessQuery } from '@/features/recruitment/useRecruitmentAccessQuery';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useRecruitmentAccessQuery } from '../recruitment/useRecruitmentAccessQuery';
 import { INTERVIEW_QUICK_ACTION, STAFF_QUICK_ACTIONS } from './homeTiles';
 
 export function QuickActions() {

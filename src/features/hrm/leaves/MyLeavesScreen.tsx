@@ -57,12 +57,12 @@ export function MyLeavesScreen() {
             onChange={setTab}
           />
         }
-        renderRow={(leave, steady) => (
+        renderRow={(leave) => (
           <LeaveRequestCard
             item={leave}
-            onOpen={steady(() => goHrm(leavePath(leave.id)))}
-            onCancelPending={steady(() => void cancel({ id: leave.id }))}
-            onRequestCancel={steady(() => reason.ask(leave.id))}
+            onOpen={() => goHrm(leavePath(leave.id))}
+            onCancelPending={() => void cancel({ id: leave.id })}
+            onRequestCancel={() => reason.ask(leave.id)}
           />
         )}
         skeleton={<HrmCardListSkeleton header="segments" rows={4} />}

@@ -77,17 +77,17 @@ export function NotificationsScreen() {
           />
         }
         noneShown={<NoneShown {...list.nextPages} />}
-        renderRow={(row, steady) =>
+        renderRow={(row) =>
           'header' in row ? (
             <SectionLabel>{row.header}</SectionLabel>
           ) : (
             <NotifRow
               vm={row}
-              onPress={steady(() => {
+              onPress={() => {
                 const notification = loaded.find(({ id }) => id === row.id);
                 if (notification) read(notification);
                 if (row.route) goHrm(row.route);
-              })}
+              }}
             />
           )
         }

@@ -43,9 +43,7 @@ export function OtMyRequestsScreen() {
             onChange={setTab}
           />
         }
-        renderRow={(request, steady) => (
-          <OtRequestCard item={request} onOpen={steady(() => goHrm(overtimePath(request.id)))} />
-        )}
+        renderRow={(request) => <OtRequestCard item={request} onOpen={() => goHrm(overtimePath(request.id))} />}
         skeleton={<HrmCardListSkeleton header="segments" rows={4} />}
         emptyIcon="time-outline"
         emptyTitle="Chưa có đơn tăng ca"

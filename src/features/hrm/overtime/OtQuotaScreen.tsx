@@ -98,9 +98,7 @@ export function OtQuotaScreen() {
                 <HistoryState history={history} isFiltered={isFiltered} />
               </>
             }
-            renderRow={(request, steady) => (
-              <OtHistoryRow request={request} onOpen={steady(() => goHrm(overtimePath(request.id)))} />
-            )}
+            renderRow={(request) => <OtHistoryRow request={request} onOpen={() => goHrm(overtimePath(request.id))} />}
             outro={<LegalNote />}
           />
         )}

@@ -66,11 +66,11 @@ export function OtReportScreen() {
               </>
             ) : null
           }
-          renderRow={(row, steady) => (
+          renderRow={(row) => (
             <RankCard
               row={row}
               place={report.ranking.indexOf(row)}
-              onOpen={steady(() => goHrm(employeeOvertimePath(row.employeeId ?? '', period, row.employeeName)))}
+              onOpen={() => goHrm(employeeOvertimePath(row.employeeId ?? '', period, row.employeeName))}
             />
           )}
           outro={

@@ -52,7 +52,8 @@ const look = (orderId: string) => whileLookingUp('Đang kiểm tra đơn...', ()
 
 /**
  * Saves the unsaved changes of an order. A save whose answer gets lost may have worked: nothing is sent again until the
- * order has been fetched, and what it holds by then is no longer among the changes.
+ * order has been fetched, and what it holds by then is no longer among the changes. A dish that turns up only later may
+ * be a colleague's: the person is asked.
  */
 export function useOrderSave(orderId: string, shown: OrderDetail | undefined, edits: EditOrderSession | null) {
   const seen = useSeenFacts(shown, edits);

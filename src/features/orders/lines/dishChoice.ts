@@ -13,9 +13,9 @@ export const toCartLine = (line: OrderProduct): CartLine => ({
   ...(line.sellingUnitCount && { selling_unit_count: line.sellingUnitCount }),
 });
 
-/** Equal for the same dishes, however much is ordered of each. */
-export const dishKey = ({ quantity: _, selling_unit_count: _pieces, note, ...choice }: CartLine): string =>
-  JSON.stringify([note?.trim() ?? '', choice]);
+/** Equal for the same dishes, however much is ordered of each. An empty text is none. */
+export const dishKey = ({ quantity: _, selling_unit_count: _pieces, ...choice }: CartLine): string =>
+  JSON.stringify(choice, (_key, value: unknown) => (typeof value === 'string' ? value.trim() : value) || null);
 
 /** The same dish, and as much of it. */
 export function isSameChoice(one: OrderProduct, other: OrderProduct): boolean {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmIcon, HrmIconChip, type HrmIconName, type Press, Text } from '@/components/hrm';
+import { HrmIcon, HrmIconChip, type HrmIconName, Text } from '@/components/hrm';
 import { TONE_COLOR, URGENCY_CFG, VaskCardFrame } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
@@ -15,8 +15,8 @@ const REASON_TONE = { danger: TONE_COLOR.error, warning: TONE_COLOR.warning, neu
 
 type Props = {
   item: VaskEscalation;
-  onOpenTask: Press;
-  onAcknowledge: Press;
+  onOpenTask: () => void;
+  onAcknowledge: () => void;
   /** The acknowledgement is on its way. */
   acknowledging: boolean;
   testID?: string;

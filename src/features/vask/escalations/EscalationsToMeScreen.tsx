@@ -36,12 +36,12 @@ export function EscalationsToMeScreen() {
       <HrmList
         name="vask-escalations"
         list={list}
-        renderRow={(item, steady) => (
+        renderRow={(item) => (
           <EscalationCard
             item={item}
             testID={`EscalationsToMe#${item.id}`}
-            onOpenTask={steady(() => goToTaskDetail(item.taskId))}
-            onAcknowledge={steady(() => acknowledge({ escalationId: item.id }))}
+            onOpenTask={() => goToTaskDetail(item.taskId)}
+            onAcknowledge={() => acknowledge({ escalationId: item.id })}
             acknowledging={isPending && variables.escalationId === item.id}
           />
         )}

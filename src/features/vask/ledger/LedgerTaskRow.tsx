@@ -1,4 +1,3 @@
-import type { Press } from '@/components/hrm';
 import { VaskTaskRow } from '@/components/vask';
 import { formatEscalationTierLabel } from '@/utils/vask/escalations';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -7,10 +6,10 @@ type Props = {
   task: VaskTask;
   /** When the ledger was answered. */
   now: number;
-  onPress: Press;
+  onPress: () => void;
   metaLine?: string;
   actionLabel?: string;
-  onAction?: Press;
+  onAction?: () => void;
   upcoming?: boolean;
 };
 

@@ -6,7 +6,6 @@ import {
   HrmHeader,
   HrmList,
   HrmWeekNavigator,
-  type Steady,
   Text,
   useBottomSpace,
   useLowWindow,
@@ -72,7 +71,7 @@ export function ShiftClosingLedgerScreen() {
       animated: true,
       viewOffset: -8,
     });
-  const renderRow = (row: LedgerRow, steady: Steady) => {
+  const renderRow = (row: LedgerRow) => {
     switch (row.kind) {
       case 'heading':
         return <GroupHeading {...row} />;
@@ -81,7 +80,6 @@ export function ShiftClosingLedgerScreen() {
           <TomorrowTasks
             tasks={row.tasks}
             now={answeredAt}
-            steady={steady}
             canAssign={can(VASK_PERMISSIONS.TASK_ASSIGN)}
             isOpen={isTomorrowOpen}
             onToggle={setIsTomorrowOpen}
@@ -93,7 +91,7 @@ export function ShiftClosingLedgerScreen() {
             task={row.task}
             now={answeredAt}
             metaLine={row.note}
-            onPress={steady(() => goToTaskDetail(row.task.id))}
+            onPress={() => goToTaskDetail(row.task.id)}
           />
         );
     }

@@ -12,14 +12,14 @@ export const TomorrowTasks = ({ now, canAssign, ...folded }: Props) => (
     title={TOMORROW_GROUP_LABEL}
     icon="solar:calendar-bold-duotone"
     testID="ShiftClosingLedger#tomorrow"
-    renderRow={(task, steady) => (
+    renderRow={(task) => (
       <LedgerTaskRow
         upcoming
         task={task}
         now={now}
-        onPress={steady(() => goToTaskDetail(task.id))}
+        onPress={() => goToTaskDetail(task.id)}
         actionLabel={canAssign ? GIAO_TRUOC_LABEL : undefined}
-        onAction={steady(() => goToAssignTask(task.id))}
+        onAction={() => goToAssignTask(task.id)}
       />
     )}
   />

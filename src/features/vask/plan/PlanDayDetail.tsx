@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
-import { type Steady, Text, useInnerTaps } from '@/components/hrm';
+import { Text } from '@/components/hrm';
+import { SteadyRows } from '@/components/SteadyRows';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
 import type { VaskPlanDay, VaskPlanItem, VaskTaskPlan } from '@/utils/vask/operationRecords';
@@ -16,16 +17,14 @@ type Props = {
   canOpenRoster: boolean;
   onOpenTask: (taskId: string) => void;
   onOpenRoster: () => void;
-  steady: Steady;
 };
 
 const keyOf = ({ congViecId, congViecMauGocId, moc }: VaskPlanItem, index: number) =>
   `${congViecId ?? congViecMauGocId}-${moc ?? 'ca-ngay'}-${index}`;
 
 /** What is to be done on a day, and who is there for it. */
-export function PlanDayDetail({ day, plan, jobTitleId, canOpenRoster, onOpenTask, onOpenRoster, steady }: Props) {
+export function PlanDayDetail({ day, plan, jobTitleId, canOpenRoster, onOpenTask, onOpenRoster }: Props) {
   const items = filterPlanItems(day, jobTitleId);
-  const pressOn = useInnerTaps(steady, items.map(keyOf));
   const badge = planDayBadge(day, jobTitleId, plan.lichCa);
   const lines = planStaffingLines(day, items, plan.chucDanh, plan.lichCa);
   const isStopped = !!day.ngung;
@@ -64,19 +63,20 @@ export function PlanDayDetail({ day, plan, jobTitleId, canOpenRoster, onOpenTask
           Không có việc cố định ngày này
         </Text>
       )}
-      {items.map((item, index) => {
-        const key = keyOf(item, index);
-        const taskId = isMade(item) && item.congViecId;
-        return (
-          <PlanItemCard
-            key={key}
-            item={item}
-            isStopped={isStopped}
-            titles={plan.chucDanh}
-            onPress={taskId ? pressOn(key, () => onOpenTask(taskId)) : undefined}
-          />
-        );
-      })}
+      <SteadyRows>
+        {items.map((item, index) => {
+          const taskId = isMade(item) && item.congViecId;
+          return (
+            <PlanItemCard
+              key={keyOf(item, index)}
+              item={item}
+              isStopped={isStopped}
+              titles={plan.chucDanh}
+              onPress={taskId ? () => onOpenTask(taskId) : undefined}
+            />
+          );
+        })}
+      </SteadyRows>
       {!isStopped && !items.every(isMade) && (
         <Text size={12} color={NC.grey.g500} style={styles.note}>
           Việc dự kiến chỉ để xem. Tới ngày sinh việc, quản lý giao được.

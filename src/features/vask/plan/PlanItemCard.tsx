@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { type Press, PressableView, Text } from '@/components/hrm';
+import { PressableView, Text } from '@/components/hrm';
 import { NC } from '@/theme/NC';
 import { joinPresent } from '@/utils/joinPresent';
 import type { VaskPlanItem, VaskTaskPlan } from '@/utils/vask/operationRecords';
@@ -12,7 +12,7 @@ type Props = {
   isStopped: boolean;
   titles: VaskTaskPlan['chucDanh'];
   /** Of a task that has been made. */
-  onPress?: Press;
+  onPress?: () => void;
 };
 
 /** A recurring task of a day: already made, or only foreseen. */

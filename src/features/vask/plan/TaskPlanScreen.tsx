@@ -99,7 +99,7 @@ export function TaskPlanScreen() {
           )
         }
         introKeys={plan ? ['calendar'] : []}
-        renderRow={(day, steady) => (
+        renderRow={(day) => (
           <PlanDayDetail
             day={day}
             plan={plan!}
@@ -107,7 +107,6 @@ export function TaskPlanScreen() {
             canOpenRoster={canOpenRoster}
             onOpenTask={goToTaskDetail}
             onOpenRoster={openRoster}
-            steady={steady}
           />
         )}
         skeleton={<VaskPlanSkeleton mode={mode} />}

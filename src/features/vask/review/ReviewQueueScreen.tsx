@@ -59,8 +59,8 @@ export function ReviewQueueScreen() {
             <HrmCallout icon="lock-closed">Bạn xem được hàng chờ nhưng chưa có quyền duyệt.</HrmCallout>
           )
         }
-        renderRow={(task, steady) => (
-          <ApprovalTaskCard task={task} now={now} onPress={canDecide ? steady(() => setOpen(task)) : undefined} />
+        renderRow={(task) => (
+          <ApprovalTaskCard task={task} now={now} onPress={canDecide ? () => setOpen(task) : undefined} />
         )}
       />
       {open && <ApprovalConcludeSheet key={open.id} task={open} onClose={() => setOpen(null)} />}

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { HrmCallout, type Steady } from '@/components/hrm';
+import { HrmCallout } from '@/components/hrm';
 import { NC, Text, URGENCY_CFG, VaskCardFrame, VaskSectionHeader } from '@/components/vask';
 import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDateTime } from '@/utils/vietnamTime';
@@ -15,7 +15,6 @@ export type RequestRow = Extract<DispatchRow, { kind: 'bulkCancel' | 'extension'
 
 type Props = {
   row: DispatchRow;
-  steady: Steady;
   isStandIn: boolean;
   showsTomorrow: boolean;
   onShowTomorrow: (isShown: boolean) => void;
@@ -30,7 +29,7 @@ export const DispatchRowView = memo(
   (before, now) => before.row === now.row && before.isStandIn === now.isStandIn,
 );
 
-function RowView({ row, steady, isStandIn, showsTomorrow, onShowTomorrow, onDecide, onRetryEvents }: Props) {
+function RowView({ row, isStandIn, showsTomorrow, onShowTomorrow, onDecide, onRetryEvents }: Props) {
   switch (row.kind) {
     case 'heading':
       return <VaskSectionHeader title={row.title} count={row.count} />;
@@ -47,16 +46,16 @@ function RowView({ row, steady, isStandIn, showsTomorrow, onShowTomorrow, onDeci
           {...look}
           task={task}
           isStandIn={isStandIn}
-          onPress={steady(() => goToTaskDetail(task.id))}
+          onPress={() => goToTaskDetail(task.id)}
           assignLabel={assign?.label}
-          onAssign={assign && steady(() => goToAssignTask(task.id, { fromAbsent: assign.fromAbsent }))}
-          onOpenTaskSet={initiationId ? steady(() => goToEventTaskSetDetail(initiationId)) : undefined}
+          onAssign={assign && (() => goToAssignTask(task.id, { fromAbsent: assign.fromAbsent }))}
+          onOpenTaskSet={initiationId ? () => goToEventTaskSetDetail(initiationId) : undefined}
         />
       );
     }
     case 'bulkCancel':
       return (
-        <VaskCardFrame testID={`ShiftDispatch#bulkCancel-${row.id}`} onPress={steady(() => onDecide(row))}>
+        <VaskCardFrame testID={`ShiftDispatch#bulkCancel-${row.id}`} onPress={() => onDecide(row)}>
           <LinkBody
             {...URGENCY_CFG.overdue}
             icon="solar:danger-triangle-bold-duotone"
@@ -69,7 +68,7 @@ function RowView({ row, steady, isStandIn, showsTomorrow, onShowTomorrow, onDeci
       const { taskName, requestedBy, requestedDueAt, reason } = row.request;
       const until = requestedDueAt ? `đề nghị tới ${formatVnDateTime(requestedDueAt)}` : 'chưa nêu hạn';
       return (
-        <VaskCardFrame testID={`ShiftDispatch#deadlineRequest-${row.id}`} onPress={steady(() => onDecide(row))}>
+        <VaskCardFrame testID={`ShiftDispatch#deadlineRequest-${row.id}`} onPress={() => onDecide(row)}>
           <LinkBody
             {...URGENCY_CFG.soon}
             icon="solar:clock-circle-bold-duotone"
@@ -87,7 +86,7 @@ function RowView({ row, steady, isStandIn, showsTomorrow, onShowTomorrow, onDeci
       );
     case 'escalations':
       return (
-        <VaskCardFrame testID="ShiftDispatch#escalationsLink" onPress={steady(goToEscalationsToMe)}>
+        <VaskCardFrame testID="ShiftDispatch#escalationsLink" onPress={goToEscalationsToMe}>
           <LinkBody
             {...URGENCY_CFG.soon}
             icon="solar:bell-bing-bold-duotone"
@@ -96,7 +95,7 @@ function RowView({ row, steady, isStandIn, showsTomorrow, onShowTomorrow, onDeci
         </VaskCardFrame>
       );
     case 'events':
-      return <EventInitiationsSection {...row} steady={steady} onRetry={onRetryEvents} />;
+      return <EventInitiationsSection {...row} onRetry={onRetryEvents} />;
     case 'tomorrow':
       return (
         <TomorrowTasks
@@ -106,7 +105,6 @@ function RowView({ row, steady, isStandIn, showsTomorrow, onShowTomorrow, onDeci
           isStandIn={isStandIn}
           isOpen={showsTomorrow}
           onToggle={onShowTomorrow}
-          steady={steady}
         />
       );
   }

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmCallout, HrmInlineListSkeleton, PressableView, type Steady, useInnerTaps } from '@/components/hrm';
+import { HrmCallout, HrmInlineListSkeleton, PressableView } from '@/components/hrm';
+import { SteadyRows } from '@/components/SteadyRows';
 import { NC, SOURCE_CFG, Text, VaskCardFrame, VaskSectionHeader } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinPresent } from '@/utils/joinPresent';
@@ -17,16 +18,11 @@ type Props = {
   onRetry: () => void;
   /** Without it an empty section isn't there at all. */
   emptyText?: string;
-  steady: Steady;
 };
 
 /** The task sets of events that still run at a store. */
-export function EventInitiationsSection({ items, isLoading, isError, onRetry, emptyText, steady }: Props) {
+export function EventInitiationsSection({ items, isLoading, isError, onRetry, emptyText }: Props) {
   const stores = useVaskStores();
-  const pressOn = useInnerTaps(
-    steady,
-    items.map(({ id }) => id),
-  );
   if (!isLoading && !isError && !items.length && !emptyText) return null;
   const look = SOURCE_CFG[TASK_SOURCE.EVENT_SET]!;
   return (
@@ -47,25 +43,23 @@ export function EventInitiationsSection({ items, isLoading, isError, onRetry, em
           {emptyText}
         </Text>
       ) : (
-        items.map(({ id, name, eventTime, eventLocation, closedTaskCount, totalTaskCount }) => (
-          <VaskCardFrame
-            key={id}
-            testID={`ShiftDispatch#eventSet-${id}`}
-            onPress={pressOn(id, () => goToEventTaskSetDetail(id))}
-          >
-            <LinkBody
-              icon="solar:star-bold-duotone"
-              color={look.hex}
-              bg={look.bg}
-              title={name}
-              subtitle={joinPresent(
-                formatEventDateTime(eventTime),
-                eventLocation && eventLocationLabel(eventLocation, stores),
-                `${closedTaskCount ?? '—'}/${totalTaskCount ?? '—'} đã đóng`,
-              )}
-            />
-          </VaskCardFrame>
-        ))
+        <SteadyRows>
+          {items.map(({ id, name, eventTime, eventLocation, closedTaskCount, totalTaskCount }) => (
+            <VaskCardFrame key={id} testID={`ShiftDispatch#eventSet-${id}`} onPress={() => goToEventTaskSetDetail(id)}>
+              <LinkBody
+                icon="solar:star-bold-duotone"
+                color={look.hex}
+                bg={look.bg}
+                title={name}
+                subtitle={joinPresent(
+                  formatEventDateTime(eventTime),
+                  eventLocation && eventLocationLabel(eventLocation, stores),
+                  `${closedTaskCount ?? '—'}/${totalTaskCount ?? '—'} đã đóng`,
+                )}
+              />
+            </VaskCardFrame>
+          ))}
+        </SteadyRows>
       )}
     </View>
   );

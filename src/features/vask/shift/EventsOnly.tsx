@@ -10,8 +10,6 @@ export const EventsOnly = ({ events, state, emptyText }: Props) => (
   <HrmList
     name="vask-open-events"
     list={boardList([{ id: 'events' }], { ...state, isLoading: false, isError: false, hasFailed: false }, state)}
-    renderRow={(_row, steady) => (
-      <EventInitiationsSection {...events} steady={steady} onRetry={state.onRetry} emptyText={emptyText} />
-    )}
+    renderRow={(_row) => <EventInitiationsSection {...events} onRetry={state.onRetry} emptyText={emptyText} />}
   />
 );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmAccessDenied, HrmCallout, HrmHeader, HrmList, HrmSegmentedTabs, type Steady } from '@/components/hrm';
+import { HrmAccessDenied, HrmCallout, HrmHeader, HrmList, HrmSegmentedTabs } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { Text, VaskBigHeader, VaskSectionHeader, VaskTaskListSkeleton } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -17,7 +17,6 @@ import { mainGroupOf, type MyShiftRow, type MyShiftTab, overdueCount } from './m
 import { OthersInShift } from './OthersInShift';
 import { TaskCard } from './TaskCard';
 import { useMyShift } from './useMyShift';
-import { useTapsBelow } from './useTapsBelow';
 
 const TITLE = 'Ca của tôi';
 const NO_SHIFT = {
@@ -38,7 +37,6 @@ export function MyShiftTasksScreen() {
   const shift = useMyShift(tab, allowed);
   const { claimingId, claim } = useTaskClaim();
   const isElsewhere = shift.isReady && shift.hasNoneHere;
-  const below = useTapsBelow(`${tab} ${shift.store.locationId}`, isElsewhere);
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
   const { store, board, isReady, isFree, isStandIn, jobTitle } = shift;
@@ -56,8 +54,7 @@ export function MyShiftTasksScreen() {
       ? { emptyIcon: 'calendar-outline' as const, emptyTitle: NO_SHIFT.title, emptyHint: NO_SHIFT.hint }
       : { emptyTitle: 'Chưa có công việc nào', emptyHint: emptyTexts[tab] };
 
-  const renderRow = (row: MyShiftRow, ofList: Steady) => {
-    const steady = below(ofList);
+  const renderRow = (row: MyShiftRow) => {
     switch (row.kind) {
       case 'heading':
         return <VaskSectionHeader title="Sắp tới" count={row.count} />;
@@ -74,15 +71,7 @@ export function MyShiftTasksScreen() {
           </HrmCallout>
         );
       case 'others':
-        return (
-          <OthersInShift
-            tasks={row.tasks}
-            now={row.now}
-            isOpen={showsOthers}
-            onToggle={setShowsOthers}
-            steady={steady}
-          />
-        );
+        return <OthersInShift tasks={row.tasks} now={row.now} isOpen={showsOthers} onToggle={setShowsOthers} />;
       default: {
         const { task, kind, ...look } = row;
         const isFreeTask = kind === 'free';
@@ -90,10 +79,10 @@ export function MyShiftTasksScreen() {
           <TaskCard
             {...look}
             task={task}
-            onPress={steady(() => goToTaskDetail(task.id))}
+            onPress={() => goToTaskDetail(task.id)}
             remindNoResult={kind === 'mine'}
             unassignedTitle={isFreeTask ? jobTitle : undefined}
-            onClaim={isFreeTask && canClaim ? steady(() => void claim(task.id)) : undefined}
+            onClaim={isFreeTask && canClaim ? () => void claim(task.id) : undefined}
             claiming={claimingId === task.id}
             isStandIn={isStandIn}
           />
@@ -134,6 +123,7 @@ export function MyShiftTasksScreen() {
         name="vask-my-shift"
         list={shift.list}
         view={`${tab} ${store.locationId}`}
+        above={isElsewhere ? ['no shift'] : []}
         renderRow={renderRow}
         skeleton={<VaskTaskListSkeleton />}
         {...empty}

@@ -9,11 +9,11 @@ export const OthersInShift = ({ now, ...folded }: FoldedTasksProps & { now: numb
     title="Người khác trong ca"
     icon="solar:users-group-rounded-bold-duotone"
     testID="MyShiftTasks#others"
-    renderRow={(task, steady) => (
+    renderRow={(task) => (
       <VaskTaskRow
         task={task}
         now={now}
-        onPress={steady(() => goToTaskDetail(task.id))}
+        onPress={() => goToTaskDetail(task.id)}
         testID={`MyShiftTasks#other-${task.id}`}
       />
     )}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmAccessDenied, HrmHeader, HrmList, type Steady, useLowWindow } from '@/components/hrm';
+import { HrmAccessDenied, HrmHeader, HrmList, useLowWindow } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { VaskTaskListSkeleton } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -17,7 +17,6 @@ import { DispatchTop } from './DispatchTop';
 import { EventsOnly } from './EventsOnly';
 import { ReportStoreNotOpenedSheet } from './ReportStoreNotOpenedSheet';
 import { useDispatch } from './useDispatch';
-import { useTapsBelow } from './useTapsBelow';
 
 const TITLE = 'Điều phối ca';
 const ACCESS = [
@@ -55,7 +54,6 @@ function Dispatch() {
     },
   };
   const storeId = store.locationId;
-  const below = useTapsBelow(`${storeId}`, sessions.length > 1);
   const top = (
     <DispatchTop
       store={store}
@@ -66,10 +64,9 @@ function Dispatch() {
     />
   );
   const topScrolls = isLow && !list.isLoading;
-  const renderRow = (row: DispatchRow, steady: Steady) => (
+  const renderRow = (row: DispatchRow) => (
     <DispatchRowView
       row={row}
-      steady={below(steady)}
       isStandIn={isStandIn}
       showsTomorrow={showsTomorrow}
       onShowTomorrow={setShowsTomorrow}
@@ -95,6 +92,7 @@ function Dispatch() {
             name="vask-dispatch"
             list={list}
             view={`${storeId} ${session} ${choice.chip}`}
+            above={sessions.length > 1 ? ['sessions'] : []}
             intro={topScrolls ? <View style={styles.scrollingTop}>{top}</View> : null}
             introStays={topScrolls}
             renderRow={renderRow}

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
-import type { Press } from '@/components/hrm';
 import {
   Text,
   URGENCY_CFG,
@@ -17,13 +16,13 @@ type Props = {
   task: VaskTask;
   /** The time of the list's last load. */
   now?: number;
-  onPress?: Press;
-  onClaim?: Press;
+  onPress?: () => void;
+  onClaim?: () => void;
   /** The claim is on its way. */
   claiming?: boolean;
-  onAssign?: Press;
+  onAssign?: () => void;
   assignLabel?: string;
-  onOpenTaskSet?: Press;
+  onOpenTaskSet?: () => void;
   /** What is shown stands in for another store's: nobody may claim or assign it there. */
   isStandIn?: boolean;
   /** How long the task has waited for somebody. */

@@ -18,7 +18,7 @@ export const TomorrowTasks = ({ now, canAssign, isStandIn, ...folded }: Props) =
     title="Ngày mai"
     icon="solar:calendar-bold-duotone"
     testID="ShiftDispatch#tomorrow"
-    renderRow={(task, steady) => {
+    renderRow={(task) => {
       const wait = waitLabelOf(task);
       return (
         <VaskTaskRow
@@ -32,10 +32,10 @@ export const TomorrowTasks = ({ now, canAssign, isStandIn, ...folded }: Props) =
           )}
           actions={
             canAssign && isFree(task)
-              ? [{ label: 'Giao', disabled: isStandIn, onPress: steady(() => goToAssignTask(task.id)) }]
+              ? [{ label: 'Giao', disabled: isStandIn, onPress: () => goToAssignTask(task.id) }]
               : undefined
           }
-          onPress={steady(() => goToTaskDetail(task.id))}
+          onPress={() => goToTaskDetail(task.id)}
         />
       );
     }}

@@ -1,1 +1,1 @@
-export { MyInterviewsLiveScreen as default } from '@/features/hrm/recruitment/list/MyInterviewsLiveScreen';
+export { MyInterviewsLiveScreen as default } from '@/features/recruitment/list/MyInterviewsLiveScreen';

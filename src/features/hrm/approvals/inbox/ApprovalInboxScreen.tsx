@@ -108,12 +108,12 @@ export function ApprovalInboxScreen({ asTab = false }: { asTab?: boolean }) {
             </View>
           ) : null
         }
-        renderRow={(item, steady) => (
+        renderRow={(item) => (
           <Row
             item={item}
             selection={selection}
             selectMode={selectMode}
-            onPress={steady(() => (selectMode ? select(selection, item) : openSession(item.sessionId)))}
+            onPress={() => (selectMode ? select(selection, item) : openSession(item.sessionId))}
           />
         )}
         skeleton={<HrmCardListSkeleton header="chips" rows={4} />}

@@ -58,11 +58,8 @@ export function MyRequestsScreen() {
         asksWhenEmpty
         noneShown="Không có đơn ở mục này."
         header={<FilterBar value={filter} countOf={(key) => matching(key).length} onChange={setFilter} />}
-        renderRow={(request, steady) => (
-          <RequestCard
-            request={request}
-            onPress={steady(() => goHrm(`${approvalSessionPath(request.id)}?role=staff`))}
-          />
+        renderRow={(request) => (
+          <RequestCard request={request} onPress={() => goHrm(`${approvalSessionPath(request.id)}?role=staff`)} />
         )}
         skeleton={<HrmCardListSkeleton header="chips" rows={4} />}
         emptyIcon="document-text-outline"

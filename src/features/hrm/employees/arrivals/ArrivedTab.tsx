@@ -72,12 +72,8 @@ export function ArrivedTab({ range, onChangeRange }: Props) {
           )}
         </View>
       }
-      renderRow={(item, steady) => (
-        <ArrivedRow
-          item={item}
-          isReporting={reportingId === item.employeeId}
-          onReportWrong={steady(() => void report(item))}
-        />
+      renderRow={(item) => (
+        <ArrivedRow item={item} isReporting={reportingId === item.employeeId} onReportWrong={() => void report(item)} />
       )}
       skeleton={<HrmCardListSkeleton rows={4} />}
       emptyIcon="people-outline"

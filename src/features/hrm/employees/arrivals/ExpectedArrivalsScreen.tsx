@@ -78,13 +78,13 @@ export function ExpectedArrivalsScreen() {
               onToggle={() => select(!selectMode)}
             />
           }
-          renderRow={(item, steady) => (
+          renderRow={(item) => (
             <ExpectedArrivalRow
               item={item}
               selectMode={selectMode}
               selection={selection}
-              onToggle={steady(() => selection.toggle(item.employeeId, true))}
-              onArrived={steady(() => setConfirming([item]))}
+              onToggle={() => selection.toggle(item.employeeId, true)}
+              onArrived={() => setConfirming([item])}
             />
           )}
           skeleton={<HrmCardListSkeleton rows={4} />}

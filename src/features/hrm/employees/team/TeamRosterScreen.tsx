@@ -74,7 +74,7 @@ export function TeamRosterScreen() {
           )
         }
         noneShown={<NoneFound search={search.trim()} />}
-        renderRow={(row, steady) => {
+        renderRow={(row) => {
           if (row.kind === 'section') return <RosterSectionLabel section={row} />;
           const isLent = row.kind === 'reinforcement';
           const person = isLent ? row.lent.employee : row.member;
@@ -83,8 +83,8 @@ export function TeamRosterScreen() {
             <SubordinateRow
               person={person}
               lent={isLent ? row.lent : undefined}
-              onOpen={steady(() => goHrm(employeePath(id, fullName)))}
-              onOpenHistory={isLent ? undefined : steady(() => goHrm(appointmentHistoryPath(id, fullName)))}
+              onOpen={() => goHrm(employeePath(id, fullName))}
+              onOpenHistory={isLent ? undefined : () => goHrm(appointmentHistoryPath(id, fullName))}
             />
           );
         }}

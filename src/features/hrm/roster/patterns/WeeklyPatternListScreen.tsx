@@ -34,9 +34,7 @@ export function WeeklyPatternListScreen() {
       <HrmList
         name="hrm-weekly-patterns"
         list={list}
-        renderRow={(pattern, steady) => (
-          <PatternCard pattern={pattern} onPress={steady(() => goHrm(weeklyPatternPath(pattern.id)))} />
-        )}
+        renderRow={(pattern) => <PatternCard pattern={pattern} onPress={() => goHrm(weeklyPatternPath(pattern.id))} />}
         skeleton={<HrmCardListSkeleton rows={3} avatar={false} />}
         emptyIcon="calendar-outline"
         emptyTitle="Chưa có Mẫu tuần"

@@ -90,12 +90,12 @@ export function ShiftApprovalInboxScreen() {
         shown={view.shown}
         noneShown="Không có đơn nào"
         header={!selectMode && <ShiftInboxFilterChips filters={view.filters} value={filter} onChange={setFilter} />}
-        renderRow={(item, steady) => (
+        renderRow={(item) => (
           <Row
             item={item}
             selection={selection}
             selectMode={selectMode}
-            onPress={steady(() => (selectMode ? toggle(selection, item) : setOpen(item)))}
+            onPress={() => (selectMode ? toggle(selection, item) : setOpen(item))}
           />
         )}
         skeleton={<HrmCardListSkeleton rows={4} />}

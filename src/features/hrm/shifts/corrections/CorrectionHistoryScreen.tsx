@@ -32,11 +32,11 @@ export function CorrectionHistoryScreen() {
         list={list}
         view={JSON.stringify([status, dayParams])}
         keyOf={({ key }) => key}
-        renderRow={(entry, steady) => (
+        renderRow={(entry) => (
           <TeamEntryCard
             entry={entry}
             expanded={entry.key === openKey}
-            onToggle={steady(() => setOpenKey(entry.key === openKey ? null : entry.key))}
+            onToggle={() => setOpenKey(entry.key === openKey ? null : entry.key)}
           />
         )}
         skeleton={<HrmCardListSkeleton rows={4} />}

@@ -61,11 +61,11 @@ export function MyCorrectionsScreen() {
         list={list}
         view={filter}
         keyOf={({ key }) => key}
-        renderRow={(entry, steady) => (
+        renderRow={(entry) => (
           <CorrectionEntryCard
             entry={entry}
             expanded={entry.key === openKey}
-            onToggle={steady(() => setOpenKey(entry.key === openKey ? null : entry.key))}
+            onToggle={() => setOpenKey(entry.key === openKey ? null : entry.key)}
           >
             <EntryActions
               entry={entry}

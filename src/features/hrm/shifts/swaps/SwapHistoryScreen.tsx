@@ -46,7 +46,7 @@ export function SwapHistoryScreen() {
         name="hrm-swap-history"
         list={list}
         view={JSON.stringify(params)}
-        renderRow={(swap, steady) => <SwapRow swap={swap} onOpen={steady(() => goHrm(shiftSwapPath(swap.id)))} />}
+        renderRow={(swap) => <SwapRow swap={swap} onOpen={() => goHrm(shiftSwapPath(swap.id))} />}
         skeleton={<HrmCardListSkeleton rows={4} />}
         emptyIcon="swap-horizontal-outline"
         emptyTitle="Chưa có đổi ca"

@@ -1,4 +1,4 @@
-import { RecordInterviewLiveScreen } from '@/features/hrm/recruitment/record/RecordInterviewLiveScreen';
+import { RecordInterviewLiveScreen } from '@/features/recruitment/record/RecordInterviewLiveScreen';
 
 export default function HrmRecruitRecordLiveRoute() {
   return <RecordInterviewLiveScreen />;

@@ -1,1 +1,1 @@
-export { WalkInCandidateScreen as default } from '@/features/hrm/recruitment/walkIn/WalkInCandidateScreen';
+export { WalkInCandidateScreen as default } from '@/features/recruitment/walkIn/WalkInCandidateScreen';

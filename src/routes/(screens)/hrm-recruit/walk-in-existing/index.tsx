@@ -1,1 +1,1 @@
-export { WalkInExistingScreen as default } from '@/features/hrm/recruitment/walkIn/WalkInExistingScreen';
+export { WalkInExistingScreen as default } from '@/features/recruitment/walkIn/WalkInExistingScreen';

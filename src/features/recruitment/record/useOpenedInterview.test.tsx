@@ -1,8 +1,8 @@
 import { configure, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { failNext, signInAs, startBackEnd, stopBackEnd } from '../../../../../test/backEnd';
-import { wrapper } from '../../../../../test/queryHooks';
+import { failNext, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
+import { wrapper } from '../../../../test/queryHooks';
 import { listInterviews } from '../recruitmentApi';
 import { interviewKeys } from '../useInterviewQueries';
 import { useOpenedInterview } from './useOpenedInterview';

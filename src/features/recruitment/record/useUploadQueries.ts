@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { Linking } from 'react-native';
 import type { HrmApiError } from '@/services/apis/apiErrors';
+import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
-import { readyIf, useHrmQuery, type HrmReadOptions } from '../../hrmRequest';
 import * as api from '../recruitmentApi';
 import type { InterviewNote, InterviewNotes, InterviewRecording, NoteAttachment } from '../recruitmentApi';
 import { interviewKeys, silentWrite } from '../useInterviewQueries';

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { hrmApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { answer, isolateEachTest, wait, wrapper } from '../../../test/queryHooks';
 import type { SaveMyNoteBody } from './recruitmentApi';
 import * as hooks from './useInterviewQueries';
 

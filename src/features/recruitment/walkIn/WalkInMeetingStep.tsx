@@ -5,10 +5,10 @@ import { HrmDateField, HrmHeader, HrmTimeField, PressableView, Text } from '@/co
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { useOnceInFront } from '@/components/useOnceInFront';
+import { useMyProfileQuery } from '@/features/hrm/employees/useEmployeesQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { withPickedDay, withPickedTime } from '@/utils/calendarDays';
 import { useForAMoment } from '@/utils/useForAMoment';
-import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { DEFAULT_DURATION_MIN, hhmm } from '../interviewTimes';
 import { FailureLine } from '../kit/FailureLine';
 import { LengthField } from '../kit/LengthField';

@@ -1,9 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
+import { getMyProfile } from '@/features/hrm/employees/employeesApi';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useScreenFocused } from '@/utils/useScreenFocused';
-import { answer, isolateEachTest, wait, wrapper } from '../../../../../test/queryHooks';
-import { getMyProfile } from '../../employees/employeesApi';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { createInterview, listInterviews } from '../recruitmentApi';
 import { WalkInMeetingStep } from './WalkInMeetingStep';
 
@@ -14,7 +14,7 @@ jest.mock('expo-router', () => ({
 jest.mock('@/platform/toast');
 jest.mock('@/utils/useScreenFocused');
 jest.mock('@/utils/useAppState');
-jest.mock('../../employees/employeesApi');
+jest.mock('@/features/hrm/employees/employeesApi');
 jest.mock('../recruitmentApi');
 const create = jest.mocked(createInterview);
 

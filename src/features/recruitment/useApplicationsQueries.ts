@@ -1,8 +1,8 @@
 import type { HrmApiError } from '@/services/apis/apiErrors';
+import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { withFields } from '@/utils/withFields';
-import { readyIf, useHrmQuery, type HrmReadOptions } from '../hrmRequest';
 import * as api from './recruitmentApi';
 import { silentWrite } from './useInterviewQueries';
 

@@ -1,8 +1,8 @@
+import { readyIf, useHrmDetailQuery, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { readyIf, useHrmDetailQuery, useHrmQuery, type HrmReadOptions } from '../hrmRequest';
 import { NOTE_ERR, splitNotes } from './interviewNotes';
 import * as api from './recruitmentApi';
 

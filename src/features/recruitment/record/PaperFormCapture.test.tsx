@@ -2,10 +2,10 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { type ComponentProps, useState } from 'react';
 import { cameraPermission, photoLibraryPermission, pickPhotos, takePhoto } from '@/platform/photos';
 import { showToast } from '@/platform/toast';
-import { files } from '../../../../../test/fakeFiles';
+import { files } from '../../../../test/fakeFiles';
 import { PaperFormCapture, type PaperFormPhoto } from './PaperFormCapture';
 
-jest.mock('@/platform/files', () => jest.requireActual('../../../../../test/fakeFiles').filesModule);
+jest.mock('@/platform/files', () => jest.requireActual('../../../../test/fakeFiles').filesModule);
 jest.mock('@/platform/photos', () => ({
   cameraPermission: { request: jest.fn() },
   photoLibraryPermission: { request: jest.fn() },

@@ -29,7 +29,7 @@ export function InterviewList({ rows, tab, nowIso, mine, choice, onOpen }: Props
       name="recruit-interviews"
       list={boardList(rows, { ...mine.refreshing, isLoading: false, isError: false }, mine.refreshing)}
       view={`${tab}${filterTags.map(({ value }) => value).join()}`}
-      renderRow={(row, steady) => {
+      renderRow={(row) => {
         if ('group' in row)
           return (
             <View style={styles.group}>
@@ -43,12 +43,7 @@ export function InterviewList({ rows, tab, nowIso, mine, choice, onOpen }: Props
             </Text>
           );
         return (
-          <LiveInterviewCard
-            iv={row.interview}
-            bucket={row.bucket}
-            nowIso={nowIso}
-            onPress={steady(() => onOpen(row.id))}
-          />
+          <LiveInterviewCard iv={row.interview} bucket={row.bucket} nowIso={nowIso} onPress={() => onOpen(row.id)} />
         );
       }}
       introStays

@@ -1,8 +1,8 @@
 import { sendFile } from '@/platform/files';
 import { toHrmApiError } from '@/services/apis/apiErrors';
+import { isTaken } from '@/services/hrm/uploadViaPresigned';
 import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
-import { isTaken } from '../../uploadViaPresigned';
 import * as api from '../recruitmentApi';
 import { deleteTempFile, type PickedUploadFile } from './uploadFiles';
 

@@ -1,7 +1,7 @@
+import { hrmService, type HrmListParams } from '@/services/hrm/hrmRequest';
 import { readHrmTotal, unwrapHrmList, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import { withFields } from '@/utils/withFields';
-import { hrmService, type HrmListParams } from '../hrmRequest';
 
 // Times are ISO instants.
 

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { answer, isolateEachTest, wait, wrapper } from '../../../../../test/queryHooks';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { getRecruitJobTitles, listApplications } from '../recruitmentApi';
 import { recruitmentApplicationKeys } from '../useApplicationsQueries';
 import { WalkInExistingScreen } from './WalkInExistingScreen';

@@ -1,11 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { files } from '../../../../../../test/fakeFiles';
+import { files } from '../../../../../test/fakeFiles';
 import type { MockInterview } from '../demoModel';
 import { useRecruitStore } from '../useRecruitStore';
 import { useRecordForm } from './useRecordForm';
 
-jest.mock('@/platform/files', () => jest.requireActual('../../../../../../test/fakeFiles').filesModule);
+jest.mock('@/platform/files', () => jest.requireActual('../../../../../test/fakeFiles').filesModule);
 jest.mock('@/platform/toast');
 jest.mock('expo-router', () => ({
   router: { back: jest.fn() },

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { answer, isolateEachTest, wait, wrapper } from '../../../../../test/queryHooks';
+import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { getMyRecruitmentAccess, listInterviews, markInterviewNoShow, type Interview } from '../recruitmentApi';
 import { interviewKeys } from '../useInterviewQueries';
 import { MyInterviewsLiveScreen } from './MyInterviewsLiveScreen';

@@ -2,15 +2,15 @@ import { configure, fireEvent, render, screen, within } from '@testing-library/r
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../../test/backEnd';
-import { microphone } from '../../../../../test/fakeFiles';
-import { wrapper } from '../../../../../test/queryHooks';
-import { redrawsDuring } from '../../../../../test/redraws';
+import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
+import { microphone } from '../../../../test/fakeFiles';
+import { wrapper } from '../../../../test/queryHooks';
+import { redrawsDuring } from '../../../../test/redraws';
 import { listInterviewNotes, listInterviews } from '../recruitmentApi';
 import { RecordForm } from './RecordForm';
 
-jest.mock('@/platform/files', () => jest.requireActual('../../../../../test/fakeFiles').filesModule);
-jest.mock('@/platform/audioRecording', () => jest.requireActual('../../../../../test/fakeFiles').audioModule);
+jest.mock('@/platform/files', () => jest.requireActual('../../../../test/fakeFiles').filesModule);
+jest.mock('@/platform/audioRecording', () => jest.requireActual('../../../../test/fakeFiles').audioModule);
 jest.mock('@/platform/documentPicker', () => ({ loadDocumentPicker: () => undefined }));
 jest.mock('expo-router', () => ({ router: {}, useNavigation: () => ({}) }));
 

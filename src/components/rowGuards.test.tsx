@@ -1,0 +1,55 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { Text } from 'react-native';
+import { SteadyRows } from './SteadyRows';
+import RichListView from './widgets/RichListView';
+
+type Shown = { ids: readonly string[]; view?: string; above?: readonly string[] };
+
+const List = ({ ids, ...more }: Shown) => (
+  <RichListView
+    name="orders"
+    data={ids.map((id) => ({ id }))}
+    renderItem={({ item }) => <Text>{item.id}</Text>}
+    {...more}
+  />
+);
+const Rows = ({ ids, view, above = [] }: Shown) => (
+  <SteadyRows view={view}>
+    {[...above, ...ids].map((id) => (
+      <Text key={id}>{id}</Text>
+    ))}
+  </SteadyRows>
+);
+
+/** Whether a finger that comes down on this row now is held back. */
+const isHeldBack = (id: string) =>
+  fireEvent(screen.getByText(id), 'startShouldSetResponderCapture', {
+    nativeEvent: { timestamp: performance.now() },
+  }) as unknown;
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => void jest.useRealTimers());
+const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
+
+test.each<[string, (shown: Shown) => ReactElement]>([
+  ['of a list', List],
+  ['outside lists', Rows],
+])('rows %s that have just moved take no touch; those that stayed do', async (_, show) => {
+  render(show({ ids: ['a', 'b', 'c'] }));
+  await pass();
+  expect(['a', 'b', 'c'].map(isHeldBack)).toEqual([false, false, false]);
+
+  screen.rerender(show({ ids: ['a', 'c'] }));
+  expect(['a', 'c'].map(isHeldBack)).toEqual([false, true]);
+  await pass();
+  expect(isHeldBack('c')).toBe(false);
+
+  screen.rerender(show({ ids: ['a', 'c'], above: ['old'] }));
+  expect(['a', 'c'].map(isHeldBack)).toEqual([true, true]);
+  await pass();
+
+  // Whoever has chosen to see something else aims at it.
+  screen.rerender(show({ ids: ['c'], above: ['old'], view: 'mine' }));
+  expect(isHeldBack('c')).toBe(false);
+});
