@@ -11,7 +11,7 @@ export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> =
   UseQueryOptions<TFetched, TError, TData>,
   'queryKey' | 'queryFn'
 > &
-  Pick<Renewal, 'refetchOnReturn'> & {
+  Pick<Renewal, 'refetchInFront'> & {
     /** Hold the blocking overlay during each fetch, but for those that a push started, or that a screen behind begins. */
     showLoading?: boolean;
     loadingText?: string;
@@ -43,7 +43,7 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     showToastError,
     toastDuration,
     keepData = true,
-    refetchOnReturn,
+    refetchInFront,
     onError,
     ...options
   }: AppQueryOptions<TFetched, TData, TError> = {},
@@ -54,6 +54,7 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
       options.enabled !== false && {
         placeholderData: (typeof keepData === 'function' ? dataAfter(keepData) : lastKeysData) as never,
       }),
+    ...(refetchInFront && { refetchOnMount: refetchInFront }),
     ...options,
     queryKey,
     queryFn: (context) => {
@@ -62,6 +63,6 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     },
   });
   useReportedError(query, { showToastError, toastDuration, onError });
-  useRefetchOnReturn(refetchOnReturn, queryKey, options.enabled !== false, query.refetch);
+  useRefetchOnReturn(refetchInFront, queryKey, options.enabled !== false, query.refetch);
   return query;
 }

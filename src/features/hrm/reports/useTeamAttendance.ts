@@ -57,14 +57,11 @@ export function useTeamAttendance() {
   const nowMs = useNowMs(isLive);
   const roster = useRosterQuery(
     { orgUnitId: unit.id ?? '', view: 'daily', date },
-    { enabled: isDay, refetchOnMount: true, refetchOnReturn: !isLive },
+    { enabled: isDay, refetchOnMount: true, refetchInFront: !isLive },
   );
   useKeepFresh(roster, isLive);
   useRenewAfterDecision(roster, isDay);
-  const grid = useAttendanceGridQuery(
-    { ...range, orgUnitId: isDay ? undefined : unit.id },
-    { refetchOnMount: true, refetchOnReturn: true },
-  );
+  const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchInFront: true });
   useRenewAfterDecision(grid, !isDay);
 
   const showDay = (day: string) => {
