@@ -44,7 +44,7 @@ import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { dismissKeyboard, dismissOnDrag, focusedInput, isKeyboardVisible } from '@/platform/keyboard';
 import { R } from '@/theme/R';
 import { useForAMoment } from '@/utils/useForAMoment';
-import { useWhenInFront } from '@/utils/useWhenInFront';
+import { useInFront } from '@/utils/useInFront';
 
 const { colors, values } = R;
 
@@ -143,7 +143,7 @@ export function CommonBottomSheet({
     latestOnClose.current = onClose;
   });
   const hasClosed = useRef(false);
-  const whenInFront = useWhenInFront();
+  const { whenInFront } = useInFront();
   const handleClosed = () => {
     clearTimeout(closing.current);
     // A slow phone's sheet view tells of its closing after the time for it has run out.

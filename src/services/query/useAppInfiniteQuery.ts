@@ -6,7 +6,7 @@ import {
   type UseInfiniteQueryOptions,
   type UseInfiniteQueryResult,
 } from '@tanstack/react-query';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import type { RequestError } from '../apis/apiErrors';
 import { type Renewal, useRefetchOnReturn } from './renewal';
 import { useReportedError } from './useReportedError';
@@ -58,7 +58,7 @@ export function useAppInfiniteQuery<
   refetchInFront,
   options,
 }: AppInfiniteQueryOptions<TPage, TData, TError, TPageParam>): UseInfiniteQueryResult<TData, TError> {
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const query = useInfiniteQuery<TPage, TError, TData, QueryKey, TPageParam>({
     queryKey,
     queryFn: (context) => {

@@ -1,5 +1,5 @@
 import { useQuery, type Query, type QueryKey, type UseQueryOptions, type UseQueryResult } from '@tanstack/react-query';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import type { RequestError } from '../apis/apiErrors';
 import { queryClient } from './queryClient';
 import { type Renewal, useRefetchOnReturn } from './renewal';
@@ -48,7 +48,7 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     ...options
   }: AppQueryOptions<TFetched, TData, TError> = {},
 ): UseQueryResult<TData, TError> {
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const query = useQuery<TFetched, TError, TData>({
     ...(keepData &&
       options.enabled !== false && {
