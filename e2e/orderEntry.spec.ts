@@ -280,7 +280,10 @@ test('a wet thumb removes one dish, and the one that has moved up is the one tha
   await beginShift(page);
   await openScreen(page, `/(screens)/create-order?orderType=0&restaurant=${restaurant}&deliveryDate=${Date.now()}`);
   for (let dish = 1; dish <= 4; dish++) {
-    await page.getByRole('button', { name: /^Chọn / }).first().click();
+    await page
+      .getByRole('button', { name: /^Chọn / })
+      .first()
+      .click();
     await expect(page.getByRole('button', { name: / x / })).toHaveCount(dish);
   }
   await back(page);
