@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Shift } from '@/features/hrm/shifts/shiftsApi';
-import { type BackEnd, expect, leaveAndComeBack, openScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, leaveAndComeBack, openScreen, reopenScreen, signIn, test } from './fixtures';
 
 const MINUTE = 60_000;
 const today = new Date(Date.now() + 7 * 60 * MINUTE).toISOString().slice(0, 10);
@@ -74,21 +74,24 @@ test('without a network the home claims nothing, and “Thử lại” mends it'
 test('own hours and funds that can’t be renewed stay, and say so', async ({ page, backEnd }) => {
   await page.clock.install();
   await signIn(page, 'waiter');
-  const renewed = async (known: string, notice: string) => {
+  const renewed = async (known: string, notice: string, comeBack: () => Promise<unknown>) => {
     await expect(page.getByText(known, { exact: true })).toBeVisible();
     await backEnd.fault({ path: '/hrm-', kind: 'failed', times: 999 });
     await page.clock.fastForward('05:20');
-    await leaveAndComeBack(page);
+    await comeBack();
     await expect(page.getByText(notice)).toBeVisible();
-    await expect(page.getByText(known, { exact: true })).toBeVisible();
+    await expect(page.getByText(known, { exact: true }).last()).toBeVisible();
     await backEnd.mend();
     await page.getByRole('button', { name: 'Thử lại' }).or(page.getByText('Thử lại')).last().click();
     await expect(page.getByText(notice)).toBeHidden();
   };
   await page.getByTestId('TodayShiftCard').waitFor();
-  await renewed('Ca hôm nay', 'Ca và giờ công có thể đã cũ.');
+  await renewed('Ca hôm nay', 'Ca và giờ công có thể đã cũ.', () => leaveAndComeBack(page));
   await openScreen(page, '/(screens)/hrm');
-  await renewed('57.5', 'Chưa tải được số liệu mới nhất của bạn.');
+  await renewed('57.5', 'Chưa tải được số liệu mới nhất của bạn.', async () => {
+    await page.goBack();
+    await reopenScreen(page, '/(screens)/hrm');
+  });
 });
 
 test('a manager’s tiles lead to their screens, and back to the home as it was', async ({ page, backEnd }) => {

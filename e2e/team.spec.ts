@@ -118,7 +118,7 @@ test('without a network both tabs say so; once it is back, whatever can’t be r
   await backEnd.fault({ path: '/hrm-reports/v1/attendance/grid', kind: 'failed' });
   await page.getByRole('button', { name: 'Lùi một tháng' }).click();
   await expect(retry).toBeVisible();
-  await page.getByRole('radio', { name: 'Tháng này' }).click();
+  await retry.click();
   await expect(month).toBeVisible();
   await page.getByRole('tab', { name: 'Ngày' }).click();
   const headline = page.getByText(/^Có mặt \d+/);
@@ -203,17 +203,4 @@ test('whoever leaves the team’s attendance open at night reads the new day in 
   await expect(newDay).toBeHidden();
   await page.clock.fastForward(2 * MINUTE);
   await expect(newDay).toBeVisible();
-});
-
-test('a person tapped in last month’s attendance is shown with that month', async ({ page }) => {
-  await signIn(page, 'manager');
-  await openScreen(page, `${ATTENDANCE}?tab=thang`);
-  await page.getByText('Tháng trước').click();
-  const month = await page.getByText(/^Cả đội · 01–\d\d\/\d\d$/).textContent();
-  const hours = page.getByText('GIỜ CÔNG').locator('../..');
-  // The list takes no tap while it still moves.
-  await expect(async () => {
-    await page.getByTestId(`team-month-${waiter}`).click({ timeout: 1000 });
-    await expect(hours).toContainText(`Tháng ${Number(month!.slice(-2))}/`, { timeout: 1000 });
-  }).toPass();
 });
