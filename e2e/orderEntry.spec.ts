@@ -260,7 +260,6 @@ test('of two hurried taps the second orders nothing: neither on the next screen 
   await page.getByTestId('Tab/orders').click();
   await page.getByRole('button', { name: 'Chuyển sang Bàn' }).click();
   await page.getByRole('button', { name: /^06 / }).hover();
-  await page.waitForTimeout(1000); // the map has come to rest
   await tapTwice(/^06 /, `Chọn ${soup}`);
   await pick(page, soup);
   await page.waitForTimeout(1000); // the list has come to rest

@@ -5,17 +5,17 @@ import { isHeldBack } from '../../test/touch';
 import { SteadyRows } from './SteadyRows';
 import RichListView from './widgets/RichListView';
 
-type Shown = { ids: readonly string[]; view?: string; above?: readonly string[] };
+type Shown = { ids?: readonly string[]; view?: string; above?: readonly string[] };
 
 const List = ({ ids, ...more }: Shown) => (
   <RichListView
     name="orders"
-    data={ids.map((id) => ({ id }))}
+    data={ids?.map((id) => ({ id }))}
     renderItem={({ item }) => <Text>{item.id}</Text>}
     {...more}
   />
 );
-const Rows = ({ ids, view, above = [] }: Shown) => (
+const Rows = ({ ids = [], view, above = [] }: Shown) => (
   <SteadyRows view={view}>
     {[...above, ...ids].map((id) => (
       <Text key={id}>{id}</Text>
@@ -49,4 +49,11 @@ test.each<[string, (shown: Shown) => ReactElement]>([
   // Whoever has chosen to see something else aims at it.
   screen.rerender(show({ ids: ['c'], above: ['old'], view: 'mine' }));
   expect(isRowHeldBack('c')).toBe(false);
+});
+
+test('a row that takes the place of a placeholder takes a touch at once', async () => {
+  render(<List />);
+  await pass();
+  screen.rerender(<List ids={['a']} />);
+  expect(isHeldBack('a')).toBe(false);
 });

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Linking } from 'react-native';
-import { readyIf, useHrmQuery, type HrmReadOptions } from '@/features/hrm/hrmRequest';
 import type { HrmApiError } from '@/services/apis/apiErrors';
+import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { currentSession } from '@/stores/useAuthStore';

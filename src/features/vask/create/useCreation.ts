@@ -2,13 +2,13 @@ import type { QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { resultOf } from '@/services/hrm/useHrmSending';
 import { askToSendAgain, MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
 import { goneWithPerson } from '@/stores/sessionData';
-import { tellFailure } from '../../hrm/tellFailure';
-import { resultOf } from '../../hrm/useHrmSending';
 
 type Created = { id?: string | null } | null;
 

@@ -1,13 +1,13 @@
 import { useState } from 'react';
+import { succeededWhole } from '@/services/hrm/hrmRequest';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { resultOf } from '@/services/hrm/useHrmSending';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { useHasLeft } from '@/utils/useHasLeft';
 import type { Selection } from '@/utils/useSelection';
-import { succeededWhole } from '../../hrmRequest';
-import { tellFailure } from '../../tellFailure';
 import { useBatchResults } from '../../useBatchResults';
-import { resultOf } from '../../useHrmSending';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
 import type { ApprovalInboxItem, BulkDecision, BulkDecisionResult } from '../approvalsApi';
 import { approvalsKeys, useBulkDecideMutation } from '../useApprovalsQueries';

@@ -1,10 +1,10 @@
 import { showToast } from '@/platform/toast';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { resultOf } from '@/services/hrm/useHrmSending';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { tellFailure } from '../../tellFailure';
 import { useBatchResults } from '../../useBatchResults';
-import { resultOf } from '../../useHrmSending';
 import type { ShiftApprovalBulkBody, ShiftApprovalBulkResult, ShiftApprovalItem } from '../shiftRequestsApi';
 import { shiftsKeys } from '../shiftsKeys';
 import { useBulkShiftApprovalsMutation, useDecideShiftApprovalMutation } from '../useShiftRequestsQueries';
