@@ -55,5 +55,5 @@ test('a row that takes the place of a placeholder takes a touch at once', async 
   render(<List />);
   await pass();
   screen.rerender(<List ids={['a']} />);
-  expect(isHeldBack('a')).toBe(false);
+  expect(isRowHeldBack('a')).toBe(false);
 });
