@@ -8,6 +8,7 @@ import {
 } from '@tanstack/react-query';
 import { useIsInFront } from '@/utils/useIsInFront';
 import type { RequestError } from '../apis/apiErrors';
+import { type Renewal, useRefetchOnReturn } from './renewal';
 import { useReportedError } from './useReportedError';
 import { overlayDuringFetch } from './whileLoading';
 
@@ -25,6 +26,7 @@ export type AppInfiniteQueryOptions<TPage, TData, TError, TPageParam> = Partial<
     'getNextPageParam' | 'getPreviousPageParam' | 'initialPageParam' | 'enabled'
   >
 > & {
+  refetchOnReturn?: Renewal['refetchOnReturn'];
   queryKey: QueryKey;
   /** Fetches the page that `pageParam` of its context names. */
   queryFn: (context: QueryFunctionContext<QueryKey, TPageParam>) => Promise<TPage>;
@@ -53,6 +55,7 @@ export function useAppInfiniteQuery<
   loadingText = 'Đang tải...',
   showToastError,
   toastDuration,
+  refetchOnReturn,
   options,
 }: AppInfiniteQueryOptions<TPage, TData, TError, TPageParam>): UseInfiniteQueryResult<TData, TError> {
   const isInFront = useIsInFront();
@@ -71,5 +74,6 @@ export function useAppInfiniteQuery<
     ...options,
   });
   useReportedError(query, { showToastError, toastDuration });
+  useRefetchOnReturn(refetchOnReturn, queryKey, enabled !== false, query.refetch);
   return query;
 }

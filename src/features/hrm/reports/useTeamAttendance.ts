@@ -4,7 +4,6 @@ import { joinQueries, type JoinableQuery } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import { useIctToday } from '@/utils/useIctToday';
 import { useKeepFresh } from '@/utils/useKeepFresh';
-import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useShownMonth } from '@/utils/useShownMonth';
 import { useShownPeriod } from '@/utils/useShownPeriod';
@@ -58,13 +57,14 @@ export function useTeamAttendance() {
   const nowMs = useNowMs(isLive);
   const roster = useRosterQuery(
     { orgUnitId: unit.id ?? '', view: 'daily', date },
-    { enabled: isDay, refetchOnMount: true },
+    { enabled: isDay, refetchOnMount: true, refetchOnReturn: !isLive },
   );
-  useKeepFresh(roster, { enabled: isLive });
-  useRenewOnReturn(roster, isDay && !isLive);
+  useKeepFresh(roster, isLive);
   useRenewAfterDecision(roster, isDay);
-  const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchOnMount: true });
-  useRenewOnReturn(grid, !isDay);
+  const grid = useAttendanceGridQuery(
+    { ...range, orgUnitId: isDay ? undefined : unit.id },
+    { refetchOnMount: true, refetchOnReturn: true },
+  );
   useRenewAfterDecision(grid, !isDay);
 
   const showDay = (day: string) => {
