@@ -1,10 +1,10 @@
-import { type ReactNode, useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CText } from '@/components/CText';
 import { goBack } from '@/components/goBack';
 import { HrmHeader, useBottomSpace } from '@/components/hrm';
-import { noteNewLayer } from '@/components/hurriedTaps';
+import { useNewFace } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout/Page';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
@@ -52,7 +52,7 @@ export function TransferOrderDetailScreen() {
 
   const [step, setStep] = useState<Step>(1);
   // Their buttons stand in the same place, and the last one moves the dishes.
-  useLayoutEffect(() => noteNewLayer(), [step]);
+  useNewFace(step);
   const [picks, setPicks] = useState(nothingPicked);
   const [selected, setSelected] = useState<PickedTable>();
   const [reasonCode, setReasonCode] = useState<string>();
