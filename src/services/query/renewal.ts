@@ -6,7 +6,8 @@ type When = boolean | 'always';
 
 /**
  * When an answer is fetched again although nothing has made it outdated; it shows meanwhile. 'always' is for what others
- * change; true spares an answer that is younger than five minutes.
+ * change; true spares an answer that is younger than five minutes. Figures of today that stay on the screen take
+ * `useKeepFresh` besides.
  */
 export type Renewal = {
   /** Whenever a screen opens with it. */
