@@ -2,7 +2,7 @@ import type BottomSheet from '@gorhom/bottom-sheet';
 import { router } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Easing, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
-import { useWhenInFront } from '@/utils/useWhenInFront';
+import { useInFront } from '@/utils/useInFront';
 
 const easing = Easing.out(Easing.quad);
 /** By then a closing sheet has closed, whatever became of its animation. */
@@ -28,7 +28,7 @@ export function useSheetClosing(onClose: (() => void) | undefined, backdropOpaci
     latestOnClose.current = onClose;
   });
   const hasClosed = useRef(false);
-  const whenInFront = useWhenInFront();
+  const { whenInFront } = useInFront();
   const handleClosed = () => {
     clearTimeout(closing.current);
     // A slow phone's sheet view tells of its closing after the time for it has run out.
