@@ -4,7 +4,7 @@ import { AppState } from 'react-native';
 
 /**
  * Tells a screen whenever the person comes back to it or, while it is in front, to the app. Its first appearance doesn't
- * count. A query that is to be fetched then says so itself: `refetchOnReturn`.
+ * count. A query that is to be fetched then says so itself: `refetchInFront`.
  */
 export function useComesToFront(onFront: () => void, isWanted = true): void {
   const navigation = use(NavigationContext);

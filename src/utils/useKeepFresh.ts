@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useComesToFront } from './useComesToFront';
-import { useIsInFront } from './useIsInFront';
+import { useInFront } from './useInFront';
 
 type Renewable = {
   dataUpdatedAt: number;
@@ -20,7 +20,7 @@ export function useKeepFresh(
   { dataUpdatedAt, errorUpdatedAt, fetchStatus, refetch }: Renewable,
   isWanted: boolean,
 ): void {
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const look = () => {
     const since = Math.max(dataUpdatedAt, errorUpdatedAt);
     // Whoever comes back may have had it fetched by the screen in the same moment.

@@ -30,7 +30,7 @@ function useKpiQuery<Data>(
     enabled: enabled && key.every(Boolean),
     keepData: false,
     refetchOnMount: 'always',
-    refetchOnReturn: true,
+    refetchInFront: true,
     showLoading: true,
     loadingText,
   });

@@ -69,7 +69,7 @@ export const readyIf = (isReady: unknown, options?: HrmReadOptions): HrmReadOpti
 });
 
 /** An entry that the screen turns to later, or whose id comes later, is "opened" then: age must not spare the fetch. */
-const freshness = ({ refetchOnMount }: { refetchOnMount?: unknown }) =>
+const freshness = ({ refetchInFront, refetchOnMount = refetchInFront }: Renewal) =>
   refetchOnMount === 'always' ? { staleTime: 0 } : {};
 
 type HrmQueryOptions<TFetched, TData = TFetched> = Omit<HrmReadOptions, 'refetchInterval' | 'keepData'> &
@@ -116,7 +116,7 @@ export function useHrmInfiniteQuery<T>(
   listKey: QueryKey,
   readPage: (page: PageParams) => ListAnswer<T>,
   limit: number,
-  { enabled = true, keepData = false, showToastError, refetchOnReturn, ...options }: HrmReadOptions = {},
+  { enabled = true, keepData = false, showToastError, refetchInFront, ...options }: HrmReadOptions = {},
 ): UseInfiniteQueryResult<InfiniteData<HrmPage<T>, number>, HrmApiError> {
   const isAuthorized = useAuthStore((state) => state.isAuthorized);
   return useAppInfiniteQuery<HrmPage<T>, number, InfiniteData<HrmPage<T>, number>, HrmApiError>({
@@ -126,10 +126,10 @@ export function useHrmInfiniteQuery<T>(
     getNextPageParam: (page) => nextHrmOffsetPageParam(page, limit),
     enabled: isAuthorized && enabled,
     showToastError,
-    refetchOnReturn,
+    refetchInFront,
     options: {
       ...(keepData && enabled && { placeholderData: lastKeysData as never }),
-      ...freshness(options),
+      ...freshness({ refetchInFront, ...options }),
       ...options,
     },
   });

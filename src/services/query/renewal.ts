@@ -11,8 +11,11 @@ type When = boolean | 'always';
 export type Renewal = {
   /** Whenever a screen opens with it. */
   refetchOnMount?: When;
-  /** Whenever the person comes back to that screen or, while it is in front, to the app. */
-  refetchOnReturn?: When;
+  /**
+   * The same, and whenever the person comes back to that screen or, while it is in front, to the app. `refetchOnMount`
+   * beside it wins for the opening.
+   */
+  refetchInFront?: When;
 };
 
 const FIVE_MINUTES = 300_000;
@@ -22,7 +25,7 @@ function isOld(queryKey: QueryKey): boolean {
   return !!at && Date.now() - at >= FIVE_MINUTES;
 }
 
-/** What `refetchOnReturn` says of a query, which may wait for something. */
+/** The returns that `refetchInFront` speaks of. */
 export const useRefetchOnReturn = (
   when: When | undefined,
   queryKey: QueryKey,

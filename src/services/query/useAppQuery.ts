@@ -1,5 +1,5 @@
 import { useQuery, type Query, type QueryKey, type UseQueryOptions, type UseQueryResult } from '@tanstack/react-query';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import type { RequestError } from '../apis/apiErrors';
 import { queryClient } from './queryClient';
 import { type Renewal, useRefetchOnReturn } from './renewal';
@@ -11,7 +11,7 @@ export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> =
   UseQueryOptions<TFetched, TError, TData>,
   'queryKey' | 'queryFn'
 > &
-  Pick<Renewal, 'refetchOnReturn'> & {
+  Pick<Renewal, 'refetchInFront'> & {
     /** Hold the blocking overlay during each fetch, but for those that a push started, or that a screen behind begins. */
     showLoading?: boolean;
     loadingText?: string;
@@ -43,17 +43,18 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     showToastError,
     toastDuration,
     keepData = true,
-    refetchOnReturn,
+    refetchInFront,
     onError,
     ...options
   }: AppQueryOptions<TFetched, TData, TError> = {},
 ): UseQueryResult<TData, TError> {
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const query = useQuery<TFetched, TError, TData>({
     ...(keepData &&
       options.enabled !== false && {
         placeholderData: (typeof keepData === 'function' ? dataAfter(keepData) : lastKeysData) as never,
       }),
+    ...(refetchInFront && { refetchOnMount: refetchInFront }),
     ...options,
     queryKey,
     queryFn: (context) => {
@@ -62,6 +63,6 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     },
   });
   useReportedError(query, { showToastError, toastDuration, onError });
-  useRefetchOnReturn(refetchOnReturn, queryKey, options.enabled !== false, query.refetch);
+  useRefetchOnReturn(refetchInFront, queryKey, options.enabled !== false, query.refetch);
   return query;
 }

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { currentSession } from '@/stores/useAuthStore';
 import { raisedBy } from '@/stores/useLoadingStore';
 import { useHasLeft } from '@/utils/useHasLeft';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import { withinTime } from '@/utils/withinTime';
 import { askToSendAgain } from './lostAnswer';
 import { createSureWrite, type SureWriteMemory, type WriteOutcome, type WriteSteps } from './sureWrite';
@@ -66,7 +66,7 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
   // What is drawn comes too late for the second of two hurried taps.
   const flag = useRef(false);
   const hasLeft = useHasLeft();
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
 
   async function run(request: Request, isApart: boolean): Promise<Outcome | undefined> {
     if (flag.current) return undefined;

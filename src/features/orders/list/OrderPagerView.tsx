@@ -17,7 +17,7 @@ import { orderPath } from '@/utils/routePaths';
 import type { Order } from '@/utils/transform/transformOrder';
 import { useDebounceFn } from '@/utils/useDebounceFn';
 import { useForAMoment } from '@/utils/useForAMoment';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import { useOrderListInfiniteQuery } from '../data/useOrderQueries';
 import { ORDER_FILTERS } from './orderFilters';
 import { orderListRows } from './orderListRows';
@@ -55,7 +55,7 @@ export function OrderPagerView({ restaurant, category, types }: Props) {
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: true }), [view]);
 
   const refresh = useDebounceFn(() => void orders.refetch(), LOCK);
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const loadMore = useDebounceFn(
     () => {
       // In browsers a covered list has no height, and seems to be at its end.

@@ -17,7 +17,6 @@ import { R } from '@/theme/R';
 import { formatMoney } from '@/utils/money';
 import type { SavedOrderProduct } from '@/utils/transform/transformOrderProduct';
 import type { PickedTable } from '@/utils/transform/transformTable';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useOrderDetailQuery } from '../data/useOrderQueries';
@@ -49,7 +48,6 @@ export function TransferOrderDetailScreen() {
   const orderId = idText ? Number(idText) : NaN;
   const isNumber = Number.isFinite(orderId);
   const { data: order, isLoading, isError, isFetching, refetch } = useOrderDetailQuery({ id: idText }, isNumber);
-  useComesToFront(() => isNumber && void refetch());
   const reasons = useTransferReasons();
 
   const [step, setStep] = useState<Step>(1);

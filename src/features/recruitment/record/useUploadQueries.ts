@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { Linking } from 'react-native';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
@@ -6,6 +5,7 @@ import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
+import { useHasLeft } from '@/utils/useHasLeft';
 import * as api from '../recruitmentApi';
 import type { InterviewNote, InterviewNotes, InterviewRecording, NoteAttachment } from '../recruitmentApi';
 import { interviewKeys, silentWrite } from '../useInterviewQueries';
@@ -27,7 +27,7 @@ export const useInterviewRecordingsQuery = (interviewId: string, options?: HrmRe
     ...readyIf(interviewId, options),
   });
 
-/** Asks the service now; whoever shows the list learns of it, too. */
+/** Asks the service now; screens that show the list get the answer, too. */
 export const fetchRecordings = (interviewId: string) =>
   queryClient.fetchQuery({
     queryKey: recordingKeys.list(interviewId),
@@ -74,22 +74,18 @@ const useUpload = <TKnown, TVariables, TData>({
     onError: ({ status }) => (status && outdated.includes(status) ? renew(queryKey) : undefined),
   });
 
-/** Asks for a file's address, which runs out soon, and lets the system open it: for whoever is still there. */
+/** Asks for a file's address, which runs out soon, and lets the system open it, unless the person has left. */
 function useOpener(
   queryKey: readonly unknown[],
   readAddress: (id: string) => Promise<{ data: HrmDetailEnvelope<{ url: string }> }>,
 ) {
-  const isHere = useRef(false);
-  useEffect(() => {
-    isHere.current = true;
-    return () => void (isHere.current = false);
-  }, []);
+  const hasLeft = useHasLeft();
   return useAppMutation<void, string, unknown, HrmApiError>({
     ...silentWrite,
     mutationFn: async (id) => {
       const address = unwrapHrmDetail((await readAddress(id)).data);
       if (!address) throw new Error('The service told no address');
-      if (isHere.current) await Linking.openURL(address.url);
+      if (!hasLeft()) await Linking.openURL(address.url);
     },
     onError: ({ status }) => (status === 404 ? renew(queryKey) : undefined),
   });

@@ -15,7 +15,7 @@ type Created = { id?: string | null } | null;
 type Steps<Request> = {
   /** A mutation that leaves failures to its caller. */
   send: (request: Request) => Promise<Created>;
-  /** What the service holds that is open and says the same, whoever made it; rejects for who may not look. */
+  /** What is open at the service and says the same, a colleague's too; rejects for people who may not look. */
   findAlike: (request: Request) => Promise<readonly { id: string }[]>;
   /** As in "Việc “Sửa vòi nước”". */
   nameOf: (request: Request) => string;
@@ -82,7 +82,8 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
       if (found && !before) throw MAY_BE_ANOTHER;
       return found;
     },
-    // Whoever has pressed "Tạo" and turned back would believe it done.
+    renew: () => changed.forEach((queryKey) => void queryClient.invalidateQueries({ queryKey })),
+    // A person who presses "Tạo" and then goes back believes it done.
     goesOn: () => true,
   });
 
@@ -93,7 +94,6 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
     if (outcome.kind === 'unknown') unclear.set(JSON.stringify(outcome.request), form);
     else unclear.delete(JSON.stringify(outcome.request));
     if (outcome.kind === 'done') return outcome.answer ?? {};
-    if ('found' in outcome) for (const queryKey of changed) void queryClient.invalidateQueries({ queryKey });
     if (outcome.kind === 'found') {
       showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });
       return outcome.found ?? {};

@@ -34,6 +34,7 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
       selection.keep((id) => waiting.has(id));
       return body.sessionIds.every((id) => waiting.has(id)) ? undefined : found;
     },
+    renew: () => void queryClient.invalidateQueries({ queryKey: approvalsKeys.root }),
   });
 
   const show = (decided: BulkDecisionResult['results'], { names }: Request) =>
@@ -68,7 +69,6 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
       const isSent = kind === 'done' || kind === 'found';
       setUnsentReason(isSent ? undefined : reason);
       if (kind === 'earlier') {
-        void queryClient.invalidateQueries({ queryKey: approvalsKeys.root });
         tellFailure({ message: earlierText(request.body, outcome.found), isEarlier: true });
         return !selection.now().size;
       }
@@ -79,7 +79,6 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
         const isTold = hasLeft() && succeededWhole(outcome.answer);
         if (data && !isTold) show(data.results ?? [], request);
       } else if (kind === 'found') {
-        void queryClient.invalidateQueries({ queryKey: approvalsKeys.root });
         show(outcome.found, request);
       } else {
         const result = resultOf(outcome);

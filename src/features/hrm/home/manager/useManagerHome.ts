@@ -26,7 +26,8 @@ export function useManagerHome() {
   const dashboard = useThisMonthsDashboard();
   const inbox = useInboxQuery({ refetchOnMount: 'always' });
   const teamAlerts = useTeamAlertsQuery();
-  const violations = useViolationsQuery(TEAM_VIOLATIONS, { refetchOnReturn: true });
+  // Age counts when somebody comes back, not when the home opens.
+  const violations = useViolationsQuery(TEAM_VIOLATIONS, { refetchInFront: true, staleTime: Infinity });
   useRenewInFront(inbox);
 
   const items = inbox.data ?? [];

@@ -44,7 +44,7 @@ export function EmployeeAttendanceScreen() {
   const routeName = fullName || otherName;
   const today = useIctToday();
   const [range, setRange] = useShownMonth();
-  const attendance = useEmployeeAttendanceQuery(employeeId, range, { refetchOnMount: true, refetchOnReturn: true });
+  const attendance = useEmployeeAttendanceQuery(employeeId, range, { refetchInFront: true });
   if (!allowed) return <HrmTeamAccessDenied title="Công theo ngày" />;
 
   const { data, isPlaceholderData: isOtherMonth, dataUpdatedAt } = attendance;

@@ -34,6 +34,7 @@ export function useShiftDecision(items: readonly ShiftApprovalItem[]) {
       const found = await findDecisions(body);
       return isSingle && found?.failed ? undefined : found;
     },
+    renew: () => void queryClient.invalidateQueries({ queryKey: shiftsKeys.root }),
   });
   return {
     isBusy,
@@ -50,7 +51,6 @@ export function useShiftDecision(items: readonly ShiftApprovalItem[]) {
         return false;
       }
       const isFound = 'found' in outcome;
-      if (isFound) void queryClient.invalidateQueries({ queryKey: shiftsKeys.root });
       const answer = isFound ? outcome.found : 'answer' in outcome ? outcome.answer : null;
       const failures = failuresToTell(answer, outcome.request.names);
       if (failures) results.show(failures);
