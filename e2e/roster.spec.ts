@@ -54,6 +54,8 @@ test('a day planned by quick picks and one shared template; its answer gets lost
 
   await quickPick(page, 10).click();
   await expect(page.getByText('1 người đã chọn ca')).toBeVisible();
+  // Rows that have just come take no touch.
+  await page.waitForTimeout(400);
   // The second of two hurried taps falls on what the first has put there.
   await tapTwice(quickPick(page, 11));
   await expect(page.getByText('2 người đã chọn ca')).toBeVisible();
