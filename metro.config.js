@@ -1,11 +1,22 @@
 const http = require('node:http');
 const { pipeline } = require('node:stream');
 const { join } = require('node:path');
+const { getDefaultConfig } = require('expo/metro-config');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
 const { servicePath } = require('./backend/servicePath');
 const { shortIcons } = require('./script/shortIcons');
 
-const config = getSentryExpoConfig(__dirname, { includeWebReplay: false });
+const config = getSentryExpoConfig(__dirname, {
+  includeWebReplay: false,
+  // The marks that tie a report to its sources make a browser read each script twice, and browsers send no reports.
+  getDefaultConfig: (root, { unstable_beforeAssetSerializationPlugins: marks, ...options }) =>
+    getDefaultConfig(root, {
+      ...options,
+      unstable_beforeAssetSerializationPlugins: marks.map(
+        (mark) => (scripts) => (scripts.graph.transformOptions.platform === 'web' ? scripts.premodules : mark(scripts)),
+      ),
+    }),
+});
 // Build settings stand in the built files, so each set of them has a cache of its own.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion += JSON.stringify(settings.sort());

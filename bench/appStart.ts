@@ -66,7 +66,11 @@ type App = { fetch: Hono['fetch']; ready: string };
 async function startTimes(apps: App[], runs: number): Promise<number[]> {
   const servers = apps.map(({ fetch }) => serve({ fetch, port: 0 }));
   await Promise.all(servers.map((server) => new Promise((done) => server.once('listening', done))));
-  const browser = await playwright.launch({ executablePath: chromium, args: ['--disable-gpu'] });
+  const browser = await playwright.launch({
+    executablePath: chromium,
+    // Without the flag the browser reads each script a second time, for Playwright alone.
+    args: ['--disable-gpu', '--js-flags=--no-enable-lazy-source-positions'],
+  });
   const times: number[][] = apps.map(() => []);
   for (let run = 0; run < runs; run++)
     for (const [i, { ready }] of apps.entries()) {
@@ -106,9 +110,9 @@ export default async function appStart(): Promise<Figure[]> {
   )) as [number, number];
   const android = '_expo/static/js/android';
   return [
-    { name: 'open the app until sign-in can be used', unit: 'ms', median: ownStart, limit: 1.5 * emptyStart },
+    { name: 'open the app until sign-in can be used', unit: 'ms', median: ownStart, limit: 1.25 * emptyStart },
     { name: 'open an empty app', unit: 'ms', median: emptyStart },
-    { name: 'Android bytecode', unit: 'MB', median: megabytes(join(root, 'dist-android', android)), limit: 12 },
+    { name: 'Android bytecode', unit: 'MB', median: megabytes(join(root, 'dist-android', android)), limit: 10 },
     { name: 'Android bytecode of an empty app', unit: 'MB', median: megabytes(join(empty, 'dist-android', android)) },
     { name: 'scripts before the first screen', unit: 'MB', median: firstScripts(join(root, 'dist')) },
     { name: 'scripts of an empty app', unit: 'MB', median: firstScripts(join(empty, 'dist-web')) },

@@ -124,3 +124,13 @@ test('the week of the place whose roster is shown is copied, not that of the man
   await page.getByText('Copy lịch tuần đã ổn định sang tuần mới').click();
   await expect(page.getByTestId('CopyWeek#location')).toContainText('Velm Lê Lợi');
 });
+
+test('the week that was chosen on a Sunday night is copied after midnight, too', async ({ page }) => {
+  await page.clock.install({ time: Date.parse(`${monday(0)}T00:00:00+07:00`) - 60_000 });
+  await signIn(page, 'manager');
+  await openCopy(page);
+  await page.clock.fastForward(120_000);
+  const tried = page.waitForRequest(`**${copyPath}`);
+  await page.getByTestId('CopyWeek#continue').click();
+  expect((await tried).postDataJSON()).toMatchObject({ sourceWeekStartDate: monday(-2) });
+});

@@ -37,7 +37,8 @@ export class BackEnd {
   token = async (role: Role, seconds = 3600) =>
     (await fetch(`${this.url}/local/token/${ids[role]}?seconds=${seconds}`)).text();
 
-  reset = () => this.tell('POST', '/local/reset');
+  /** All is made anew. With a time, the back end's clock stands still there until the next reset. */
+  reset = (at?: number) => this.tell('POST', `/local/reset${at ? `?at=${at}` : ''}`);
 
   /** The next requests whose path begins so go wrong. */
   fault = (fault: Fault) => this.tell('POST', '/local/faults', fault);
@@ -122,7 +123,7 @@ export const test = base.extend<Fixtures, { service: string }>({
       const root = join(__dirname, '..');
       const child = spawn(join(root, 'node_modules/.bin/tsx'), ['backend/main.ts'], {
         cwd: root,
-        env: { ...process.env, PORT: '0' },
+        env: { ...process.env, PORT: '0', NODE_NO_WARNINGS: '1' },
         stdio: ['ignore', 'pipe', 'inherit'],
       });
       const url = await new Promise<string>((resolve, reject) => {

@@ -1,15 +1,14 @@
 import type { Page } from '@playwright/test';
 import type { Shift } from '@/features/hrm/shifts/shiftsApi';
-import { type BackEnd, expect, leaveAndComeBack, openScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, leaveAndComeBack, openScreen, reopenScreen, signIn, test } from './fixtures';
 
 const MINUTE = 60_000;
-const vietnam = () => new Date(Date.now() + 7 * 60 * MINUTE).toISOString();
-const minutesToday = () => Number(vietnam().slice(11, 13)) * 60 + Number(vietnam().slice(14, 16));
+const today = new Date(Date.now() + 7 * 60 * MINUTE).toISOString().slice(0, 10);
+const noon = Date.parse(`${today}T12:00:00+07:00`);
 const ENTRANCE = 'VELM-CHAM-CONG:NH01';
 
 async function shiftOf(backEnd: BackEnd, id: string): Promise<Shift> {
-  const day = vietnam().slice(0, 10);
-  const path = `/hrm-shifts/v1/me/shifts?from=${day}&to=${day}`;
+  const path = `/hrm-shifts/v1/me/shifts?from=${today}&to=${today}`;
   const { data } = await backEnd.request<{ data: Shift[] }>('waiter', 'GET', path);
   return data.find((shift) => shift.id === id)!;
 }
@@ -22,11 +21,11 @@ test('who opens the app too early finds the button at the door; it waits for the
   context,
   showCode,
 }) => {
-  test.skip(minutesToday() < 60 || minutesToday() > 1380, 'The shift would reach into another day');
+  await backEnd.reset(noon);
   await context.setGeolocation({ latitude: 10.7745, longitude: 106.7037 });
   const id = await backEnd.placeShift('waiter', { parts: [[20, 50]] });
   // Her phone is three quarters of an hour earlier: at home.
-  await page.clock.install({ time: Date.now() - 45 * MINUTE });
+  await page.clock.install({ time: noon - 45 * MINUTE });
   for (const service of ['employees', 'recruitment', 'notifications', 'approvals', 'overtime'])
     await backEnd.fault({ path: `/hrm-${service}/`, kind: 'slow', milliseconds: 60_000, times: 99 });
   await signIn(page, 'waiter');
@@ -49,7 +48,8 @@ test('late, with a long name and on the smallest phone, the button shows without
   page,
   backEnd,
 }) => {
-  test.skip(minutesToday() < 90 || minutesToday() > 1380, 'The shift would reach into another day');
+  await backEnd.reset(noon);
+  await page.clock.install({ time: noon });
   await page.setViewportSize({ width: 320, height: 568 });
   await backEnd.placeShift('waiter', { parts: [[-37, 50]] });
   await backEnd.change('waiter', { full_name: 'Công Tằng Tôn Nữ Hoàng Phương Thảo Nguyên' });
@@ -74,21 +74,24 @@ test('without a network the home claims nothing, and “Thử lại” mends it'
 test('own hours and funds that can’t be renewed stay, and say so', async ({ page, backEnd }) => {
   await page.clock.install();
   await signIn(page, 'waiter');
-  const renewed = async (known: string, notice: string) => {
+  const renewed = async (known: string, notice: string, comeBack: () => Promise<unknown>) => {
     await expect(page.getByText(known, { exact: true })).toBeVisible();
     await backEnd.fault({ path: '/hrm-', kind: 'failed', times: 999 });
     await page.clock.fastForward('05:20');
-    await leaveAndComeBack(page);
+    await comeBack();
     await expect(page.getByText(notice)).toBeVisible();
-    await expect(page.getByText(known, { exact: true })).toBeVisible();
+    await expect(page.getByText(known, { exact: true }).last()).toBeVisible();
     await backEnd.mend();
     await page.getByRole('button', { name: 'Thử lại' }).or(page.getByText('Thử lại')).last().click();
     await expect(page.getByText(notice)).toBeHidden();
   };
   await page.getByTestId('TodayShiftCard').waitFor();
-  await renewed('Ca hôm nay', 'Ca và giờ công có thể đã cũ.');
+  await renewed('Ca hôm nay', 'Ca và giờ công có thể đã cũ.', () => leaveAndComeBack(page));
   await openScreen(page, '/(screens)/hrm');
-  await renewed('57.5', 'Chưa tải được số liệu mới nhất của bạn.');
+  await renewed('57.5', 'Chưa tải được số liệu mới nhất của bạn.', async () => {
+    await page.goBack();
+    await reopenScreen(page, '/(screens)/hrm');
+  });
 });
 
 test('a manager’s tiles lead to their screens, and back to the home as it was', async ({ page, backEnd }) => {

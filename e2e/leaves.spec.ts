@@ -103,6 +103,10 @@ test('days off with a gap, the second run refused, sent again with its answer lo
   const post = { method: 'POST', path, exact: true } as const;
   await backEnd.fault({ ...post, kind: 'slow', milliseconds: 1 });
   await backEnd.fault({ ...post, kind: 'refused' });
+  // It is asked for once before all runs: a blink of the network between them holds none back.
+  const quota = '/hrm-leaves/v1/monthly-quota';
+  await backEnd.fault({ path: quota, kind: 'slow', milliseconds: 1 });
+  await backEnd.fault({ path: quota, kind: 'failed' });
   const send = page.getByTestId('MonthlyLeave#submit');
   await send.dblclick();
   await expect(page.getByText('Yêu cầu bị từ chối')).toBeVisible();

@@ -1,5 +1,14 @@
 import type { Page } from '@playwright/test';
-import { type BackEnd, expect, expireAndSignIn, openScreen, reopenScreen, signIn, test } from './fixtures';
+import {
+  type BackEnd,
+  expect,
+  expireAndSignIn,
+  holdRequests,
+  openScreen,
+  reopenScreen,
+  signIn,
+  test,
+} from './fixtures';
 
 type Line = { id: number; product_id: number; quantity: number; returned_quantity: number; status: number };
 type Order = { status_id: number; order_details: Line[]; payments: { received_amount: number }[] };
@@ -125,6 +134,29 @@ test('unsaved changes wait for whoever has to sign in again, and go with anybody
   await reopen();
   await expect(page.getByText('2 Ly x 49.000 đ')).toBeVisible();
   await expect(button(page, 'Lưu thay đổi')).toBeHidden();
+});
+
+test('the second half of a save doesn’t go out in the name of whoever signs in meanwhile', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'manager');
+  await openScreen(page, '/(screens)/order-detail/101');
+  await page.getByText('Trà đào cam sả hạt chia').click();
+  await button(page, 'Tăng').click();
+  await button(page, 'Thông tin chung').click();
+  await button(page, 'Thay đổi ghi chú').click();
+  await page.getByLabel('Ghi chú', { exact: true }).fill('Ghế cao cho bé');
+  await button(page, 'Lưu').click();
+  await expect(page.getByText('Gợi ý nhanh:')).toBeHidden();
+  const goOn = await holdRequests(page, '**/updateOrderInfo');
+  const noted = page.waitForResponse('**/updateOrderInfo');
+  await save(page);
+  await expireAndSignIn(page, backEnd, 'cashier');
+  goOn();
+  await noted;
+  await page.waitForTimeout(500);
+  expect(await quantitiesOf(backEnd, 101, TEA)).toEqual([2]);
 });
 
 test('an evening at one table: each dish is cooked, served and paid once', async ({ page, backEnd }) => {

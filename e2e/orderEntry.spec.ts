@@ -260,7 +260,6 @@ test('of two hurried taps the second orders nothing: neither on the next screen 
   await page.getByTestId('Tab/orders').click();
   await page.getByRole('button', { name: 'Chuyển sang Bàn' }).click();
   await page.getByRole('button', { name: /^06 / }).hover();
-  await page.waitForTimeout(1000); // the map has come to rest
   await tapTwice(/^06 /, `Chọn ${soup}`);
   await pick(page, soup);
   await page.waitForTimeout(1000); // the list has come to rest
@@ -272,4 +271,29 @@ test('of two hurried taps the second orders nothing: neither on the next screen 
   await expect(page).toHaveURL(/\/order-detail\/\d+$/);
   const [order] = await newOrders();
   expect(order!.order_details.map(({ name }) => name)).toEqual([soup, prawns]);
+});
+
+test('a wet thumb removes one dish, and the one that has moved up is the one that opens', async ({ page }) => {
+  const dishes = page.getByRole('button', { name: / x / });
+  const remove = page.getByRole('button', { name: 'Huỷ món' });
+  await beginShift(page);
+  await openScreen(page, `/(screens)/create-order?orderType=0&restaurant=${restaurant}&deliveryDate=${Date.now()}`);
+  for (let dish = 1; dish <= 4; dish++) {
+    await page
+      .getByRole('button', { name: /^Chọn / })
+      .first()
+      .click();
+    await expect(page.getByRole('button', { name: / x / })).toHaveCount(dish);
+  }
+  await back(page);
+  await dishes.nth(1).click();
+  await remove.click({ trial: true });
+  await page.waitForTimeout(1000); // the list has come to rest
+  const { x, y, width, height } = (await remove.boundingBox())!;
+  for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await expect(dishes).toHaveCount(3);
+  // Open by its position; a tap closes it.
+  await expect(remove).toBeVisible();
+  await dishes.nth(1).click();
+  await expect(remove).toBeHidden();
 });

@@ -6,7 +6,6 @@ import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
 const MINUTE = 60_000;
 const vietnam = (minutes = 0) => new Date(Date.now() + (7 * 60 + minutes) * MINUTE).toISOString();
 const today = () => vietnam().slice(0, 10);
-const minutesToday = () => Number(vietnam().slice(11, 13)) * 60 + Number(vietnam().slice(14, 16));
 const waiter = '00000000-0000-0000-0000-000000000001';
 const restaurant = '00000001-0000-0000-0000-000000000004';
 const ATTENDANCE = '/(screens)/hrm/reports/attendance';
@@ -33,26 +32,24 @@ async function checkIn(backEnd: BackEnd) {
   });
 }
 
-const shiftsOf = async (backEnd: BackEnd) =>
-  (await backEnd.request<{ data: Shift[] }>('waiter', 'GET', `/hrm-shifts/v1/me/shifts?from=${today()}&to=${today()}`))
-    .data;
-
 const fiveMinutesPass = (page: Page) => page.clock.fastForward('05:20');
 
 test('who checks in late turns from missing to late without a touch, and a correction holds everywhere', async ({
   page,
   backEnd,
 }) => {
-  test.skip(minutesToday() < 45 || minutesToday() > 1380, 'Her shift would reach into another day');
+  const day = today();
+  const noon = Date.parse(`${day}T12:00:00+07:00`);
+  await backEnd.reset(noon);
   const shiftId = await backEnd.placeShift('waiter', { parts: [[-40, 50]] });
-  await page.clock.install();
+  await page.clock.install({ time: noon });
   await signIn(page, 'manager');
   await openScreen(page, ATTENDANCE);
   const row = page.getByTestId(`team-day-${shiftId}`);
   await expect(row).toContainText('Chưa vào');
   await checkIn(backEnd);
   await fiveMinutesPass(page);
-  await expect(row).toContainText(/trễ 4[01]′/);
+  await expect(row).toContainText('trễ 40′');
 
   await row.click();
   await expect(page.getByText('Ảnh vào ca')).toBeVisible();
@@ -61,7 +58,7 @@ test('who checks in late turns from missing to late without a touch, and a corre
   const seen = await (await fetch((await photo.getAttribute('src'))!)).arrayBuffer();
   expect(Buffer.from(seen).toString('base64')).toBe(DOT);
 
-  const requestedCheckIn = `${vietnam(-42).slice(0, 16)}:00+07:00`;
+  const requestedCheckIn = `${day}T11:18:00+07:00`;
   const correction = { shiftId, requestedCheckIn, requestedCheckOut: null, reason: 'Máy quét treo, vào đúng giờ' };
   await backEnd.request('waiter', 'POST', '/hrm-shifts/v1/correction-requests', correction);
   const { data: asked } = await backEnd.request<{ data: { id: string; reason: string }[] }>(
@@ -88,15 +85,16 @@ test('who checks in late turns from missing to late without a touch, and a corre
   await expect(page.getByTestId('today-strip')).toContainText(`${time} → ...`);
   await expect(page.getByTestId('today-strip')).not.toContainText('Đi muộn');
 
-  const [shift] = await shiftsOf(backEnd);
-  expect(shift).toMatchObject({ state: 'in_progress', flags: { late_check_in: false } });
+  const range = `from=${day}&to=${day}`;
+  const shifts = await backEnd.request<{ data: Shift[] }>('waiter', 'GET', `/hrm-shifts/v1/me/shifts?${range}`);
+  expect(shifts.data[0]).toMatchObject({ state: 'in_progress', flags: { late_check_in: false } });
   const { data } = await backEnd.request<{ data: AttendanceGrid }>(
     'manager',
     'GET',
-    `/hrm-reports/v1/attendance/grid?from=${today()}&to=${today()}&orgUnitId=${restaurant}`,
+    `/hrm-reports/v1/attendance/grid?${range}&orgUnitId=${restaurant}`,
   );
-  const days = data.rows!.find(({ employeeId }) => employeeId === waiter)!.days!;
-  expect(days[today()]).toMatchObject({ status: 'Đang làm', lateFlag: false });
+  const waiters = data.rows!.find(({ employeeId }) => employeeId === waiter)!;
+  expect(waiters.days![day]).toMatchObject({ status: 'Đang làm', lateFlag: false });
 });
 
 test('without a network both tabs say so; once it is back, whatever can’t be renewed stays and says so', async ({
@@ -120,7 +118,7 @@ test('without a network both tabs say so; once it is back, whatever can’t be r
   await backEnd.fault({ path: '/hrm-reports/v1/attendance/grid', kind: 'failed' });
   await page.getByRole('button', { name: 'Lùi một tháng' }).click();
   await expect(retry).toBeVisible();
-  await page.getByRole('radio', { name: 'Tháng này' }).click();
+  await retry.click();
   await expect(month).toBeVisible();
   await page.getByRole('tab', { name: 'Ngày' }).click();
   const headline = page.getByText(/^Có mặt \d+/);
@@ -205,17 +203,4 @@ test('whoever leaves the team’s attendance open at night reads the new day in 
   await expect(newDay).toBeHidden();
   await page.clock.fastForward(2 * MINUTE);
   await expect(newDay).toBeVisible();
-});
-
-test('a person tapped in last month’s attendance is shown with that month', async ({ page }) => {
-  await signIn(page, 'manager');
-  await openScreen(page, `${ATTENDANCE}?tab=thang`);
-  await page.getByText('Tháng trước').click();
-  const month = await page.getByText(/^Cả đội · 01–\d\d\/\d\d$/).textContent();
-  const hours = page.getByText('GIỜ CÔNG').locator('../..');
-  // The list takes no tap while it still moves.
-  await expect(async () => {
-    await page.getByTestId(`team-month-${waiter}`).click({ timeout: 1000 });
-    await expect(hours).toContainText(`Tháng ${Number(month!.slice(-2))}/`, { timeout: 1000 });
-  }).toPass();
 });

@@ -1,3 +1,4 @@
+import { mock } from 'node:test';
 import type { Hono } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { faults, type Fault } from '../faults';
@@ -12,7 +13,13 @@ const objects = held(() => new Map<string, { type: string; body: ArrayBuffer }>(
 
 /** What the real services don't have: reset, faults, pushes as an event stream, and the object store of uploads. */
 export default function local(app: Hono) {
-  app.post('/local/reset', (c) => (resetAll(), c.body(null, 204)));
+  app.post('/local/reset', (c) => {
+    const at = c.req.query('at');
+    mock.reset();
+    if (at) mock.timers.enable({ apis: ['Date'], now: Number(at) });
+    resetAll();
+    return c.body(null, 204);
+  });
   app.delete('/local/faults', (c) => ((faults.value = []), c.body(null, 204)));
   app.post('/local/faults', async (c) => (faults.value.push(await c.req.json<Fault>()), c.body(null, 204)));
   app.get('/local/token/:id', (c) => {

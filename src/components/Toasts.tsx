@@ -36,11 +36,12 @@ function ToastCard({
   text2,
   onPress,
   props,
-}: ToastConfigParams<{ icon?: ToastKind }> & { kind: ToastKind }) {
+}: ToastConfigParams<{ icon?: ToastKind; isNews?: boolean }> & { kind: ToastKind }) {
   const { left, width, height } = useStrip();
   const { color, icon } = looks[kind];
-  // What went wrong is told whole, even if it then reaches below the strip. The news often stands at the end of a line.
-  const isWhole = !text2 || kind === 'danger' || kind === 'warning';
+  // What became of one's own work is told whole, even if it then reaches below the strip: without its middle "chưa được
+  // lưu" would say the opposite. News often stand at the end of a line.
+  const isWhole = !text2 || !props.isNews;
   const isLow = height < HEADER;
   const line = {
     size: isLow ? 'tiny' : 'small',

@@ -1,20 +1,21 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Text } from 'react-native';
+import { isHeldBack } from '../../test/touch';
 import { SteadyRows } from './SteadyRows';
 import RichListView from './widgets/RichListView';
 
-type Shown = { ids: readonly string[]; view?: string; above?: readonly string[] };
+type Shown = { ids?: readonly string[]; view?: string; above?: readonly string[] };
 
 const List = ({ ids, ...more }: Shown) => (
   <RichListView
     name="orders"
-    data={ids.map((id) => ({ id }))}
+    data={ids?.map((id) => ({ id }))}
     renderItem={({ item }) => <Text>{item.id}</Text>}
     {...more}
   />
 );
-const Rows = ({ ids, ...more }: Shown) => (
+const Rows = ({ ids = [], ...more }: Shown) => (
   <SteadyRows {...more}>
     {ids.map((id) => (
       <Text key={id}>{id}</Text>
@@ -22,11 +23,7 @@ const Rows = ({ ids, ...more }: Shown) => (
   </SteadyRows>
 );
 
-/** Whether a finger that comes down on this row now is held back. */
-const isHeldBack = (id: string) =>
-  fireEvent(screen.getByText(id), 'startShouldSetResponderCapture', {
-    nativeEvent: { timestamp: performance.now() },
-  }) as unknown;
+const isRowHeldBack = (id: string) => isHeldBack(screen.getByText(id));
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
@@ -38,18 +35,25 @@ test.each<[string, (shown: Shown) => ReactElement]>([
 ])('rows %s that have just moved take no touch; those that stayed do', async (_, show) => {
   render(show({ ids: ['a', 'b', 'c'] }));
   await pass();
-  expect(['a', 'b', 'c'].map(isHeldBack)).toEqual([false, false, false]);
+  expect(['a', 'b', 'c'].map(isRowHeldBack)).toEqual([false, false, false]);
 
   screen.rerender(show({ ids: ['a', 'c'] }));
-  expect(['a', 'c'].map(isHeldBack)).toEqual([false, true]);
+  expect(['a', 'c'].map(isRowHeldBack)).toEqual([false, true]);
   await pass();
-  expect(isHeldBack('c')).toBe(false);
+  expect(isRowHeldBack('c')).toBe(false);
 
   screen.rerender(show({ ids: ['a', 'c'], above: ['old'] }));
-  expect(['a', 'c'].map(isHeldBack)).toEqual([true, true]);
+  expect(['a', 'c'].map(isRowHeldBack)).toEqual([true, true]);
   await pass();
 
   // Whoever has chosen to see something else aims at it.
   screen.rerender(show({ ids: ['c'], above: ['old'], view: 'mine' }));
-  expect(isHeldBack('c')).toBe(false);
+  expect(isRowHeldBack('c')).toBe(false);
+});
+
+test('a row that takes the place of a placeholder takes a touch at once', async () => {
+  render(<List />);
+  await pass();
+  screen.rerender(<List ids={['a']} />);
+  expect(isRowHeldBack('a')).toBe(false);
 });

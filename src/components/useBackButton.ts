@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 
 /** The system's back button, while the calling screen is in front. `onBack` says whether it took the press. */
 export function useBackButton(onBack: () => boolean): void {
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const handle = useEffectEvent(() => isInFront() && onBack());
   useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => handle());

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useWhenInFront } from '@/utils/useWhenInFront';
+import { useInFront } from '@/utils/useInFront';
 import type { CommonBottomSheetRef } from './CommonBottomSheet';
 import { useBackOnce } from './useBackOnce';
 
@@ -11,7 +11,7 @@ export function useSheetRoute() {
   const sheet = useRef<CommonBottomSheetRef>(null);
   const next = useRef<() => void>(undefined);
   const backOnce = useBackOnce();
-  const whenInFront = useWhenInFront();
+  const { whenInFront } = useInFront();
   const closeThen = (then?: () => void): void => {
     next.current = then;
     sheet.current?.close();

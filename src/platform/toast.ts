@@ -32,7 +32,14 @@ export function showToast(toast: ToastOptions): void {
   }
   failureReadAt = type === 'danger' || type === 'warning' ? now + duration : 0;
   const show = () =>
-    Toast.show({ type, text1: message, text2: description, visibilityTime: duration, onPress, props: { icon } });
+    Toast.show({
+      type,
+      text1: message,
+      text2: description,
+      visibilityTime: duration,
+      onPress,
+      props: { icon, isNews },
+    });
   if (isReady) return show();
   toastHosts.want();
   setTimeout(() => {

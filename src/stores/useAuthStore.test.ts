@@ -90,7 +90,6 @@ describe('the session check', () => {
     ['no answer', noAnswer, true],
     ['a gateway without its service', { ...noAnswer, error_code: 502 }, true],
     ['a service that is too busy', { ...noAnswer, error_code: 429 }, true],
-    ['a gateway’s page', { ...noAnswer, error_code: 404, response: { data: '<html>' } }, true],
     ['an ended session', { ...noAnswer, error_code: 401, response: { data: '<html>' } }, false],
     ['a refusal', { ...noAnswer, error_code: 403, response: { data: { message: 'no' } } }, false],
   ])('on a return: %s', async (_, failure, stays) => {

@@ -1,9 +1,7 @@
 import { create } from 'zustand';
-import type { ApiError } from '@/services/apis/apiErrors';
 import { getUserProfile } from '@/services/apis/authApi';
 import { setSession } from '@/services/apis/clientSettings';
 import { answerContent } from '@/services/apis/httpClients';
-import { isForeignText } from '@/services/apis/isForeignText';
 import { isValidToken } from '@/services/apis/token';
 import {
   toSessionUser,
@@ -57,13 +55,6 @@ type AuthState = {
 };
 
 const records = <T>(list: T[] | null | undefined): T[] | null => (Array.isArray(list) ? list : null);
-
-/** The service is too busy for anybody, or isn't there: while it is renewed, a gateway answers with a page of its own. */
-function isTurnedAway(error: unknown): boolean {
-  const { error_code, response } = (error ?? {}) as Partial<ApiError>;
-  const isPage = typeof response?.data === 'string' && isForeignText(response.data);
-  return error_code === 429 || (isPage && error_code !== 401);
-}
 
 const signedOut = {
   accessToken: null,
@@ -126,7 +117,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
     } catch (error) {
       if (isOvertaken()) return false;
       // Whoever comes back without network goes on with what they were doing; the next return asks again.
-      if (present && isValidToken(accessToken) && (isTurnedAway(error) || !isRefusal(error))) return true;
+      if (present && isValidToken(accessToken) && !isRefusal(error)) return true;
       await get().setToken(null);
       if (accessToken) void forgetSession();
       return false;

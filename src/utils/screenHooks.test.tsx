@@ -1,19 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
+import { createScreen } from '../../test/screen';
 import { useComesToFront } from './useComesToFront';
 import { useKeepFresh } from './useKeepFresh';
 import { useNow } from './useNow';
 import { useShownMonth } from './useShownMonth';
-
-type Focus = () => void | (() => void);
-let mockFocus: Focus;
-jest.mock('expo-router', () => ({
-  useFocusEffect: (effect: Focus) => {
-    const { useEffect } = jest.requireActual<typeof import('react')>('react');
-    mockFocus = effect;
-    useEffect(effect, [effect]);
-  },
-}));
 
 const listeners = new Set<(state: string) => void>();
 const turnTo = (...states: string[]) =>
@@ -30,13 +21,16 @@ afterEach(() => jest.useRealTimers());
 
 test('a screen hears of each return, to it or to the app, but not of its first appearance', () => {
   const onFront = jest.fn();
-  renderHook(() => useComesToFront(onFront));
+  const { Screen, leave, comeBack } = createScreen(false);
+  renderHook(() => useComesToFront(onFront), { wrapper: Screen });
+  comeBack();
   expect(onFront).not.toHaveBeenCalled();
   turnTo('background', 'active');
   expect(onFront).toHaveBeenCalledTimes(1);
-  const { unmount } = renderHook(() => useComesToFront(onFront));
-  unmount();
-  act(() => void mockFocus());
+  leave();
+  turnTo('background', 'active');
+  expect(onFront).toHaveBeenCalledTimes(1);
+  comeBack();
   expect(onFront).toHaveBeenCalledTimes(2);
 });
 
@@ -84,7 +78,7 @@ test('today’s figures are fetched again after five minutes; a failed attempt w
   const refetch = jest.fn();
   const at = Date.now();
   const query = { dataUpdatedAt: at, errorUpdatedAt: 0, fetchStatus: 'idle', refetch };
-  const { rerender } = renderHook((props: typeof query) => useKeepFresh(props), { initialProps: query });
+  const { rerender } = renderHook((props: typeof query) => useKeepFresh(props, true), { initialProps: query });
   act(() => jest.advanceTimersByTime(290_000));
   expect(refetch).not.toHaveBeenCalled();
   act(() => jest.advanceTimersByTime(10_000));

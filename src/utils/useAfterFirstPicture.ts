@@ -1,5 +1,5 @@
-import { NavigationContext } from 'expo-router/react-navigation';
-import { startTransition, use, useEffect, useState } from 'react';
+import { startTransition, useEffect, useEffectEvent, useState } from 'react';
+import { useInFront } from './useInFront';
 
 /**
  * False in a screen's first picture, true right after: what takes long to draw comes then, and a tap shows at once. A
@@ -7,11 +7,7 @@ import { startTransition, use, useEffect, useState } from 'react';
  */
 export function useAfterFirstPicture(): boolean {
   const [isAfter, setIsAfter] = useState(false);
-  const navigation = use(NavigationContext);
-  useEffect(() => {
-    const goOn = () => startTransition(() => setIsAfter(true));
-    if (!navigation || navigation.isFocused()) return goOn();
-    return navigation.addListener('focus', goOn);
-  }, [navigation]);
+  const whenInFront = useEffectEvent(useInFront().whenInFront);
+  useEffect(() => whenInFront(() => startTransition(() => setIsAfter(true))), []);
   return isAfter;
 }

@@ -1,23 +1,32 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useEffect, useRef } from 'react';
-import { useAppState } from './useAppState';
+import { NavigationContext } from 'expo-router/react-navigation';
+import { use, useEffect, useEffectEvent } from 'react';
+import { AppState } from 'react-native';
 
 /**
- * Tells a screen that stays for long, such as a tab, whenever it comes to the front again: the person returns to it
- * or, while it is in front, to the app. Its first appearance doesn't count: queries fetch by themselves then.
+ * Tells a screen whenever the person comes back to it or, while it is in front, to the app. Its first appearance doesn't
+ * count. A query that is to be fetched then says so itself: `refetchInFront`.
  */
-export function useComesToFront(onFront: () => void): void {
-  const newest = useRef(onFront);
-  useEffect(() => void (newest.current = onFront));
-  const isInFront = useRef(false);
-  const hasAppeared = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      isInFront.current = true;
-      if (hasAppeared.current) newest.current();
-      hasAppeared.current = true;
-      return () => void (isInFront.current = false);
-    }, []),
-  );
-  useAppState({ onGoForeground: () => isInFront.current && newest.current() });
+export function useComesToFront(onFront: () => void, isWanted = true): void {
+  const navigation = use(NavigationContext);
+  const tell = useEffectEvent(onFront);
+  useEffect(() => {
+    if (!isWanted) return;
+    let [isBehind, isAppAway] = [false, false];
+    const stops = [
+      navigation?.addListener('blur', () => void (isBehind = true)),
+      navigation?.addListener('focus', () => {
+        if (isBehind) tell();
+        isBehind = false;
+      }),
+    ];
+    const app = AppState.addEventListener('change', (state) => {
+      const isBack = isAppAway && state === 'active';
+      isAppAway = state !== 'active';
+      if (isBack && (navigation?.isFocused() ?? true)) tell();
+    });
+    return () => {
+      stops.forEach((stop) => stop?.());
+      app.remove();
+    };
+  }, [navigation, isWanted]);
 }

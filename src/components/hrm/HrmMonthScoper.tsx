@@ -3,7 +3,8 @@ import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { monthOf, monthRangeAfter } from '@/utils/monthRanges';
-import { usePhoneToday } from '@/utils/usePhoneToday';
+import { phoneDayOf } from '@/utils/calendarDays';
+import { useOfNow } from '@/utils/useOfNow';
 import type { MonthRange } from '@/utils/vietnamTime';
 import { RoundIconButton } from './RoundIconButton';
 import { Text } from './Text';
@@ -14,7 +15,7 @@ type Props = { value: MonthRange; onChange: (range: MonthRange) => void; presets
 
 /** The month that a report covers, up to the current one of the phone's clock. */
 export function HrmMonthScoper({ value, onChange, presets = [] }: Props) {
-  const today = usePhoneToday();
+  const today = useOfNow(phoneDayOf);
   const shown = monthOf(value);
   const current = monthOf({ from: today, to: today });
   if (!shown || !current) return null;

@@ -145,7 +145,8 @@ export function RichList<T>({
   const stamp = useRedrawStamp(data, dataUpdatedAt);
   const rows = useMemo(() => rowsOf(data, canLoadMore, initialNumToRender), [data, canLoadMore, initialNumToRender]);
   const keys = useMemo(() => keysOf(rows, keyOf), [rows, keyOf]);
-  const isMisplacedRow = useSteadyPlaces(view, above.join(), keys);
+  // Nobody meant to press a placeholder: what takes its place may be pressed at once.
+  const isMisplacedRow = useSteadyPlaces(view, above.join(), keys, data?.length ?? 0);
 
   // The list draws every row again when this function changes.
   const drawRow = useCallback(
@@ -210,8 +211,8 @@ type IsMisplacedRow = (index: number, event: GestureResponderEvent) => boolean;
 const RowGuard = createContext<IsMisplacedRow>(() => false);
 
 /** Whether a touch was meant for what stood before at the place of this row. The answered function stays the same. */
-function useSteadyPlaces(view: string, above: string, keys: readonly string[]): IsMisplacedRow {
-  const names = useMemo(() => [...above.split(',').filter(Boolean), ...keys], [above, keys]);
+function useSteadyPlaces(view: string, above: string, keys: readonly string[], count: number): IsMisplacedRow {
+  const names = useMemo(() => [...above.split(',').filter(Boolean), ...keys.slice(0, count)], [above, keys, count]);
   const isMisplacedTap = useSteadyTaps(view, names);
   const shown = useRef(keys);
   useLayoutEffect(() => void (shown.current = keys), [keys]);

@@ -4,7 +4,9 @@ import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CTouchable } from '@/components/CTouchable';
 // Not by way of the whole kit: this screen is among the first that a browser loads.
-import { HrmAvatarInitials, Text, useNarrow } from '@/components/hrm';
+import { HrmAvatarInitials } from '@/components/hrm/HrmAvatarInitials';
+import { Text } from '@/components/hrm/Text';
+import { useNarrow } from '@/components/hrm/useNarrow';
 import { LightStatusBar } from '@/components/widgets/StatusBars';
 import { accents } from '@/theme/accents';
 import { COLORS, getWhite } from '@/theme/colors';

@@ -9,7 +9,6 @@ import { TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { phoneDayOf } from '@/utils/calendarDays';
 import { toMoneyNumber } from '@/utils/money';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { isObjectEmpty } from '@/utils/validators';
 import { amountText, dayText } from './handoverTexts';
 import { MoneyCard, MoneyRow, RowsCard, Section } from './MoneyRows';
@@ -22,7 +21,6 @@ export function MyReportsScreen() {
   // The evening's cash is counted after midnight.
   const [today] = useState(() => phoneDayOf(Date.now()));
   const query = useMyReportsQuery({ start_date: today, end_date: today });
-  useComesToFront(() => void query.refetch());
   if (!query.data) return <UnloadedPage query={query} failure="Chưa tải được báo cáo thu tiền" />;
 
   const { summary, reports } = query.data;

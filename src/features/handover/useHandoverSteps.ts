@@ -48,11 +48,7 @@ class ChangedHandover extends Error {
 
 /** Tells a failure, and whether it was none. */
 function hasSucceeded(outcome: Outcome | undefined, failure: string): outcome is Success {
-  if (!outcome || outcome.kind === 'done') return !!outcome;
-  if (outcome.kind === 'found') {
-    renewAfterHandover();
-    return true;
-  }
+  if (!outcome || outcome.kind === 'done' || outcome.kind === 'found') return !!outcome;
   if (outcome.kind === 'unknown') Alert.alert('Chưa rõ kết quả', UNKNOWN);
   else {
     showToast({ type: 'danger', icon: 'danger', message: getToastMessage(outcome.error) });
@@ -92,6 +88,7 @@ export function useHandoverSteps({ refetch }: Pick<ReturnType<typeof useHandover
       return isTaken(step, info) ? info : undefined;
     },
     isSame: (earlier, step) => earlier.kind === step.kind && earlier.code === step.code,
+    renew: renewAfterHandover,
   });
 
   async function take(step: HandoverStep): Promise<Outcome | undefined> {

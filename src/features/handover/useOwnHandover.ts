@@ -3,7 +3,7 @@ import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { Alert } from 'react-native';
 import { useHandoverInfoQuery } from '@/features/orders/data/usePaymentQueries';
 import type { HandoverInfo } from '@/services/apis/paymentApi';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import { isWaiting, wasConfirmed } from './handoverRules';
 
 /**
@@ -23,7 +23,7 @@ export function useOwnHandover(onConfirmed?: () => void) {
     }, [refetch]),
   );
 
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const waiting = useRef<string>(undefined);
   const follow = useEffectEvent((info: HandoverInfo) => {
     const { session } = info;

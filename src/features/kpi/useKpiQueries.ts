@@ -7,7 +7,6 @@ import {
   type KpiTracking,
 } from '@/services/apis/kpiApi';
 import { useAppQuery } from '@/services/query/useAppQuery';
-import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 
 /** The most product groups that one answer holds: there are no pages. */
 const MOST_GROUPS = 1000;
@@ -27,15 +26,14 @@ function useKpiQuery<Data>(
   loadingText: string,
   fetch: () => Promise<FnbEnvelope<Data>>,
 ) {
-  const query = useAppQuery<Data | null>(key, async () => (await fetch())?.data ?? null, {
+  return useAppQuery<Data | null>(key, async () => (await fetch())?.data ?? null, {
     enabled: enabled && key.every(Boolean),
     keepData: false,
     refetchOnMount: 'always',
+    refetchInFront: true,
     showLoading: true,
     loadingText,
   });
-  useRenewOnReturn(query);
-  return query;
 }
 
 export const useKpiTrackingQuery = (restaurantId: Id, year: number, month: number, enabled = true) =>

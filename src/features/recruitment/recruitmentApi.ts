@@ -1,4 +1,4 @@
-import { hrmService, type HrmListParams } from '@/features/hrm/hrmRequest';
+import { hrmService, type HrmListParams } from '@/services/hrm/hrmRequest';
 import { readHrmTotal, unwrapHrmList, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import { withFields } from '@/utils/withFields';

@@ -1,5 +1,5 @@
-import { readyIf, useHrmQuery, type HrmReadOptions } from '@/features/hrm/hrmRequest';
 import type { HrmApiError } from '@/services/apis/apiErrors';
+import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { withFields } from '@/utils/withFields';

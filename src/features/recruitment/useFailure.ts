@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { showToast } from '@/platform/toast';
-import { useIsHere } from './useIsHere';
+import { useHasLeft } from '@/utils/useHasLeft';
 
 /** Why something couldn't be recorded: shown beside its button or, to whoever has left the form meanwhile, in a toast. */
 export function useFailure() {
-  const isHere = useIsHere();
+  const hasLeft = useHasLeft();
   const [failure, setFailure] = useState<string>();
   return {
     failure,
     clear: () => setFailure(undefined),
     /** `what` names the record, for the toast. */
     tell: (text: string, what: string) =>
-      isHere()
-        ? setFailure(text)
-        : showToast({ type: 'danger', message: `Chưa ghi xong ${what}`, description: text, duration: 8000 }),
-    isHere,
+      hasLeft()
+        ? showToast({ type: 'danger', message: `Chưa ghi xong ${what}`, description: text, duration: 8000 })
+        : setFailure(text),
+    hasLeft,
   };
 }

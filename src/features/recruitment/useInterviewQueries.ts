@@ -1,4 +1,4 @@
-import { readyIf, useHrmDetailQuery, useHrmQuery, type HrmReadOptions } from '@/features/hrm/hrmRequest';
+import { readyIf, useHrmDetailQuery, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import type { HrmApiError } from '@/services/apis/apiErrors';

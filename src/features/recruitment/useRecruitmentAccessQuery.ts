@@ -1,4 +1,4 @@
-import { useHrmDetailQuery } from '@/features/hrm/hrmRequest';
+import { useHrmDetailQuery } from '@/services/hrm/hrmRequest';
 import { getMyRecruitmentAccess } from './recruitmentApi';
 
 export const recruitmentKeys = { access: ['hrm', 'recruitment', 'me-access'] };

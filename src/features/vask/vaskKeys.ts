@@ -1,4 +1,4 @@
-import type { HrmListParams } from '../hrm/hrmRequest';
+import type { HrmListParams } from '@/services/hrm/hrmRequest';
 
 // Renewing a key renews all that begin with it.
 

@@ -6,8 +6,9 @@ import {
   type UseInfiniteQueryOptions,
   type UseInfiniteQueryResult,
 } from '@tanstack/react-query';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import type { RequestError } from '../apis/apiErrors';
+import { type Renewal, useRefetchOnReturn } from './renewal';
 import { useReportedError } from './useReportedError';
 import { overlayDuringFetch } from './whileLoading';
 
@@ -25,6 +26,7 @@ export type AppInfiniteQueryOptions<TPage, TData, TError, TPageParam> = Partial<
     'getNextPageParam' | 'getPreviousPageParam' | 'initialPageParam' | 'enabled'
   >
 > & {
+  refetchInFront?: Renewal['refetchInFront'];
   queryKey: QueryKey;
   /** Fetches the page that `pageParam` of its context names. */
   queryFn: (context: QueryFunctionContext<QueryKey, TPageParam>) => Promise<TPage>;
@@ -53,9 +55,10 @@ export function useAppInfiniteQuery<
   loadingText = 'Đang tải...',
   showToastError,
   toastDuration,
+  refetchInFront,
   options,
 }: AppInfiniteQueryOptions<TPage, TData, TError, TPageParam>): UseInfiniteQueryResult<TData, TError> {
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const query = useInfiniteQuery<TPage, TError, TData, QueryKey, TPageParam>({
     queryKey,
     queryFn: (context) => {
@@ -68,8 +71,10 @@ export function useAppInfiniteQuery<
     enabled,
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,
+    ...(refetchInFront && { refetchOnMount: refetchInFront }),
     ...options,
   });
   useReportedError(query, { showToastError, toastDuration });
+  useRefetchOnReturn(refetchInFront, queryKey, enabled !== false, query.refetch);
   return query;
 }

@@ -4,7 +4,7 @@ import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
 import { currentUserId } from '@/stores/useAuthStore';
 import { holdOverlay } from '@/stores/useLoadingStore';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import type { RequestError } from '../apis/apiErrors';
 import { getToastMessage } from './getToastMessage';
 
@@ -52,7 +52,7 @@ export function useAppMutation<TData, TVariables = void, TContext = unknown, TEr
   // The options may change while a write runs; what it opened it closes.
   const holds = useRef<(() => void)[]>([]);
   const sender = useRef<unknown>(undefined);
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   return useMutation<TData, TError, TVariables, TContext>({
     ...options,
     onMutate: (...args) => {

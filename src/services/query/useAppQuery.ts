@@ -1,7 +1,8 @@
 import { useQuery, type Query, type QueryKey, type UseQueryOptions, type UseQueryResult } from '@tanstack/react-query';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import type { RequestError } from '../apis/apiErrors';
 import { queryClient } from './queryClient';
+import { type Renewal, useRefetchOnReturn } from './renewal';
 import { isSilentRefetch } from './silentRefetch';
 import { useReportedError } from './useReportedError';
 import { overlayDuringFetch } from './whileLoading';
@@ -9,20 +10,21 @@ import { overlayDuringFetch } from './whileLoading';
 export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> = Omit<
   UseQueryOptions<TFetched, TError, TData>,
   'queryKey' | 'queryFn'
-> & {
-  /** Hold the blocking overlay during each fetch, but for those that a push started, or that a screen behind begins. */
-  showLoading?: boolean;
-  loadingText?: string;
-  showToastError?: boolean;
-  toastDuration?: number;
-  /**
-   * Go on showing the last key's data until the new key has its own; never where nothing is asked for. A function says
-   * after which last keys.
-   */
-  keepData?: boolean | ((lastKey: QueryKey) => boolean);
-  /** Called once for each failure. */
-  onError?: (error: TError) => void;
-};
+> &
+  Pick<Renewal, 'refetchInFront'> & {
+    /** Hold the blocking overlay during each fetch, but for those that a push started, or that a screen behind begins. */
+    showLoading?: boolean;
+    loadingText?: string;
+    showToastError?: boolean;
+    toastDuration?: number;
+    /**
+     * Go on showing the last key's data until the new key has its own; never where nothing is asked for. A function says
+     * after which last keys.
+     */
+    keepData?: boolean | ((lastKey: QueryKey) => boolean);
+    /** Called once for each failure. */
+    onError?: (error: TError) => void;
+  };
 
 /** Data of an entry that has left the cache (at a change of person) is not kept. */
 export const lastKeysData = (data: unknown, query?: { queryHash: string }) =>
@@ -41,16 +43,18 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     showToastError,
     toastDuration,
     keepData = true,
+    refetchInFront,
     onError,
     ...options
   }: AppQueryOptions<TFetched, TData, TError> = {},
 ): UseQueryResult<TData, TError> {
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const query = useQuery<TFetched, TError, TData>({
     ...(keepData &&
       options.enabled !== false && {
         placeholderData: (typeof keepData === 'function' ? dataAfter(keepData) : lastKeysData) as never,
       }),
+    ...(refetchInFront && { refetchOnMount: refetchInFront }),
     ...options,
     queryKey,
     queryFn: (context) => {
@@ -59,5 +63,6 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     },
   });
   useReportedError(query, { showToastError, toastDuration, onError });
+  useRefetchOnReturn(refetchInFront, queryKey, options.enabled !== false, query.refetch);
   return query;
 }

@@ -48,8 +48,10 @@ test.each([
 ] as const)('an answer that is %s: %s', async (what, kind, count) => {
   const there = service();
   if (what) there.trouble.push(what);
-  const { press, result } = open(there);
+  const renew = jest.fn();
+  const { press, result } = open({ ...there, renew });
   expect(await press()).toMatchObject({ kind, request: 'đơn' });
+  expect(renew.mock.calls).toEqual(kind === 'found' ? [['đơn']] : []);
   expect(there.held).toHaveLength(count);
   expect(result.current.isBusy).toBe(false);
 });

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { currentSession } from '@/stores/useAuthStore';
 import { raisedBy } from '@/stores/useLoadingStore';
 import { useHasLeft } from '@/utils/useHasLeft';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import { withinTime } from '@/utils/withinTime';
 import { askToSendAgain } from './lostAnswer';
 import { createSureWrite, type SureWriteMemory, type WriteOutcome, type WriteSteps } from './sureWrite';
@@ -17,6 +17,8 @@ export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSte
 > & {
   /** Also who leaves during `prepare` still sends. */
   goesOn?: () => boolean;
+  /** Renews what the write has changed, when it was found without an answer: its mutation does so after one. */
+  renew?: (found: Request) => void;
   /** Keeps requests without an answer for longer than the screen does. The one of its first drawing counts. */
   memory?: SureWriteMemory<Request, Known>;
 };
@@ -28,6 +30,7 @@ export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSte
  *   const { isBusy, press } = useSureWrite({
  *     send: (leave: NewLeave) => submit.mutateAsync(leave),
  *     lookUp: findFiledLeave,
+ *     renew: renewLeaves,
  *   });
  *
  *   const outcome = await press(leave);
@@ -53,6 +56,7 @@ export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSte
  */
 export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared = undefined>({
   goesOn,
+  renew,
   memory,
   ...steps
 }: SureWriteOptions<Request, Answer, Found, Known, Prepared>) {
@@ -62,7 +66,7 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
   // What is drawn comes too late for the second of two hurried taps.
   const flag = useRef(false);
   const hasLeft = useHasLeft();
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
 
   async function run(request: Request, isApart: boolean): Promise<Outcome | undefined> {
     if (flag.current) return undefined;
@@ -79,7 +83,9 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
     };
     try {
       const outcome = await write({ ...steps, lookUp }, request, person, isApart);
-      return isOver() ? undefined : outcome;
+      if (!outcome || isOver()) return undefined;
+      if ('found' in outcome) renew?.(outcome.request);
+      return outcome;
     } finally {
       flag.current = false;
       setIsBusy(false);

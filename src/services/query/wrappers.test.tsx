@@ -9,6 +9,7 @@ import { forgetSession } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useLoadingStore } from '@/stores/useLoadingStore';
 import { wrapper } from '../../../test/queryHooks';
+import { createScreen } from '../../../test/screen';
 import { queryClient } from './queryClient';
 import { markSilentRefetch, unmarkSilentRefetch } from './silentRefetch';
 import { useAppInfiniteQuery } from './useAppInfiniteQuery';
@@ -44,6 +45,26 @@ describe('a query', () => {
     await queryClient.invalidateQueries({ queryKey: ['orders'] });
     await open();
     expect(fetch).toHaveBeenCalledTimes(2);
+    now.mockRestore();
+  });
+
+  test.each([
+    ['always', 1, 2],
+    [true, 1, 1],
+    [true, 5, 2],
+    [undefined, 5, 1],
+  ] as const)('with refetchInFront %s, after %i minutes away, was fetched %i times', async (when, minutes, times) => {
+    const fetch = jest.fn(async () => 'orders');
+    const { Screen, leave, comeBack } = createScreen();
+    renderHook(() => useAppQuery(['orders'], fetch, { refetchInFront: when }), {
+      wrapper: ({ children }) => <Screen>{wrapper({ children })}</Screen>,
+    });
+    await settled();
+    leave();
+    const now = jest.spyOn(Date, 'now').mockReturnValue(new Date().getTime() + minutes * 60_000);
+    comeBack();
+    await settled();
+    expect(fetch).toHaveBeenCalledTimes(times);
     now.mockRestore();
   });
 

@@ -1,8 +1,8 @@
 import { discreet } from '@/services/apis/requestLimits';
+import { hrmService, readAllHrmPages, type HrmListParams } from '@/services/hrm/hrmRequest';
 import type { BulkItem } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import type { EmployeeStatus } from '../employees/employeesApi';
-import { hrmService, readAllHrmPages, type HrmListParams } from '../hrmRequest';
 
 export type RequestType = { code: string; name: string };
 

@@ -1,8 +1,3 @@
-import { queryClient } from '@/services/query/queryClient';
-import { currentUserId, useAuthStore } from '@/stores/useAuthStore';
-import { readHrmTotal, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
-import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
-import { HRM_PERMISSIONS } from '@/utils/permissions';
 import {
   readAllHrmPages,
   readyIf,
@@ -16,7 +11,12 @@ import {
   withBody,
   type HrmListParams,
   type HrmReadOptions,
-} from '../hrmRequest';
+} from '@/services/hrm/hrmRequest';
+import { queryClient } from '@/services/query/queryClient';
+import { currentUserId, useAuthStore } from '@/stores/useAuthStore';
+import { readHrmTotal, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
+import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
+import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useHrmPermission } from '../useHrmPermission';
 import * as api from './approvalsApi';
 

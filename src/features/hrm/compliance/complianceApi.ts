@@ -1,6 +1,6 @@
+import { hrmService } from '@/services/hrm/hrmRequest';
 import { pathSegment } from '@/utils/pathSegment';
 import type { EmployeeStatus } from '../employees/employeesApi';
-import { hrmService } from '../hrmRequest';
 import type { ViolationOutcome, ViolationSeverity } from './violationFilter';
 
 /** A breach of a labour or scheduling rule. */

@@ -1,4 +1,4 @@
-import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '../hrmRequest';
+import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { getViolation, listViolations, type ViolationListParams } from './complianceApi';
 
 const root = ['hrm', 'compliance'] as const;

@@ -1,7 +1,7 @@
+import { uploadViaPresigned } from '@/services/hrm/uploadViaPresigned';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { failNext, resetBackEnd, signInAs, startBackEnd, stopBackEnd } from '../../../../test/backEnd';
-import { uploadViaPresigned } from '../uploadViaPresigned';
 import { confirmArrivalsOneByOne } from './confirmArrivalsOneByOne';
 import * as api from './employeesApi';
 

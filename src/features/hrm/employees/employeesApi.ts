@@ -1,10 +1,10 @@
 import { discreet } from '@/services/apis/requestLimits';
+import { hrmService, type HrmListParams } from '@/services/hrm/hrmRequest';
+import type { PresignedUpload, UploadAddressRequest } from '@/services/hrm/uploadViaPresigned';
 import type { EvidenceFile } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
 import type { TeamSummary } from '@/utils/hrm/teamAccess';
-import { hrmService, type HrmListParams } from '../hrmRequest';
-import type { PresignedUpload, UploadAddressRequest } from '../uploadViaPresigned';
 
 type Named = { id?: string; name?: string | null };
 

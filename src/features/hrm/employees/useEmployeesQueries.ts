@@ -1,9 +1,3 @@
-import { queryClient } from '@/services/query/queryClient';
-import { currentUserId } from '@/stores/useAuthStore';
-import { useHrmTeamAccessMemory } from '@/stores/useHrmTeamAccessMemory';
-import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { isHrmRefusal } from '@/utils/hrm/hrmErrors';
-import { summaryShowsTeam } from '@/utils/hrm/teamAccess';
 import {
   readAllHrmPages,
   readyIf,
@@ -15,7 +9,13 @@ import {
   useHrmQuery,
   type HrmListParams,
   type HrmReadOptions,
-} from '../hrmRequest';
+} from '@/services/hrm/hrmRequest';
+import { queryClient } from '@/services/query/queryClient';
+import { currentUserId } from '@/stores/useAuthStore';
+import { useHrmTeamAccessMemory } from '@/stores/useHrmTeamAccessMemory';
+import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
+import { isHrmRefusal } from '@/utils/hrm/hrmErrors';
+import { summaryShowsTeam } from '@/utils/hrm/teamAccess';
 import { confirmArrivalsOneByOne } from './confirmArrivalsOneByOne';
 import * as api from './employeesApi';
 

@@ -1,5 +1,5 @@
+import { useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { buildSecondaryBadgeMap, type SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
-import { useHrmListQuery, type HrmReadOptions } from '../hrmRequest';
 import { listEmployees } from './employeesApi';
 
 export const secondaryAppointmentsKeys = { badges: ['hrm', 'employees', 'secondary-active'] as const };

@@ -4,21 +4,14 @@ import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, wait, wrapper } from '../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../test/redraws';
+import { createScreen } from '../../../../test/screen';
 import { getMyProfile } from '../employees/employeesApi';
 import { getUnreadCount } from '../notifications/notificationsApi';
 import { notificationsKeys } from '../notifications/notificationsKeys';
 import { listMyShifts, type Shift } from '../shifts/shiftsApi';
 import { StaffHomeScreen } from './StaffHomeScreen';
 
-let mockReturn: () => void;
-jest.mock('expo-router', () => ({
-  router: { push: jest.fn() },
-  useFocusEffect: (effect: () => void) => {
-    const { useEffect } = jest.requireActual<typeof import('react')>('react');
-    mockReturn = effect;
-    useEffect(effect, [effect]);
-  },
-}));
+jest.mock('expo-router', () => ({ router: { push: jest.fn() }, useFocusEffect: jest.fn() }));
 jest.mock('../employees/employeesApi');
 jest.mock('../notifications/notificationsApi');
 jest.mock('@/features/recruitment/recruitmentApi');
@@ -56,8 +49,15 @@ async function show(time: string) {
   jest.mocked(getMyProfile).mockReturnValue(answer({ fullName: 'Thảo' }));
   jest.mocked(getMyRecruitmentAccess).mockReturnValue(answer({ codes: [] }));
   jest.mocked(getUnreadCount).mockReturnValue(answer({ count: 0 }));
-  render(<StaffHomeScreen />, { wrapper });
+  const { Screen, ...turns } = createScreen();
+  render(
+    <Screen>
+      <StaffHomeScreen />
+    </Screen>,
+    { wrapper },
+  );
   await wait(100);
+  return turns;
 }
 
 test('only an answer says that there is no shift; a failure can be tried again', async () => {
@@ -101,7 +101,7 @@ test('a minute redraws the hero alone, until another shift counts; a new unread 
 test('a night shift keeps its check-out over midnight, whatever becomes of the new day’s list', async () => {
   const night = shift('Đêm', '22:00', '06:00', { state: 'in_progress', actualCheckIn: `${DAY}T21:58:00+07:00` });
   shifts.mockReturnValueOnce(answer([night])).mockRejectedValueOnce(new Error());
-  await show('23:59:30');
+  const { leave, comeBack } = await show('23:59:30');
   expect(shifts).toHaveBeenCalledTimes(1);
   await wait(60_000);
   expect(shifts).toHaveBeenLastCalledWith({ from: DAY, to: '2026-03-11' });
@@ -111,8 +111,7 @@ test('a night shift keeps its check-out over midnight, whatever becomes of the n
 
   // Back on the home it asks again, once, though another request is on its way.
   shifts.mockReturnValue(new Promise(() => {}));
-  act(() => mockReturn());
-  act(() => mockReturn());
+  for (const turn of [leave, comeBack, leave, comeBack]) turn();
   await wait();
   expect(shifts).toHaveBeenCalledTimes(3);
   expect(screen.getByText('Chấm công ra')).toBeTruthy();

@@ -16,7 +16,6 @@ import { Page } from '@/components/layout';
 import { useBackOnce } from '@/components/useBackOnce';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { ictTodayIso } from '@/utils/vietnamTime';
 import { RequestCard, RequesterCard } from './LeaveDetailCards';
@@ -27,11 +26,9 @@ import { useCancelReason, useLeaveCancelling } from './useLeaveCancelling';
 import { useLeaveRequestQuery } from './useLeavesQueries';
 
 export function LeaveDetailScreen() {
-  const request = useLeaveRequestQuery(useRouteParam('id'), { refetchOnMount: 'always', keepData: false });
+  const request = useLeaveRequestQuery(useRouteParam('id'), { refetchInFront: 'always', keepData: false });
   const leave = request.data;
-  const { isError, refresh, ...state } = joinQueries(request);
-  // A manager may have decided meanwhile.
-  useComesToFront(() => void refresh());
+  const { isError, ...state } = joinQueries(request);
   return (
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader title="Chi tiết đơn nghỉ" />

@@ -1,4 +1,4 @@
-import { readAllHrmPages } from '../hrmRequest';
+import { readAllHrmPages } from '@/services/hrm/hrmRequest';
 import { listMyLeaveRequests, type LeaveRequest, type LeaveSubmission } from './leavesApi';
 
 const ENDED: readonly string[] = ['draft', 'rejected', 'cancelled_by_employee', 'cancelled_after_approval'];

@@ -1,8 +1,8 @@
 import { discreet } from '@/services/apis/requestLimits';
+import { hrmService, type HrmListParams } from '@/services/hrm/hrmRequest';
+import type { PresignedUpload, UploadAddressRequest } from '@/services/hrm/uploadViaPresigned';
 import type { EvidenceFile } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
-import { hrmService, type HrmListParams } from '../hrmRequest';
-import type { PresignedUpload, UploadAddressRequest } from '../uploadViaPresigned';
 
 // A half day counts 0.5; dates are "YYYY-MM-DD".
 

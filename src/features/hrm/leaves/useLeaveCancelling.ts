@@ -1,6 +1,6 @@
 import { showToast } from '@/platform/toast';
+import { useHrmSending } from '@/services/hrm/useHrmSending';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { useHrmSending } from '../useHrmSending';
 import { useReasonDialog } from '../useReasonDialog';
 import { cancelLeaveErrorMessage } from './leaveLabels';
 import { getLeaveRequest, type LeaveRequest } from './leavesApi';

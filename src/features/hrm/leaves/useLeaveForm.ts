@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { useHrmSending } from '@/services/hrm/useHrmSending';
 import { joinQueries } from '@/services/query/joinQueries';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { useFormFields } from '@/utils/useFormFields';
 import { ictCurrentYear } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
-import { tellFailure } from '../tellFailure';
-import { useHrmSending } from '../useHrmSending';
 import { findFiledLeave } from './findFiledLeave';
 import {
   allowsHalfDays,

@@ -1,6 +1,3 @@
-import type { AppMutationOptions } from '@/services/query/useAppMutation';
-import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
-import { withFields } from '@/utils/withFields';
 import {
   readAllHrmPages,
   readyIf,
@@ -14,7 +11,10 @@ import {
   withBody,
   type HrmListParams,
   type HrmReadOptions,
-} from '../hrmRequest';
+} from '@/services/hrm/hrmRequest';
+import type { AppMutationOptions } from '@/services/query/useAppMutation';
+import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
+import { withFields } from '@/utils/withFields';
 import * as api from './leavesApi';
 
 type Id = string | null | undefined;

@@ -1,5 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { showToast } from '@/platform/toast';
+import { uploadEvidence } from '@/services/hrm/uploadEvidence';
+import { resultOf } from '@/services/hrm/useHrmSending';
 import { queryClient } from '@/services/query/queryClient';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useSureWrite } from '@/services/query/useSureWrite';
@@ -13,8 +15,6 @@ import { useNewest } from '@/utils/useNewest';
 import { useShownPeriod } from '@/utils/useShownPeriod';
 import { isObjectEmpty } from '@/utils/validators';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
-import { uploadEvidence } from '../uploadEvidence';
-import { resultOf } from '../useHrmSending';
 import { findFiledLeave, isSameLeave } from './findFiledLeave';
 import { leaveDates } from './leaveRules';
 import { requestLeaveEvidenceUploadUrl, type LeaveSubmission } from './leavesApi';

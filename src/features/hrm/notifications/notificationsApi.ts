@@ -1,5 +1,5 @@
+import { hrmService, type PageParams } from '@/services/hrm/hrmRequest';
 import { pathSegment } from '@/utils/pathSegment';
-import { hrmService, type PageParams } from '../hrmRequest';
 
 export type HrmNotification = {
   id: string | number;

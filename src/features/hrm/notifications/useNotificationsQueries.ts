@@ -1,10 +1,10 @@
 import type { InfiniteData } from '@tanstack/react-query';
 import type { HrmApiError } from '@/services/apis/apiErrors';
+import { useHrmMutation, useHrmQuery, type HrmReadOptions, type PageParams } from '@/services/hrm/hrmRequest';
 import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { receivedCount } from '@/utils/dropNulls';
 import { nextHrmOffsetPageParam, unwrapHrmDetail, type HrmPage } from '@/utils/hrm/hrmEnvelope';
-import { useHrmMutation, useHrmQuery, type HrmReadOptions, type PageParams } from '../hrmRequest';
 import * as api from './notificationsApi';
 import { notificationsKeys } from './notificationsKeys';
 

@@ -17,7 +17,7 @@ import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_GLASS } from '@/theme/hrmTones';
 import { roundDecimals } from '@/utils/decimals';
-import { useEachSecond } from '@/utils/useEachSecond';
+import { SECOND, useOfNow } from '@/utils/useOfNow';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useReasonDialog } from '../useReasonDialog';
@@ -88,8 +88,11 @@ export function OtActiveMonitorScreen() {
 type TotalsProps = { running: readonly OtRequest[]; limits: DayLimits };
 
 function Totals({ running, limits }: TotalsProps) {
-  const hours = useEachSecond((now) => roundDecimals(runningTotals(running, limits, now).seconds / 3600, 1).toFixed(1));
-  const overrun = useEachSecond((now) => runningTotals(running, limits, now).overrun);
+  const hours = useOfNow(
+    (now) => roundDecimals(runningTotals(running, limits, now).seconds / 3600, 1).toFixed(1),
+    SECOND,
+  );
+  const overrun = useOfNow((now) => runningTotals(running, limits, now).overrun, SECOND);
   return (
     <>
       <HrmGradientHero

@@ -12,7 +12,6 @@ import {
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { OtActions } from './OtActions';
 import { ActualTimeCard, EstimateCard, OrderCard, ReminderBanner } from './OtDetailCards';
@@ -22,10 +21,8 @@ import { SnapshotCard } from './SnapshotCard';
 import { useMyOtQuotaQuery, useOvertimeQuery } from './useOvertimeQueries';
 
 export function OtDetailScreen() {
-  const query = useOvertimeQuery(useRouteParam('id'), { refetchOnMount: 'always', keepData: false });
-  const { isError, refresh, ...state } = joinQueries(query);
-  // A manager may have approved the request meanwhile.
-  useComesToFront(() => void refresh());
+  const query = useOvertimeQuery(useRouteParam('id'), { refetchInFront: 'always', keepData: false });
+  const { isError, ...state } = joinQueries(query);
   const request = query.data;
   return (
     <Page edges={[]} style={hrmLayout.screen}>

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Text } from '@/components/hrm';
-import { useEachSecond } from '@/utils/useEachSecond';
+import { SECOND, useOfNow } from '@/utils/useOfNow';
 import { clockOf, elapsedSecondsOf } from './runningOvertime';
 
 type Props = Omit<ComponentProps<typeof Text>, 'children'> & {
@@ -11,9 +11,9 @@ type Props = Omit<ComponentProps<typeof Text>, 'children'> & {
 
 /** How long an overtime has been running. */
 export function RunningClock({ start, unknown, ...text }: Props) {
-  const clock = useEachSecond((now) => {
+  const clock = useOfNow((now) => {
     const seconds = elapsedSecondsOf(start, now);
     return seconds === null ? unknown : clockOf(seconds);
-  });
+  }, SECOND);
   return <Text {...text}>{clock}</Text>;
 }

@@ -4,7 +4,7 @@ import { HrmAvatarInitials, HrmProgressBar, HrmStatusPill, Text } from '@/compon
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { HrmTone } from '@/theme/hrmTones';
 import { roundDecimals } from '@/utils/decimals';
-import { useEachSecond } from '@/utils/useEachSecond';
+import { SECOND, useOfNow } from '@/utils/useOfNow';
 import { formatVnTime } from '@/utils/vietnamTime';
 import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
 import type { OtRequest } from './overtimeApi';
@@ -66,7 +66,7 @@ export function SessionCard({ request, limit, onForceEnd }: Props) {
 }
 
 const usePhase = ({ start, limit }: Limited): OtPhase =>
-  useEachSecond((now) => phaseOf(elapsedSecondsOf(start, now), limit));
+  useOfNow((now) => phaseOf(elapsedSecondsOf(start, now), limit), SECOND);
 
 const PHASE_TONE: Record<OtPhase, HrmTone> = { normal: 'success', warning: 'warning', overrun: 'danger' };
 
@@ -96,7 +96,7 @@ const Time = ({ label, at }: { label: string; at: string | null | undefined }) =
 );
 
 function DayProgress({ start, limit }: Limited) {
-  const seconds = useEachSecond((now) => elapsedSecondsOf(start, now));
+  const seconds = useOfNow((now) => elapsedSecondsOf(start, now), SECOND);
   const hours = (seconds ?? 0) / 3600;
   const percent = Math.round(Math.min(100, (hours / limit) * 100));
   const phase = phaseOf(seconds, limit);
@@ -117,7 +117,7 @@ function DayProgress({ start, limit }: Limited) {
 }
 
 function ForceEnd({ start, onPress }: Start & { onPress: Props['onForceEnd'] }) {
-  const isOffered = useEachSecond((now) => mayForceEnd(elapsedSecondsOf(start, now)));
+  const isOffered = useOfNow((now) => mayForceEnd(elapsedSecondsOf(start, now)), SECOND);
   return (
     <View style={styles.progress}>
       <Text size={12} color={isOffered ? 'error-strong' : 'on-surface-variant'}>

@@ -1,4 +1,4 @@
-import { readAllHrmPages } from '../hrmRequest';
+import { readAllHrmPages } from '@/services/hrm/hrmRequest';
 import { listOvertimeRequests, type OtAssignment, type OtAssignResult, type OtSubmission } from './overtimeApi';
 import { isOpenOrDone, isSamePlan } from './overtimeRules';
 

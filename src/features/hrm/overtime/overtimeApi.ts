@@ -1,7 +1,7 @@
 import { discreet } from '@/services/apis/requestLimits';
+import { hrmService } from '@/services/hrm/hrmRequest';
 import type { BulkItem } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
-import { hrmService } from '../hrmRequest';
 
 /** Before or after a shift, or on a day without one. */
 export type OtType = 'before_shift' | 'after_shift' | 'no_shift_day';

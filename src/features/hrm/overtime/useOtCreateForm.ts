@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { z } from 'zod';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { useHrmSending } from '@/services/hrm/useHrmSending';
 import { toIsoDay } from '@/utils/calendarDays';
 import { useFormFields } from '@/utils/useFormFields';
 import { useNow } from '@/utils/useNow';
 import { ictDayOf } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
-import { tellFailure } from '../tellFailure';
-import { useHrmSending } from '../useHrmSending';
 import { findFiledOvertime } from './findFiledOvertime';
 import type { OtSubmission, OtType } from './overtimeApi';
 import { otSubmitSchema, plannedHours, plannedTimes, type PickedTimes, writtenPlan } from './overtimeRules';

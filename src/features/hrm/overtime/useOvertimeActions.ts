@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { useHrmSending } from '@/services/hrm/useHrmSending';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { tellFailure } from '../tellFailure';
-import { useHrmSending } from '../useHrmSending';
 import { getOvertime, type OtEmergencyStartBody, type OtRequest, type OtState } from './overtimeApi';
 import {
   overtimeKeys,

@@ -1,4 +1,3 @@
-import { nextHrmOffsetPageParam, unwrapHrmDetail, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
 import {
   readAllHrmPages,
   readyIf,
@@ -11,7 +10,8 @@ import {
   withBody,
   type HrmReadOptions,
   type PageParams,
-} from '../hrmRequest';
+} from '@/services/hrm/hrmRequest';
+import { nextHrmOffsetPageParam, unwrapHrmDetail, unwrapHrmList, type HrmListEnvelope } from '@/utils/hrm/hrmEnvelope';
 import * as api from './overtimeApi';
 
 type Id = string | null | undefined;

@@ -1,7 +1,7 @@
+import { hrmService } from '@/services/hrm/hrmRequest';
 import type { EvidenceFile } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import type { EmployeeStatus } from '../employees/employeesApi';
-import { hrmService } from '../hrmRequest';
 
 // The signed-in person's own pay, as the service has worked it out; the app changes nothing of it. Money is in dong.
 

@@ -1,4 +1,10 @@
-import { readyIf, useHrmDetailQuery, useHrmEvidenceQuery, useHrmListQuery, type HrmReadOptions } from '../hrmRequest';
+import {
+  readyIf,
+  useHrmDetailQuery,
+  useHrmEvidenceQuery,
+  useHrmListQuery,
+  type HrmReadOptions,
+} from '@/services/hrm/hrmRequest';
 import * as api from './payApi';
 
 type Id = string | null | undefined;

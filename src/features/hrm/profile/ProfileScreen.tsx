@@ -12,7 +12,6 @@ import { Page } from '@/components/layout';
 import { dispensable, joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useComesToFront } from '@/utils/useComesToFront';
 import type { EmployeeProfile, ProfileAuditEntry } from '../employees/employeesApi';
 import { useMyProfileAuditLogQuery, useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { useHrmPermission } from '../useHrmPermission';
@@ -25,12 +24,11 @@ import { useProfileForm } from './useProfileForm';
 /** The signed-in person's own record. */
 export function ProfileScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.PROFILE_VIEW);
-  const fresh = { enabled: allowed, refetchOnMount: 'always' } as const;
+  const fresh = { enabled: allowed, refetchInFront: 'always' } as const;
   const me = useMyProfileQuery(fresh);
   const changes = useMyProfileAuditLogQuery({ limit: 20 }, fresh);
   const record = joinQueries(me);
   const log = joinQueries(dispensable(changes));
-  useComesToFront(() => void joinQueries(me, changes).refresh());
   if (!allowed) return <HrmAccessDenied title="Hồ sơ của tôi" />;
 
   if (me.data) return <ProfileRecord profile={me.data} changes={changes.data ?? []} state={record} log={log} />;

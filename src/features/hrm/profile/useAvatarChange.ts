@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 import { Alert } from 'react-native';
 import { ensureDevicePermission } from '@/platform/devicePermission';
 import { photoLibraryPermission, pickPhotos, type Photo } from '@/platform/photos';
+import { uploadViaPresigned } from '@/services/hrm/uploadViaPresigned';
 import { useNewest } from '@/utils/useNewest';
 import { getAvatarUploadUrl } from '../employees/employeesApi';
 import { useUpdateMyProfileMutation } from '../employees/useEmployeesQueries';
-import { uploadViaPresigned } from '../uploadViaPresigned';
 
 const upload = ({ uri, fileName, mimeType, fileSize }: Photo) =>
   uploadViaPresigned(getAvatarUploadUrl, {

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { showToast } from '@/platform/toast';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { useHrmSending } from '@/services/hrm/useHrmSending';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { useNewest } from '@/utils/useNewest';
 import { isObjectEmpty } from '@/utils/validators';
 import { getMyProfile, type EmployeeProfile, type ProfileChange } from '../employees/employeesApi';
 import { employeesKeys, useUpdateMyProfileMutation } from '../employees/useEmployeesQueries';
-import { tellFailure } from '../tellFailure';
-import { useHrmSending } from '../useHrmSending';
 import {
   changeOf,
   clearingErrors,

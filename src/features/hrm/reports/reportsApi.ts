@@ -1,6 +1,6 @@
+import { hrmService } from '@/services/hrm/hrmRequest';
 import { pathSegment } from '@/utils/pathSegment';
 import type { MonthRange } from '@/utils/vietnamTime';
-import { hrmService } from '../hrmRequest';
 
 /* The service reckons every figure. Days are "YYYY-MM-DD" in Vietnam, instants ISO 8601 texts. */
 

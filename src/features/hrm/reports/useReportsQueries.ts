@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import type { MonthRange } from '@/utils/vietnamTime';
-import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '../hrmRequest';
 import * as api from './reportsApi';
 
 type Id = string | null | undefined;

@@ -1,19 +1,19 @@
-import { useState } from 'react';
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useState } from 'react';
 import { pullToRefresh } from '@/components/hrm';
 import { joinQueries, type JoinableQuery } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import { useIctToday } from '@/utils/useIctToday';
 import { useKeepFresh } from '@/utils/useKeepFresh';
-import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useShownMonth } from '@/utils/useShownMonth';
 import { useShownPeriod } from '@/utils/useShownPeriod';
+import { lastDecisionAt } from '../approvals/useApprovalsQueries';
 import { useNowMs } from '../coverage/useNowMs';
 import { useMyProfileQuery, useOrgUnitsQuery } from '../employees/useEmployeesQueries';
 import { useRosterQuery } from '../shifts/useRostersQueries';
 import { parseTeamDayFilter } from './day/teamDayRules';
 import { openingDay, topUnitOf } from './teamAttendanceRules';
-import { useRenewAfterDecision } from './useRenewAfterDecision';
 import { useAttendanceGridQuery } from './useReportsQueries';
 
 export type AttendanceTab = 'ngay' | 'thang';
@@ -42,6 +42,16 @@ function useTeamUnit(tab: AttendanceTab) {
   };
 }
 
+type Query = { dataUpdatedAt: number; refetch: (options: { cancelRefetch: boolean }) => unknown };
+
+/** Granted leave and corrections change the attendance: after a decision, its screen fetches it anew. */
+const useRenewAfterDecision = ({ dataUpdatedAt, refetch }: Query, isWanted: boolean): void =>
+  useFocusEffect(
+    useCallback(() => {
+      if (isWanted && dataUpdatedAt && lastDecisionAt() > dataUpdatedAt) refetch({ cancelRefetch: false });
+    }, [isWanted, dataUpdatedAt, refetch]),
+  );
+
 /** The state of the team's attendance: which unit, which day or month, and the one query of each tab. */
 export function useTeamAttendance() {
   const todayIso = useIctToday();
@@ -58,13 +68,11 @@ export function useTeamAttendance() {
   const nowMs = useNowMs(isLive);
   const roster = useRosterQuery(
     { orgUnitId: unit.id ?? '', view: 'daily', date },
-    { enabled: isDay, refetchOnMount: true },
+    { enabled: isDay, refetchOnMount: true, refetchInFront: !isLive },
   );
-  useKeepFresh(roster, { enabled: isLive });
-  useRenewOnReturn(roster, isDay && !isLive);
+  useKeepFresh(roster, isLive);
   useRenewAfterDecision(roster, isDay);
-  const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchOnMount: true });
-  useRenewOnReturn(grid, !isDay);
+  const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchInFront: true });
   useRenewAfterDecision(grid, !isDay);
 
   const showDay = (day: string) => {

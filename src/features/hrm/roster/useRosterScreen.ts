@@ -41,9 +41,7 @@ export function useRosterScreen() {
   // Without the people to be planned nobody could be.
   const all = joinQueries(scope.query, query, planning.schedulableQuery);
   useComesToFront(() => void all.refresh());
-  useKeepFresh(query, {
-    enabled: isWeekly ? weekDays(weekStart).includes(today) : mayRun(split.scheduled, day, today),
-  });
+  useKeepFresh(query, isWeekly ? weekDays(weekStart).includes(today) : mayRun(split.scheduled, day, today));
   const coverage = useRosterCoverage({
     scheduled: split.scheduled,
     drafts: planning.drafts,

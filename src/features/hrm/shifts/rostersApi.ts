@@ -1,7 +1,7 @@
 import { discreet } from '@/services/apis/requestLimits';
+import { readAllHrmPages } from '@/services/hrm/hrmRequest';
 import { nextHrmOffsetPageParam } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
-import { readAllHrmPages } from '../hrmRequest';
 import { shiftsService, type Shift, type ShiftTimeMarkers } from './shiftsApi';
 
 const { getList, getDetail, post, patch } = shiftsService;

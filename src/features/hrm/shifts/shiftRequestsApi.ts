@@ -1,9 +1,9 @@
 import { toHrmApiError } from '@/services/apis/apiErrors';
 import { discreet } from '@/services/apis/requestLimits';
+import type { HrmListParams } from '@/services/hrm/hrmRequest';
+import type { PresignedUpload, UploadAddressRequest } from '@/services/hrm/uploadViaPresigned';
 import { hasFailedItem, readFailedItems, type BulkItem, type EvidenceFile } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
-import type { HrmListParams } from '../hrmRequest';
-import type { PresignedUpload, UploadAddressRequest } from '../uploadViaPresigned';
 import { shiftsService, type AttendanceKind, type Shift } from './shiftsApi';
 
 const { getList, getDetail, post, patch } = shiftsService;

@@ -1,13 +1,13 @@
 import type { InternalAxiosRequestConfig } from 'axios';
 import { hrmApiClient } from '@/services/apis/httpClients';
+import { uploadViaPresigned } from '@/services/hrm/uploadViaPresigned';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { records } from '../../../../test/queryHooks';
-import { uploadViaPresigned } from '../uploadViaPresigned';
 import * as rosters from './rostersApi';
 import * as requests from './shiftRequestsApi';
 import * as api from './shiftsApi';
 
-jest.mock('../uploadViaPresigned', () => ({ uploadViaPresigned: jest.fn() }));
+jest.mock('@/services/hrm/uploadViaPresigned', () => ({ uploadViaPresigned: jest.fn() }));
 const upload = jest.mocked(uploadViaPresigned);
 
 /** Method, path without the service's root, query or body of each request. */

@@ -1,12 +1,12 @@
 import { discreet } from '@/services/apis/requestLimits';
-import { pathSegment } from '@/utils/pathSegment';
-import { hrmService } from '../hrmRequest';
+import { hrmService } from '@/services/hrm/hrmRequest';
 import {
   uploadViaPresigned,
   type PresignedUpload,
   type UploadAddressRequest,
   type UploadFile,
-} from '../uploadViaPresigned';
+} from '@/services/hrm/uploadViaPresigned';
+import { pathSegment } from '@/utils/pathSegment';
 
 /*
  * Days are "YYYY-MM-DD" in Vietnam; the services may write a time after them, so take the first 10 characters.

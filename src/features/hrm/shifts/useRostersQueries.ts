@@ -1,6 +1,3 @@
-import { queryClient } from '@/services/query/queryClient';
-import { useAppMutation } from '@/services/query/useAppMutation';
-import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import {
   readyIf,
   useHrmDetailQuery,
@@ -8,7 +5,10 @@ import {
   useHrmMutation,
   useHrmQuery,
   type HrmReadOptions,
-} from '../hrmRequest';
+} from '@/services/hrm/hrmRequest';
+import { queryClient } from '@/services/query/queryClient';
+import { useAppMutation } from '@/services/query/useAppMutation';
+import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { countShiftsByTemplate } from './rosterCells';
 import * as api from './rostersApi';
 import { shiftsKeys } from './shiftsKeys';

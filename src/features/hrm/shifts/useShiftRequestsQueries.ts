@@ -1,5 +1,3 @@
-import { queryClient } from '@/services/query/queryClient';
-import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import {
   readAllHrmPages,
   readyIf,
@@ -12,7 +10,9 @@ import {
   useHrmQuery,
   withBody,
   type HrmReadOptions,
-} from '../hrmRequest';
+} from '@/services/hrm/hrmRequest';
+import { queryClient } from '@/services/query/queryClient';
+import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { reportsKeys } from '../reports/useReportsQueries';
 import * as api from './shiftRequestsApi';
 import { shiftsKeys } from './shiftsKeys';

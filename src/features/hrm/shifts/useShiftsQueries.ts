@@ -1,6 +1,6 @@
+import { readyIf, useHrmQuery, useHrmMutation, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { type HrmListEnvelope, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { withFields } from '@/utils/withFields';
-import { readyIf, useHrmQuery, useHrmMutation, type HrmReadOptions } from '../hrmRequest';
 import * as api from './shiftsApi';
 import { shiftsKeys } from './shiftsKeys';
 

@@ -3,6 +3,7 @@ import type { useCancelOrderDetailMutation } from '@/features/orders/data/useOrd
 import { showToast } from '@/platform/toast';
 import { isRefused } from '@/services/apis/fnbEnvelope';
 import { getToastMessage } from '@/services/query/getToastMessage';
+import { currentSession } from '@/stores/useAuthStore';
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import type { ProcessProduct } from './processProducts';
@@ -74,8 +75,10 @@ export function createProcessProductActions({
 
   /** A refusal comes as an answer, and the dishes would stay where they are without a word. */
   const send: Change = async (lines) => {
+    const { isOver } = currentSession();
     const answer = await change(lines);
-    if (isRefused(answer.data)) showToast({ type: 'danger', message: getToastMessage(answer.data), duration: 3000 });
+    if (isRefused(answer.data) && !isOver())
+      showToast({ type: 'danger', message: getToastMessage(answer.data), duration: 3000 });
     return answer;
   };
 

@@ -7,7 +7,7 @@ import { useAppMutation } from '@/services/query/useAppMutation';
 import { isSilentRefetch } from '@/services/query/silentRefetch';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import { whileLoading } from '@/services/query/whileLoading';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
@@ -64,7 +64,7 @@ export function useProcessProductList({
   const queryKey = orderQueryKeys.processProductList(status);
   const fetch = () => fetchUnderMoves(status, () => fetchProcessProducts(status));
   // Nothing that renews the queue by itself may come between a cook and the dishes that are shown.
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const coversBoard = () =>
     isInFront() && queryClient.getQueryData(queryKey) === undefined && !isSilentRefetch(queryKey);
   return useAppQuery(queryKey, () => (coversBoard() ? whileLoading('Đang tải...', fetch) : fetch()), {

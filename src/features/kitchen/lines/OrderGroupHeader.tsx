@@ -15,7 +15,7 @@ import { processProductMapping } from '../data/processProductMapping';
 import type { GroupedProcessProduct } from '../data/processProducts';
 import { placeName, QueueTapsContext } from './queueTaps';
 import { useBusy } from '@/utils/useBusy';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import { useOfNow } from '@/utils/useOfNow';
 import { LATE_FROM, useWaitingMinutes } from './useWaitingMinutes';
 
@@ -46,7 +46,7 @@ export function OrderGroupHeader({ grouped, groupBy, listPickKey, canPick }: Pro
   const { changeListOrderDetailStatus, getListPick, setListPick, clearListPick } = useProcessProductActions();
   const { run } = useBusy();
   const isMisplacedTap = use(QueueTapsContext);
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const isLate = useWaitingMinutes(oldest(grouped)) >= LATE_FROM;
   const { key, order_id, products, slot, bookingTime } = grouped;
   const bookedAt = date(bookingTime);

@@ -6,8 +6,8 @@ type Circumstances = {
   isPicked: (id: Id) => boolean;
   /** Finished on this device. */
   doneIds: readonly Id[];
-  /** What stands in the list of dishes that wait. */
-  waitingIds: readonly Id[];
+  /** The lines that nobody has begun with. */
+  waiting: readonly ProcessProduct[];
   /** A reminder is being prepared: it will speak the new lines, or they will be asked for again. */
   isReminding: boolean;
 };
@@ -25,18 +25,16 @@ export function createAnnouncedLines() {
 
   /** Each line as it was when there was most of it. */
   const largest = new Map<string, ProcessProduct>();
-  /** Lines that the cook had still to begin with. */
-  const waited = new Set<string>();
   /**
    * A part of a dish that the waiter has moved to another order is a line of its own, but nothing new to cook: it was sent
    * to the kitchen with the rest, which has shrunk by as much or is finished.
    */
-  function findMovedParts(lines: readonly ProcessProduct[], waitingIds: readonly Id[]): ProcessProduct[] {
-    for (const id of waitingIds) waited.add(String(id));
-    const left = new Map(lines.map(({ id, quantity }) => [String(id), Number(quantity)]));
+  function findMovedParts(lines: readonly ProcessProduct[], waiting: readonly ProcessProduct[]): ProcessProduct[] {
+    const all = [...lines, ...waiting];
+    const left = new Map(all.map(({ id, quantity }) => [String(id), Number(quantity)]));
     const known = [...largest.values()];
     const moved = lines.filter(({ id, orderId, productId, processRequestedAt: sentAt, quantity }) => {
-      if (!sentAt || largest.has(String(id)) || waited.has(String(id))) return false;
+      if (!sentAt || largest.has(String(id))) return false;
       const missing = known
         .filter(
           (each) => each.productId === productId && each.processRequestedAt === sentAt && each.orderId !== orderId,
@@ -44,11 +42,9 @@ export function createAnnouncedLines() {
         .reduce((sum, each) => addUnits(sum, Number(each.quantity) - (left.get(String(each.id)) ?? 0)), 0);
       return missing > 0 && missing >= Number(quantity);
     });
-    for (const line of lines) {
-      const id = String(line.id);
-      waited.delete(id);
-      if (!(Number(largest.get(id)?.quantity) >= Number(line.quantity))) largest.set(id, line);
-    }
+    for (const line of all)
+      if (!(Number(largest.get(String(line.id))?.quantity) >= Number(line.quantity)))
+        largest.set(String(line.id), line);
     return moved;
   }
 
@@ -58,10 +54,10 @@ export function createAnnouncedLines() {
     /** The lines to announce now. What stands in the queue at first is known. */
     takeNew(
       lines: readonly ProcessProduct[],
-      { isPicked, doneIds, waitingIds, isReminding }: Circumstances,
+      { isPicked, doneIds, waiting, isReminding }: Circumstances,
     ): ProcessProduct[] {
       const done = new Set(doneIds.map(String));
-      const movedParts = findMovedParts(lines, waitingIds);
+      const movedParts = findMovedParts(lines, waiting);
       const isNew = (line: ProcessProduct) =>
         !seenAt.has(String(line.id)) && !isPicked(line.id) && !done.has(String(line.id)) && !movedParts.includes(line);
       const fresh = isPrimed ? lines.filter(isNew) : [];

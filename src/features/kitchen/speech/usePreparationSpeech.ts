@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { linesOf } from '@/features/orders/data/kitchenGroups';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { showToast } from '@/platform/toast';
 import { queryClient } from '@/services/query/queryClient';
@@ -7,11 +6,11 @@ import { TTSService } from '@/services/speech/TTSService';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
 import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
-import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
-import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
+import { PROCESS_PRODUCT_GROUPBY, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { twoDigits } from '@/utils/twoDigits';
 import { createAnnouncedLines } from './announcedLines';
 import { getIsKitchenEnabled, useIsKitchenEnabled } from '../data/kitchenMode';
+import { groupProcessProducts } from '../data/processProducts';
 import { composeNewDishes } from './newDishText';
 import { sumUnits } from '../lines/productUnits';
 import type { ProcessProductQuery } from '../data/useProcessProductQueries';
@@ -80,9 +79,9 @@ export function usePreparationSpeech(
       {
         isPicked: isItemPicked,
         doneIds: useLocalDoneItemsStore.getState().pendingIds,
-        waitingIds: (queryClient.getQueryData<ProcessOrderGroup[]>(waitingList) ?? [])
-          .flatMap(linesOf)
-          .map(({ id }) => id),
+        waiting: groupProcessProducts(queryClient.getQueryData(waitingList), PROCESS_PRODUCT_GROUPBY.byOrder).flatMap(
+          ({ products }) => products,
+        ),
         isReminding: pending.current !== null,
       },
     );

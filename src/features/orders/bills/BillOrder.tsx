@@ -5,7 +5,6 @@ import { Page } from '@/components/layout/Page';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
 import { isRefusal } from '@/utils/isRefusal';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useOrderDetailQuery } from '../data/useOrderQueries';
 
 type Props = {
@@ -17,7 +16,6 @@ type Props = {
 /** Loads the order of a bill, anew whenever somebody looks at it. */
 export function BillOrder({ orderId, children }: Props) {
   const { data: order, isLoading, isFetching, error, refetch } = useOrderDetailQuery({ id: orderId });
-  useComesToFront(() => orderId && void refetch());
 
   if (order?.id) return children(order, { isOutdated: !!error && !isFetching, refetch });
   if (isLoading) return <Message text="Đang tải..." />;

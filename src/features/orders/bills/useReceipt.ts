@@ -2,7 +2,6 @@ import { answerContent } from '@/services/apis/httpClients';
 import { getReceiptDetail, type ReceiptDetail } from '@/services/apis/orderApi';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 
 /**
@@ -10,14 +9,11 @@ import { orderQueryKeys } from '../data/orderQueryKeys';
  * to the photos don't last.
  */
 export function useReceiptQuery(orderId: string, { receipt }: OrderDetail) {
-  const isEnabled = !!orderId && !!receipt;
-  const query = useAppQuery(
+  return useAppQuery(
     orderQueryKeys.receiptDetail(receipt?.id),
     async () => answerContent<ReceiptDetail>(await getReceiptDetail({ order_id: orderId })),
-    { enabled: isEnabled, keepData: false, refetchOnMount: 'always' },
+    { enabled: !!orderId && !!receipt, keepData: false, refetchInFront: 'always' },
   );
-  useComesToFront(() => isEnabled && void query.refetch());
-  return query;
 }
 
 /** How often the receipt was printed, by the newest that is known. */

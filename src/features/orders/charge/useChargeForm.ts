@@ -116,6 +116,7 @@ export function useChargeForm({
       const now = await look();
       return isBillHeld(request, now) ? now : undefined;
     },
+    renew: () => invalidateAfterOrderStatusChange(queryClient, orderId),
   });
 
   /** Goes on from what holds now; what nobody else has touched stays as it was entered. */
@@ -170,7 +171,6 @@ export function useChargeForm({
     if (outcome.kind === 'unknown') return tell(MAY_HAVE_ARRIVED);
     if ('error' in outcome)
       return showToast({ type: 'danger', icon: 'danger', message: errorMessage(outcome.error, 'Có lỗi xảy ra') });
-    if ('found' in outcome) invalidateAfterOrderStatusChange(queryClient, orderId);
     if (outcome.kind === 'earlier') {
       setKnown(outcome.found);
       return tell(earlierText(outcome.request, refundable));

@@ -1,11 +1,11 @@
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { RoundIconButton } from '@/components/hrm';
 import { R } from '@/theme/R';
 import { formatAmount } from '@/utils/money';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 
-type Props = { paymentMethod: PaymentMethod; amount: number; onRemove: (event: GestureResponderEvent) => void };
+type Props = { paymentMethod: PaymentMethod; amount: number; onRemove: () => void };
 
 /** One line of the money that is being put together. */
 export const PaymentItem = ({ paymentMethod, amount, onRemove }: Props) => (

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { Switch } from '@/components/design/Switch';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { SteadyRows } from '@/components/SteadyRows';
 import { R } from '@/theme/R';
 import { formatAmount } from '@/utils/money';
 import { AmountInput } from '../payment/AmountInput';
@@ -47,10 +47,6 @@ export function PaymentSummarySection({
 }: Props) {
   const { extraMoney, tipped, tipAmount, reduced } = settlement;
   const { tip, reduction } = applicable(settlement);
-  const isMisplacedTap = useSteadyTaps(
-    'lines',
-    payments.map(({ paymentMethod }) => paymentMethod.id),
-  );
   return (
     <View style={styles.section}>
       <CText type="medium">Số tiền cần thu</CText>
@@ -69,17 +65,16 @@ export function PaymentSummarySection({
 
       <CText type="medium">Hình thức đã chọn</CText>
       <ScrollView nestedScrollEnabled style={styles.lines} keyboardShouldPersistTaps="handled">
-        {payments.map(({ paymentMethod, amount }) => (
-          <PaymentItem
-            key={paymentMethod.id}
-            paymentMethod={paymentMethod}
-            amount={amount}
-            onRemove={(event) => {
-              // The next line slides under the finger that has just removed one.
-              if (!isMisplacedTap(paymentMethod.id, event)) onRemovePayment(paymentMethod.id);
-            }}
-          />
-        ))}
+        <SteadyRows>
+          {payments.map(({ paymentMethod, amount }) => (
+            <PaymentItem
+              key={paymentMethod.id}
+              paymentMethod={paymentMethod}
+              amount={amount}
+              onRemove={() => onRemovePayment(paymentMethod.id)}
+            />
+          ))}
+        </SteadyRows>
       </ScrollView>
 
       <Balance payments={payments} transferOnly={transferOnly} {...settlement} />

@@ -103,6 +103,7 @@ export function useCollectMoney({
       const now = (seen.current = await look());
       return hasNewOwnPayment(now.payments, before, userId, moneyOf(payments)) ? now : undefined;
     },
+    renew: () => renewAfterPayment(orderId),
   });
 
   function succeed(payments: readonly PaymentLine[], partialRemaining?: number, serverMessage?: string): void {
@@ -131,7 +132,6 @@ export function useCollectMoney({
     const outcome = await press({ payments, request });
     if (!outcome) return;
     setIsUnsettled(outcome.kind === 'unknown');
-    if ('found' in outcome) renewAfterPayment(request.order_id);
     const sent = outcome.request;
     switch (outcome.kind) {
       case 'done': {

@@ -32,6 +32,7 @@ export function useBillConfirmation({ orderId, isConfirmPayment, onClose }: Opti
       const { payment_photo } = await look();
       return payment_photo !== known ? payment_photo : undefined;
     },
+    renew: () => invalidateAfterOrderStatusChange(queryClient, orderId),
   });
 
   function handlePaymentError(failure: unknown): void {
@@ -52,7 +53,6 @@ export function useBillConfirmation({ orderId, isConfirmPayment, onClose }: Opti
     if (!outcome) return;
     if (outcome.kind === 'unknown') return Alert.alert('Chưa rõ kết quả', MAY_HAVE_ARRIVED);
     if ('error' in outcome) return handlePaymentError(outcome.error);
-    if ('found' in outcome) invalidateAfterOrderStatusChange(queryClient, orderId);
     const message = isConfirmPayment ? 'Xác nhận thanh toán thành công' : 'Hoàn thành đơn hàng thành công';
     // The order has moved on and takes no other photo.
     const description = outcome.kind === 'earlier' ? 'Đơn giữ ảnh bill đã gửi lần trước.' : undefined;

@@ -1,9 +1,9 @@
 import { memo, useRef, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
 import { CText } from '@/components/CText';
+import { useNewFace } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
-import { type IsMisplacedTap, useSteadyTaps } from '@/components/steadyTaps';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
 import type { RichListRef } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
@@ -26,10 +26,7 @@ export function OrderProductPagerView() {
   // By position: the line that moves up into it stays open.
   const [openRow, setOpenRow] = useState<number | null>(null);
   const list = useRef<RichListRef>(null);
-  const isMisplacedTap = useSteadyTaps(
-    'dishes',
-    ids.flatMap((id, index) => (index === openRow ? [id, 'controls'] : [id])),
-  );
+  useNewFace(openRow);
 
   const toggle = (index: number) => {
     setOpenRow(openRow === index ? null : index);
@@ -53,9 +50,11 @@ export function OrderProductPagerView() {
         canRefresh={false}
         keyboardShouldPersistTaps="handled"
         ItemSeparatorComponent={ItemSeparatorComponent}
-        renderItem={({ item, index }) => (
-          <Dish id={item} index={index} isOpen={index === openRow} isMisplacedTap={isMisplacedTap} onToggle={toggle} />
-        )}
+        renderItem={({ item }) => {
+          // The list tells a row that has moved up no new position.
+          const index = ids.indexOf(item);
+          return <Dish id={item} index={index} isOpen={index === openRow} onToggle={toggle} />;
+        }}
         ListFooterComponent={
           <>
             <ItemSeparatorComponent />
@@ -83,17 +82,13 @@ type DishProps = {
   id: string;
   index: number;
   isOpen: boolean;
-  isMisplacedTap: IsMisplacedTap;
   onToggle: (index: number) => void;
 };
 
-const Dish = memo(({ id, index, isOpen, isMisplacedTap, onToggle }: DishProps) => {
+const Dish = memo(({ id, index, isOpen, onToggle }: DishProps) => {
   const line = useCreateOrderStore(({ orderProducts }) => orderProducts[id]);
   const orderType = useCreateOrderStore((state) => state.orderType);
   if (!line) return null;
-  const steady = (work: () => void) => (event: GestureResponderEvent) => {
-    if (!isMisplacedTap(id, event)) work();
-  };
   return (
     <OrderProductItem
       orderProduct={line}
@@ -103,8 +98,8 @@ const Dish = memo(({ id, index, isOpen, isMisplacedTap, onToggle }: DishProps) =
       canDelete
       expanded={isOpen}
       comboChildren={line.product.productSetItems}
-      onPress={steady(() => onToggle(index))}
-      onDelete={(_, event) => steady(() => useCreateOrderStore.getState().deleteOrderProduct(id))(event)}
+      onPress={() => onToggle(index)}
+      onDelete={() => useCreateOrderStore.getState().deleteOrderProduct(id)}
       onUpdateData={editLine}
       onSaveNote={saveNote}
     />

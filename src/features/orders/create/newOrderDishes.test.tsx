@@ -22,7 +22,6 @@ const fill = (count: number) => {
   }));
   useCreateOrderStore.getState().setOrderProducts(Object.fromEntries(lines.map((line) => [line.id, line])));
 };
-const names = () => Object.values(useCreateOrderStore.getState().orderProducts).map(({ product }) => product.name);
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -80,17 +79,4 @@ test('a total that couldn’t be reckoned anew stays until the next one', async 
   expect(screen.getByText('10.000 đ')).toBeTruthy();
   await change(3);
   expect(screen.getByText('400.000 đ')).toBeTruthy();
-});
-
-test('a double tap removes one dish, not its neighbour too', async () => {
-  fill(3);
-  open();
-  fireEvent.press(screen.getByText('Món 2'));
-  fireEvent.press(screen.getByLabelText('Huỷ món'));
-  // The next dish has moved up, open, under the same finger.
-  fireEvent.press(screen.getByLabelText('Huỷ món'));
-  expect(names()).toEqual(['Món 1', 'Món 3']);
-  await act(() => jest.advanceTimersByTimeAsync(400));
-  fireEvent.press(screen.getByLabelText('Huỷ món'));
-  expect(names()).toEqual(['Món 1']);
 });

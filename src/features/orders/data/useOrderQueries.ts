@@ -32,6 +32,7 @@ import {
 } from '@/services/apis/orderApi';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { queryClient } from '@/services/query/queryClient';
+import type { Renewal } from '@/services/query/renewal';
 import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { useAppQuery } from '@/services/query/useAppQuery';
@@ -97,12 +98,16 @@ export function useOrderListInfiniteQuery(params: OrderListParams, enabled = tru
   });
 }
 
-/** Fetched again by every screen that opens with it. Give the id as text, as the routes do. */
-export function useOrderDetailQuery({ id }: { id?: OrderId }, enabled = true) {
+/** Fetched again at each look. Give the id as text, as the routes do. */
+export function useOrderDetailQuery(
+  { id, refetchInFront = 'always' }: { id?: OrderId } & Pick<Renewal, 'refetchInFront'>,
+  enabled = true,
+) {
   const isAuthorized = useIsAuthorized();
   return useAppQuery(orderQueryKeys.orderDetail(id), () => readOrderDetail(id!), {
     enabled: enabled && !!id && isAuthorized,
     refetchOnMount: 'always',
+    refetchInFront,
   });
 }
 

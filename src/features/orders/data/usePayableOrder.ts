@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { whileLookingUp } from '@/services/query/whileLoading';
-import { useComesToFront } from '@/utils/useComesToFront';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { useOrderDetailQuery } from './useOrderQueries';
 
@@ -11,8 +10,6 @@ const FRESH_FOR = 10_000;
 export function usePayableOrder(orderId: string) {
   const query = useOrderDetailQuery({ id: orderId });
   const [openedAt] = useState(() => Date.now());
-  // Others take money for it too, and a phone may lie in a pocket for hours.
-  useComesToFront(() => orderId && void query.refetch());
 
   /** Fetches the order; rejects when the service can't be asked. */
   const look = (): Promise<OrderDetail> =>

@@ -80,14 +80,14 @@ export const useHandoverInfoQuery = (params?: { session_code?: string }, enabled
   });
 
 /**
- * What the person collected in a range of days, on whatever phone, as it is whenever a screen opens. Never shows one day's
- * money while another's loads.
+ * What the person collected in a range of days, on whatever phone, as it is at each look. Never shows one day's money
+ * while another's loads.
  */
 export const useMyReportsQuery = (range: ReportRange, enabled = true) =>
   useAppQuery(
     orderQueryKeys.myReports(range),
     async () => answerContent<CashCollectionReport>(await getMyReports(range)),
-    { enabled, keepData: false, refetchOnMount: 'always' },
+    { enabled, keepData: false, refetchInFront: 'always' },
   );
 
 /** After a step of a handover. What was known of one's own session is no longer true, even if no news comes now. */

@@ -1,5 +1,6 @@
 import { answerContent } from '@/services/apis/httpClients';
 import { getAreaList, getTableDetail, getTableList, type TableArea, type TableDetail } from '@/services/apis/tableApi';
+import type { Renewal } from '@/services/query/renewal';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import { useAuthStore } from '@/stores/useAuthStore';
 import type { PickedTable } from '@/utils/transform/transformTable';
@@ -16,22 +17,22 @@ const records = <T>(value: unknown): T[] =>
   Array.isArray(value) ? value.filter((each) => !!each && typeof each === 'object') : [];
 
 /** The areas of a restaurant's table map. */
-export function useAreaListQuery({ restaurant_id }: { restaurant_id: Id }, enabled = true) {
+export function useAreaListQuery({ restaurant_id, ...renewal }: { restaurant_id: Id } & Renewal, enabled = true) {
   const isAuthorized = useIsAuthorized();
   return useAppQuery(
     orderQueryKeys.areaList(restaurant_id),
     async () => records<TableArea>(answerContent(await getAreaList({ restaurant_id: restaurant_id! }))),
-    { ...alwaysAsked, enabled: enabled && !!restaurant_id && isAuthorized },
+    { ...alwaysAsked, ...renewal, enabled: enabled && !!restaurant_id && isAuthorized },
   );
 }
 
 /** The tables and rooms of an area, each with the order on it. */
-export function useTableListQuery({ table_area_id }: { table_area_id: Id }, enabled = true) {
+export function useTableListQuery({ table_area_id, ...renewal }: { table_area_id: Id } & Renewal, enabled = true) {
   const isAuthorized = useIsAuthorized();
   return useAppQuery(
     orderQueryKeys.tableList(table_area_id),
     async () => records<PickedTable>((await getTableList({ table_area_id: table_area_id! })).data?.data?.tableList),
-    { ...alwaysAsked, enabled: enabled && !!table_area_id && isAuthorized },
+    { ...alwaysAsked, ...renewal, enabled: enabled && !!table_area_id && isAuthorized },
   );
 }
 

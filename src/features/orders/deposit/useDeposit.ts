@@ -67,6 +67,7 @@ export function useDeposit(
         : now.statusId === RESERVATION_STATUS.deposited.id && now.deposits.every((deposit) => isKnown(deposit, before));
       return isHeld ? now : undefined;
     },
+    renew: () => invalidateAfterOrderStatusChange(queryClient, orderId),
   });
 
   async function work(deposit: Deposit): Promise<void> {
@@ -74,7 +75,6 @@ export function useDeposit(
     const outcome = await press(deposit);
     if (!outcome) return;
     setIsUnsettled(outcome.kind === 'unknown');
-    if ('found' in outcome) invalidateAfterOrderStatusChange(queryClient, outcome.request.request.order_id);
     switch (outcome.kind) {
       case 'done':
       case 'found':

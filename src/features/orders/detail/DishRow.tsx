@@ -1,5 +1,4 @@
 import { memo } from 'react';
-import type { GestureResponderEvent } from 'react-native';
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 import type { EditBannerProps } from '../lines/EditBanner';
@@ -14,10 +13,10 @@ type DishRowProps = Extract<MenuRow, { kind: 'dish' }> & {
   forceEdit: boolean;
   editing: boolean;
   expanded: boolean;
-  onToggle: (id: Id, index: number, event?: GestureResponderEvent) => void;
+  onToggle: (id: Id, index: number) => void;
   onUpdateData: EditBannerProps['onUpdateData'];
   onDelete: EditBannerProps['onDelete'];
-  onServe?: (id: Id, event?: GestureResponderEvent) => void;
+  onServe?: (id: Id) => void;
 };
 
 /** The parts of a combo are put together anew with each change of any dish. */
@@ -38,10 +37,10 @@ export const DishRow = memo(
       canDelete={canEdit}
       editing={rest.editing}
       expanded={canEdit && rest.expanded}
-      onPress={(event) => onToggle(line.id, index, event)}
+      onPress={() => onToggle(line.id, index)}
       onUpdateData={rest.onUpdateData}
       onDelete={rest.onDelete}
-      onPressServe={onServe && ((event) => onServe(line.id, event))}
+      onPressServe={onServe && (() => onServe(line.id))}
       comboChildren={parts}
       transferredFromTable={from}
     />

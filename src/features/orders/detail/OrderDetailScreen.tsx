@@ -20,7 +20,6 @@ import type { Order } from '@/utils/transform/transformOrder';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { translationsOf } from '@/utils/translations';
 import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { getCancelOrderGate } from '../cancel/cancelGates';
 import { useOrderDetailQuery } from '../data/useOrderQueries';
 import type { OrderAuditEntry } from '../history/orderAuditEntry';
@@ -56,7 +55,6 @@ export function OrderDetailScreen() {
 
   const isWaiting = isLoading && !row;
   useEffect(() => (isWaiting ? holdOverlay('Đang tải...') : undefined), [isWaiting]);
-  useComesToFront(() => orderId && void refetch());
 
   if (isLoading && !order)
     return (

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useOrderEditStore } from '@/stores/useOrderEditStore';
 import { transformOrderDetail } from '@/utils/transform/transformOrderDetail';
@@ -14,7 +14,6 @@ jest.mock('expo-router', () => ({
 }));
 
 const permissions = ['staff.order.create', 'staff.order.advanced.order_edit_after_comfirmed'];
-const serve = jest.fn();
 
 const orderOf = (statuses: number[]) =>
   transformOrderDetail({
@@ -47,7 +46,7 @@ function Menu({ order }: { order: ReturnType<typeof orderOf> }) {
       orderDetail={order}
       editOrderSession={session}
       editing={hasEdits(session)}
-      onMaskOrderProductServed={(id) => serve(id)}
+      onMaskOrderProductServed={() => {}}
     />
   );
 }
@@ -62,7 +61,6 @@ function open(statuses: number[]) {
 
 beforeEach(() => {
   jest.useFakeTimers();
-  serve.mockClear();
   useAuthStore.setState({ permissions });
 });
 
@@ -73,17 +71,4 @@ test('in an order of 40 dishes a further quantity tap redraws that dish alone', 
   const { OrderProductInfo } = await redrawsDuring(() => fireEvent.press(screen.getByLabelText('Tăng')));
   expect(useOrderEditStore.getState().editOrderSession!.orderProducts![2]!.quantity).toBe(3);
   expect(OrderProductInfo).toBe(1);
-});
-
-test('a double tap serves one dish, not the next one too', async () => {
-  open([4, 4, 4]);
-  fireEvent.press(screen.getAllByText('Lên món')[0]!);
-  expect(serve.mock.calls).toEqual([[1]]);
-  // The dish makes way, and the next one comes under the same finger.
-  screen.rerender(<Menu order={orderOf([5, 4, 4])} />);
-  fireEvent.press(screen.getAllByText('Lên món')[0]!);
-  expect(serve.mock.calls).toEqual([[1]]);
-  await act(() => jest.advanceTimersByTimeAsync(400));
-  fireEvent.press(screen.getAllByText('Lên món')[0]!);
-  expect(serve.mock.calls).toEqual([[1], [2]]);
 });

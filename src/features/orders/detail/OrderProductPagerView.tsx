@@ -1,9 +1,9 @@
 import { router } from 'expo-router';
 import { type ReactElement, useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { type GestureResponderEvent, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
+import { useNewFace } from '@/components/hurriedTaps';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
-import { useSteadyTaps } from '@/components/steadyTaps';
 import type { RichListRef } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
 import { showToast } from '@/platform/toast';
@@ -68,10 +68,6 @@ export default function OrderProductPagerView({
   const { canAct, menuEditable, sentDishesEditable } = menuRights(order, permissions);
   const rows = useMemo(() => menuRows(order, session, menuEditable), [order, session, menuEditable]);
   const promotions = useMemo(() => appliedPromotionNames(order).join('\n'), [order]);
-  const isMisplacedTap = useSteadyTaps(
-    '',
-    useMemo(() => rows.map(keyOf), [rows]),
-  );
   const [isRefreshing, setIsRefreshing] = useState(false);
   const list = useRef<RichListRef>(null);
 
@@ -80,14 +76,14 @@ export default function OrderProductPagerView({
   const since = session?.lastTimeCalculatePrice;
   const openId = opened?.since === since ? opened?.id : undefined;
   const close = () => setOpened(undefined);
+  useNewFace(openId);
 
   const toggle = useCallback(
-    (id: Id, index: number, event?: GestureResponderEvent) => {
-      if (isMisplacedTap(id, event)) return;
+    (id: Id, index: number) => {
       setOpened((now) => (now?.id === id && now.since === since ? undefined : { id, since }));
       if (id !== openId) list.current?.scrollToIndex({ index, animated: true });
     },
-    [isMisplacedTap, since, openId],
+    [since, openId],
   );
   const update = useCallback(
     (id: Id, data: LineValues) =>
@@ -95,22 +91,13 @@ export default function OrderProductPagerView({
     [onUpdateEditOrderSession, orderId],
   );
   const remove = useCallback<EditBannerProps['onDelete']>(
-    ({ orderProductId: id }, event) => {
-      if (isMisplacedTap(id, event)) return;
-      onUpdateEditOrderSession({ type: ORDER_EDIT_TYPE.deleteOrderProduct, id, orderId });
-    },
-    [isMisplacedTap, onUpdateEditOrderSession, orderId],
+    ({ orderProductId: id }) => onUpdateEditOrderSession({ type: ORDER_EDIT_TYPE.deleteOrderProduct, id, orderId }),
+    [onUpdateEditOrderSession, orderId],
   );
   // The caller's function changes with each of its redraws, the rows' must not.
   const newestServe = useRef(onMaskOrderProductServed);
   useEffect(() => void (newestServe.current = onMaskOrderProductServed));
-  const serve = useCallback(
-    (id: Id, event?: GestureResponderEvent) => {
-      // The dish that was served makes way, and another button comes under the same finger.
-      if (!isMisplacedTap(id, event)) newestServe.current(id);
-    },
-    [isMisplacedTap],
-  );
+  const serve = useCallback((id: Id) => newestServe.current(id), []);
 
   const addDishes = () => {
     close();

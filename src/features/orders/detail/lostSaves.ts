@@ -2,7 +2,7 @@ import { goneWithPerson } from '@/stores/sessionData';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { isSavedLine } from '../lines/lineGates';
-import { type LostSave, stillOnItsWay, unsavedRest } from './orderEdits';
+import { knownLines, type LostSave, unsavedRest } from './orderEdits';
 
 /** By order, and longer than its screen: whoever leaves and comes back must not order twice either. */
 const lostSaves = new Map<string, LostSave & { at?: number }>();
@@ -39,10 +39,13 @@ export function settleLostSave(orderId: string, order: OrderDetail): EditOrderSe
   const lost = lostSaves.get(orderId);
   if (!lost) return session;
   const rest = session && unsavedRest(session, lost, order);
-  const open = stillOnItsWay(lost, order, rest);
-  if (open) lostSaves.set(orderId, open);
-  else forgetLostSave(orderId);
-  if (rest) useOrderEditStore.setState({ editOrderSession: rest });
-  else if (session) useOrderEditStore.getState().createEditOrderSession({ id: orderId });
+  if (rest) {
+    // The rest may still arrive: the service can be slower than the next request.
+    lostSaves.set(orderId, { lines: lost.lines, known: knownLines(order) });
+    useOrderEditStore.setState({ editOrderSession: rest });
+  } else {
+    forgetLostSave(orderId);
+    if (session) useOrderEditStore.getState().createEditOrderSession({ id: orderId });
+  }
   return rest;
 }

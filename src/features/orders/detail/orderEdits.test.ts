@@ -1,7 +1,7 @@
 import type { EditOrderSession } from '@/stores/useOrderEditStore';
 import { type RawOrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
-import { aboutToSave, amountRequest, buildOrderUpdate, hasEdits, stillOnItsWay, unsavedRest } from './orderEdits';
+import { aboutToSave, amountRequest, buildOrderUpdate, hasEdits, knownLines, unsavedRest } from './orderEdits';
 
 const beer = { id: 35, name: 'Bia', price: 25000 };
 const saved = (id: number, more: object = {}) => ({
@@ -197,11 +197,9 @@ describe('after an answer got lost', () => {
     const lost = aboutToSave(order, session);
     const half = orderWith(saved(1), saved(2), saved(3));
     const rest = unsavedRest(session, lost, half);
-    const open = stillOnItsWay(lost, half, rest)!;
     expect(linesOf(rest)).toEqual([['New_2', 2]]);
     const whole = orderWith(saved(1), saved(2), saved(3), saved(4, { note: 'lạnh' }));
-    expect(unsavedRest(rest!, open, whole)).toBeNull();
-    expect(stillOnItsWay(open, whole, null)).toBeNull();
+    expect(unsavedRest(rest!, { lines: lost.lines, known: knownLines(half) }, whole)).toBeNull();
   });
 
   test.each<[string, Partial<EditOrderSession>, RawOrderDetail, string[]]>([

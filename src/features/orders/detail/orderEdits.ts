@@ -78,7 +78,7 @@ export function amountRequest(orderId: string, lines: readonly OrderProduct[]): 
 /** What was sent when an answer got lost, and the dishes that the order was known to hold by then. */
 export type LostSave = { lines: OrderLines; known: ReadonlySet<number | string> };
 
-const knownLines = (order: OrderDetail) =>
+export const knownLines = (order: OrderDetail) =>
   new Set([...order.orderProducts, ...order.cancelledOrderProducts].map(({ id }) => id));
 
 export function aboutToSave(order: OrderDetail, session: EditOrderSession): LostSave {
@@ -87,14 +87,6 @@ export function aboutToSave(order: OrderDetail, session: EditOrderSession): Lost
     typeof id !== 'number' || order.orderProducts.some((line) => line.id === id && line.updatedAt === updatedAt);
   const lines = editedLines(session).filter(isTaken);
   return { lines: Object.fromEntries(lines.map((line) => [line.id, line])), known: knownLines(order) };
-}
-
-/** What a look at the order has not shown, and may still arrive: the service can be slower than the next request. */
-export function stillOnItsWay(lost: LostSave, order: OrderDetail, rest: EditOrderSession | null): LostSave | null {
-  const lines = editedLines(rest ?? {}).filter(({ id }) => lost.lines[id]);
-  return lines.length
-    ? { lines: Object.fromEntries(lines.map(({ id }) => [id, lost.lines[id]!])), known: knownLines(order) }
-    : null;
 }
 
 /**

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { type EditOrderSession, useOrderEditStore } from '@/stores/useOrderEditStore';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import { useScreenFocused } from '@/utils/useScreenFocused';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { hasEdits } from './orderEdits';
@@ -17,7 +17,7 @@ const isAbout = (record: { id?: number | string } | null | undefined, orderId: s
 export function useOrderSession(orderId: string, order: OrderDetail | undefined): EditOrderSession | null {
   const isFocused = useScreenFocused();
   // The order beneath learns late that another lies over it: the two would take the store from each other for ever.
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const stored = useOrderEditStore((state) => state.editOrderSession);
   const isStored = isAbout(stored, orderId);
   const [session, setSession] = useState(isStored ? stored : null);

@@ -23,9 +23,9 @@ import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { R } from '@/theme/R';
-import { fromIsoDay } from '@/utils/calendarDays';
+import { fromIsoDay, phoneDayOf } from '@/utils/calendarDays';
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
-import { usePhoneToday } from '@/utils/usePhoneToday';
+import { useOfNow } from '@/utils/useOfNow';
 import { useOrderAuditsQuery } from '../data/useOrderQueries';
 import { groupOrderAuditByDay } from './groupOrderAuditByDay';
 import type { OrderAuditEntry } from './orderAuditEntry';
@@ -41,7 +41,7 @@ export default function OrderAuditPagerView({ orderId, orderType, onPressEntry }
   const [isWanted, setIsWanted] = useState(false);
   const { data, isFetching, isError, refetch } = useOrderAuditsQuery(orderId, isWanted, orderType);
   const isNarrow = useNarrow();
-  const today = usePhoneToday();
+  const today = useOfNow(phoneDayOf);
   const days = useMemo(() => groupOrderAuditByDay(data ?? [], fromIsoDay(today)), [data, today]);
 
   const refresh = async () => {

@@ -1,10 +1,9 @@
 import { router } from 'expo-router';
-import { useCallback, useEffect, useRef, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { useTabBarAutoHide, useTabBarSpace } from '@/components/layout/tabBarMotion';
-import { useSteadyTaps } from '@/components/steadyTaps';
 import FilterView from '@/components/widgets/FilterView';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
@@ -18,7 +17,7 @@ import { orderPath } from '@/utils/routePaths';
 import type { Order } from '@/utils/transform/transformOrder';
 import { useDebounceFn } from '@/utils/useDebounceFn';
 import { useForAMoment } from '@/utils/useForAMoment';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import { useOrderListInfiniteQuery } from '../data/useOrderQueries';
 import { ORDER_FILTERS } from './orderFilters';
 import { orderListRows } from './orderListRows';
@@ -31,6 +30,10 @@ const { colors, images, values } = R;
 const LOCK = 2000;
 /** Whoever waits longer for a renewed list goes on with the known one. */
 const PLACEHOLDERS_AT_MOST = 3000;
+
+const open = (order: Order) => {
+  if (order.id) router.push({ pathname: orderPath(order.id), params: { serializedOrder: toRouteParam(order) } });
+};
 
 type Props = { restaurant: { id: number | string }; category: OrderCategory; types: readonly OrderTypeId[] };
 
@@ -52,7 +55,7 @@ export function OrderPagerView({ restaurant, category, types }: Props) {
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: true }), [view]);
 
   const refresh = useDebounceFn(() => void orders.refetch(), LOCK);
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const loadMore = useDebounceFn(
     () => {
       // In browsers a covered list has no height, and seems to be at its end.
@@ -63,32 +66,25 @@ export function OrderPagerView({ restaurant, category, types }: Props) {
     () => isAtEnd(list.current),
   );
 
-  const isMisplacedTap = useSteadyTaps(view, rows?.map(({ id }, index) => id ?? `#${index}`) ?? []);
-  // The same for every row and at every drawing: a row is drawn again only for its own order's sake.
-  const open = useCallback(
-    (order: Order, event: GestureResponderEvent) => {
-      if (!order.id || isMisplacedTap(order.id, event)) return;
-      router.push({ pathname: orderPath(order.id), params: { serializedOrder: toRouteParam(order) } });
-    },
-    [isMisplacedTap],
-  );
-
   const [openedAt] = useState(Date.now);
   const hideTabBar = useTabBarAutoHide();
   const tabBarSpace = useTabBarSpace();
   const hasFailed = orders.isError && !data;
   const isWaiting = !data && !hasFailed;
+  const isOld = orders.isRefetchError && !isFetching;
 
   return (
     <View style={styles.fill}>
       <FilterView filters={filters} selected={filter} onChangeFilter={setFilter} />
-      {orders.isRefetchError && !isFetching && <RetryRow text="Chưa làm mới được danh sách." onRetry={refresh} />}
+      {isOld && <RetryRow text="Chưa làm mới được danh sách." onRetry={refresh} />}
       <View style={styles.fill}>
         {!isWaiting && (
           <RichListView
             ref={list}
             name={`OrderList_${types.join('_')}`}
             data={rows ?? []}
+            view={view}
+            above={isOld ? ['old'] : undefined}
             dataUpdatedAt={openedAt}
             renderItem={({ item, index }) => <OrderListRow item={item} index={index} onPress={open} />}
             ItemSeparatorComponent={ItemSeparatorComponent}

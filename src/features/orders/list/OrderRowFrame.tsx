@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
@@ -14,7 +14,7 @@ const { colors, images, values } = R;
 export type OrderRowProps = {
   item: Order;
   index: number;
-  onPress: (order: Order, event: GestureResponderEvent) => void;
+  onPress: (order: Order) => void;
 };
 
 type Props = OrderRowProps & {
@@ -42,7 +42,7 @@ export const OrderRowFrame = ({
 }: Props) => (
   <CTouchable
     accessibilityRole="button"
-    onPress={(event) => onPress(item, event)}
+    onPress={() => onPress(item)}
     style={[orderRowStyles.row, isHigh && styles.high, { backgroundColor: rowBackground(index) }]}
   >
     <CIcon source={picture} size={pictureSize} />

@@ -1,10 +1,10 @@
-import { type ReactNode, useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CText } from '@/components/CText';
 import { goBack } from '@/components/goBack';
 import { HrmHeader, useBottomSpace } from '@/components/hrm';
-import { noteNewLayer } from '@/components/hurriedTaps';
+import { useNewFace } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout/Page';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
@@ -17,7 +17,6 @@ import { R } from '@/theme/R';
 import { formatMoney } from '@/utils/money';
 import type { SavedOrderProduct } from '@/utils/transform/transformOrderProduct';
 import type { PickedTable } from '@/utils/transform/transformTable';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useOrderDetailQuery } from '../data/useOrderQueries';
@@ -49,12 +48,11 @@ export function TransferOrderDetailScreen() {
   const orderId = idText ? Number(idText) : NaN;
   const isNumber = Number.isFinite(orderId);
   const { data: order, isLoading, isError, isFetching, refetch } = useOrderDetailQuery({ id: idText }, isNumber);
-  useComesToFront(() => isNumber && void refetch());
   const reasons = useTransferReasons();
 
   const [step, setStep] = useState<Step>(1);
   // Their buttons stand in the same place, and the last one moves the dishes.
-  useLayoutEffect(() => noteNewLayer(), [step]);
+  useNewFace(step);
   const [picks, setPicks] = useState(nothingPicked);
   const [selected, setSelected] = useState<PickedTable>();
   const [reasonCode, setReasonCode] = useState<string>();

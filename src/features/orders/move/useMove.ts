@@ -59,14 +59,14 @@ export function useMove({ onStale, takenSince }: Picking) {
       const { transferredOut } = await look(move.from_order_id);
       return findMove(transferredOut, before, move, tableName);
     },
+    renew: ({ move }) => invalidateAfterOrderDetailTransfer(queryClient, move.from_order_id, move.to_order_id),
   });
 
   async function confirm(own: Attempt): Promise<void> {
     const outcome = await press(own);
     if (!outcome) return;
-    const { move, tableName } = outcome.request;
+    const { tableName } = outcome.request;
     setUnsettled(outcome.kind === 'unknown' ? outcome.request : undefined);
-    if ('found' in outcome) invalidateAfterOrderDetailTransfer(queryClient, move.from_order_id, move.to_order_id);
 
     const succeed = (message: string) =>
       Alert.alert('Chuyển món thành công', message, [{ text: 'Xong', onPress: () => void backOnce() }]);

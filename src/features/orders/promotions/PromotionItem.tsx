@@ -1,4 +1,4 @@
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CText } from '@/components/CText';
 import { R } from '@/theme/R';
@@ -13,8 +13,8 @@ type Props = {
   /** Name the promotions that exclude this one. */
   rows: readonly PromotionRow[];
   isBusy: boolean;
-  onApply: (event: GestureResponderEvent) => void;
-  onRemove: (event: GestureResponderEvent) => void;
+  onApply: () => void;
+  onRemove: () => void;
 };
 
 export function PromotionItem({ row, rows, ...actions }: Props) {

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { applyEnginePromotion, getEnginePromotions, removeEnginePromotion } from '@/services/apis/orderApi';
+import { applyEnginePromotion, getEnginePromotions } from '@/services/apis/orderApi';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
+import { isHeldBack } from '../../../../test/touch';
 import { PromotionsModal } from './PromotionsModal';
 
 jest.mock('@/services/apis/orderApi');
@@ -12,23 +13,18 @@ jest.mock('expo-router', () => ({
 
 isolateEachTest();
 
-const tapNow = () => ({ nativeEvent: { timestamp: performance.now() } });
-
 test('the second of two hurried taps on a promotion doesn’t take it off again', async () => {
   const offer = (applied: boolean) => ({
     promotions: [{ promotion_id: 1, name: 'Giảm 10%', state: 'usable', selectable: true, applied }],
   });
   jest.mocked(getEnginePromotions).mockReturnValue(answer(offer(false)));
   jest.mocked(applyEnginePromotion).mockReturnValue(answer(offer(true)));
-  jest.mocked(removeEnginePromotion).mockReturnValue(answer(offer(false)));
   render(<PromotionsModal />, { wrapper });
   await wait(1000);
-  fireEvent.press(screen.getByLabelText('Dùng Giảm 10%'), tapNow());
+  fireEvent.press(screen.getByLabelText('Dùng Giảm 10%'));
   await wait(200);
-  fireEvent.press(screen.getByLabelText('Gỡ ưu đãi Giảm 10%'), tapNow());
+  const remove = screen.getByLabelText('Gỡ ưu đãi Giảm 10%');
+  expect(isHeldBack(remove)).toBe(true);
   await wait(400);
-  expect(removeEnginePromotion).not.toHaveBeenCalled();
-  fireEvent.press(screen.getByLabelText('Gỡ ưu đãi Giảm 10%'), tapNow());
-  await wait(1);
-  expect(removeEnginePromotion).toHaveBeenCalledTimes(1);
+  expect(isHeldBack(remove)).toBe(false);
 });

@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo, useState } from 'react';
+import { Fragment, type ReactNode, useMemo, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { CInput } from '@/components/CInput';
@@ -6,7 +6,7 @@ import { CText } from '@/components/CText';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { SteadyRows } from '@/components/SteadyRows';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
 import { RetryRow } from '@/components/widgets/RetryRow';
@@ -17,14 +17,11 @@ import { R } from '@/theme/R';
 import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { PromotionItem } from './PromotionItem';
-import { applyTargetOf, normalizeCode, type PromotionRow, removeTargetOf, toPromotionRows } from './promotionRows';
+import { applyTargetOf, normalizeCode, removeTargetOf, toPromotionRows } from './promotionRows';
 import { showPromotionError, useEnginePromotionsQuery } from './useEnginePromotions';
 import { usePromotionChange } from './usePromotionChange';
 
 const { colors, values } = R;
-
-/** Once a promotion is applied, the button that takes it off again stands where the one that applied it was. */
-const buttonOf = ({ key, applied }: PromotionRow) => `${key} ${applied}`;
 
 /** What an order may be reduced by: a typed code, or a promotion of the list. */
 export function PromotionsModal() {
@@ -34,7 +31,6 @@ export function PromotionsModal() {
   const { isLoading, isError, hasFailed, onRetry, refresh } = joinQueries(query);
   useComesToFront(() => orderId && void refresh());
   const rows = useMemo(() => toPromotionRows(data?.promotions), [data?.promotions]);
-  const isMisplacedTap = useSteadyTaps(orderId, rows.map(buttonOf));
   const { isBusy, apply, remove } = usePromotionChange(orderId);
 
   const pull = async () => {
@@ -63,18 +59,21 @@ export function PromotionsModal() {
               <RefreshControl refreshing={isRefetching} onRefresh={() => void pull()} colors={[colors.primary]} />
             }
           >
-            {rows.map((row) => (
-              <View key={row.key}>
-                <PromotionItem
-                  row={row}
-                  rows={rows}
-                  isBusy={isBusy}
-                  onApply={(event) => !isMisplacedTap(buttonOf(row), event) && void apply(applyTargetOf(row))}
-                  onRemove={(event) => !isMisplacedTap(buttonOf(row), event) && void remove(removeTargetOf(row))}
-                />
-                <ItemSeparatorComponent />
-              </View>
-            ))}
+            <SteadyRows>
+              {rows.map((row) => (
+                // Once it is applied, the button that takes it off again stands where the one that applied it was.
+                <Fragment key={`${row.key} ${row.applied}`}>
+                  <PromotionItem
+                    row={row}
+                    rows={rows}
+                    isBusy={isBusy}
+                    onApply={() => void apply(applyTargetOf(row))}
+                    onRemove={() => void remove(removeTargetOf(row))}
+                  />
+                  <ItemSeparatorComponent />
+                </Fragment>
+              ))}
+            </SteadyRows>
             {!rows.length && (
               <Centre>
                 <CText lineHeight="medium" color={colors.darkBlue64} style={styles.centred}>

@@ -26,14 +26,14 @@ export function usePromotionChange(orderId: string) {
       const { data } = await promotions.refetch({ throwOnError: true });
       return isOnOrder(target, data?.promotions) === (action === 'apply') || undefined;
     },
+    renew: () => void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(orderId) }),
   });
 
   /** Answers whether the order now has the promotion, or is rid of it. */
   async function change(wanted: Change): Promise<boolean> {
     const outcome = await pressThrough(wanted);
     if (!outcome) return false;
-    if (outcome.kind === 'found') void queryClient.invalidateQueries({ queryKey: orderQueryKeys.orderDetail(orderId) });
-    else if (outcome.kind !== 'done') {
+    if (outcome.kind !== 'done' && outcome.kind !== 'found') {
       showPromotionError(outcome.kind === 'unknown' ? MAY_HAVE_ARRIVED : promotionErrorText(outcome.error));
       return false;
     }

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { Alert } from 'react-native';
 import { takePhoto } from '@/platform/photos';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
+import { isHeldBack } from '../../../../test/touch';
 import { downscaleProof } from './downscaleProof';
 import { PaymentProofCapture } from './PaymentProofCapture';
 
@@ -49,10 +50,11 @@ test('a photo that is removed while the next one is scaled stays removed', async
 
 test('a double tap removes one photo, not its neighbour too', () => {
   render(<Screen initial={['a', 'b', 'c'].map(photo)} />);
-  const tap = () => fireEvent.press(screen.getAllByLabelText('Bỏ ảnh chưa lưu')[0]!);
-  tap();
-  tap();
+  const first = () => screen.getAllByLabelText('Bỏ ảnh chưa lưu')[0]!;
+  expect(isHeldBack(first())).toBe(false);
+  fireEvent.press(first());
   expect(uris()).toEqual(['b', 'c']);
+  expect(isHeldBack(first())).toBe(true);
 });
 
 test('10 MB are taken, a byte more is refused; a camera that fails is told, and the next tap works', async () => {

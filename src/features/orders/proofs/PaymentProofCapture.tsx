@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { SteadyRows } from '@/components/SteadyRows';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
 import { R } from '@/theme/R';
 import { AddTile } from './AddTile';
@@ -55,7 +55,17 @@ export function PaymentProofCapture({
         {hint || hints[variant]}
       </CText>
       <View style={styles.tiles}>
-        <PhotoTiles photos={photos} onChange={onChange} disabled={disabled} />
+        <SteadyRows>
+          {photos.map(({ uri }, i) => (
+            <ProofTile
+              key={uri}
+              uri={uri}
+              size={tile}
+              label={`Ảnh minh chứng ${i + 1}`}
+              onRemove={disabled ? undefined : () => onChange(photos.filter((photo) => photo.uri !== uri))}
+            />
+          ))}
+        </SteadyRows>
         {canAdd && isDeposit && (
           <>
             <AddTile icon="camera-outline" label="Chụp" size={tile} onPress={capture} {...adding} />
@@ -81,29 +91,6 @@ export function PaymentProofCapture({
       )}
     </View>
   );
-}
-
-function PhotoTiles({ photos, onChange, disabled }: Required<Pick<Props, 'photos' | 'onChange' | 'disabled'>>) {
-  const isMisplacedTap = useSteadyTaps(
-    'photos',
-    photos.map(({ uri }) => uri),
-  );
-  return photos.map(({ uri }, i) => (
-    <ProofTile
-      key={uri}
-      uri={uri}
-      size={tile}
-      label={`Ảnh minh chứng ${i + 1}`}
-      onRemove={
-        disabled
-          ? undefined
-          : (event) => {
-              // The next photo slides under the finger that has just removed one, and its guest may have left.
-              if (!isMisplacedTap(uri, event)) onChange(photos.filter((photo) => photo.uri !== uri));
-            }
-      }
-    />
-  ));
 }
 
 const styles = StyleSheet.create({

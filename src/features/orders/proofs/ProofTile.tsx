@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { StoredPhoto } from '@/components/hrm';
@@ -13,7 +13,7 @@ type Props = {
   uri?: string | null;
   size: TileSize;
   onPress?: () => void;
-  onRemove?: (event: GestureResponderEvent) => void;
+  onRemove?: () => void;
   /** Marks that a tap enlarges the photo. */
   expand?: boolean;
   label?: string;

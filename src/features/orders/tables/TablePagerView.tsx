@@ -7,7 +7,6 @@ import RichGridView from '@/components/widgets/RichGridView';
 import type { TableArea } from '@/services/apis/tableApi';
 import { R } from '@/theme/R';
 import type { PickedTable } from '@/utils/transform/transformTable';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useTableListQuery } from '../data/useTableQueries';
 import { tellOfFailedRefresh } from './tellOfFailedRefresh';
 import { TABLE_COLUMNS } from './tableGrid';
@@ -26,8 +25,7 @@ const nobody: PickedTable[] = [];
 /** The tables of one area. */
 export function TablePagerView({ area, onSelectTable, isPicker = false, selectedTables = nobody }: Props) {
   const areaId = Number(area.id);
-  const tables = useTableListQuery({ table_area_id: areaId });
-  useComesToFront(() => areaId && void tables.refetch());
+  const tables = useTableListQuery({ table_area_id: areaId, refetchInFront: 'always' });
   const hideTabBar = useTabBarAutoHide();
   const tabBarSpace = useTabBarSpace();
   const hasFailed = tables.isError && !tables.data;

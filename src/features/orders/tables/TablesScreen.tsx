@@ -16,7 +16,6 @@ import { toRouteParam } from '@/utils/routeParams';
 import { orderPath } from '@/utils/routePaths';
 import { WALK_IN_NAME } from '@/utils/transform/transformCustomer';
 import type { PickedTable } from '@/utils/transform/transformTable';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useAreaListQuery } from '../data/useTableQueries';
 import { areaTabs } from './areaTabs';
@@ -32,8 +31,7 @@ export function TablesScreen({ leftHeaderComponent }: { leftHeaderComponent?: Re
   const restaurants = useAuthStore((state) => state.restaurantList) ?? [];
   const [chosen, setChosen] = useState<ProfileRestaurant>();
   const restaurant = chosen ?? restaurants[0];
-  const areas = useAreaListQuery({ restaurant_id: Number(restaurant?.id ?? 0) });
-  useComesToFront(() => restaurant && void areas.refetch());
+  const areas = useAreaListQuery({ restaurant_id: Number(restaurant?.id ?? 0), refetchInFront: 'always' });
 
   function open(table: PickedTable): void {
     const orderId = table.order_table?.id;

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
@@ -31,7 +31,7 @@ type Props = {
   item: OrderPayment;
   /** The person has taken the money themselves. */
   mine: boolean;
-  onPress: (item: OrderPayment, event: GestureResponderEvent) => void;
+  onPress: (item: OrderPayment) => void;
   /** Among those with a result. */
   done?: boolean;
   showRestaurant?: boolean;
@@ -51,7 +51,7 @@ export const PendingTransferCard = memo(function PendingTransferCard({
     <CTouchable
       accessibilityRole="button"
       accessibilityLabel={`Xác nhận khoản ${item.order_code ?? ''}`}
-      onPress={(event) => onPress(item, event)}
+      onPress={() => onPress(item)}
       style={styles.card}
     >
       <ProofTile uri={proof && (proof.thumbnail || proof.url)} size={{ width: 52, height: 86 }} />

@@ -1,8 +1,7 @@
-import { useCallback, useMemo, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { HrmHeader, HrmIcon, HrmSegmentedTabs, PressableView, Text } from '@/components/hrm';
 import { Page } from '@/components/layout/Page';
-import { useSteadyTaps } from '@/components/steadyTaps';
 import RichListView from '@/components/widgets/RichListView';
 import type { PendingTransferStatus } from '@/services/apis/paymentApi';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
@@ -67,17 +66,6 @@ function Transfers({ restaurants }: { restaurants: ProfileRestaurant[] }) {
   const hasSeveral = restaurants.length > 1;
   const summary = `${(!hasSeveral && restaurants[0]?.name) || 'Tất cả nhà hàng'} · Tất cả ngày`;
 
-  const isMisplacedTap = useSteadyTaps(
-    JSON.stringify([tab, filter]),
-    shown.map(({ id }) => id),
-  );
-  const select = useCallback(
-    (item: OrderPayment, event: GestureResponderEvent) => {
-      if (!isMisplacedTap(item.id, event)) setSelected(item);
-    },
-    [isMisplacedTap],
-  );
-
   const failure = query.isError && (
     <PressableView accessibilityRole="button" onPress={() => void query.refetch()} style={styles.failure}>
       <Text color="error-strong" style={styles.centered}>
@@ -118,6 +106,8 @@ function Transfers({ restaurants }: { restaurants: ProfileRestaurant[] }) {
         <RichListView
           name="pendingTransfers"
           data={shown}
+          view={JSON.stringify([tab, filter])}
+          above={query.isError ? ['failure'] : undefined}
           refreshing={query.isFetching && !query.isLoading}
           onRefresh={() => void query.refetch()}
           renderItem={({ item }) => (
@@ -126,7 +116,7 @@ function Transfers({ restaurants }: { restaurants: ProfileRestaurant[] }) {
               mine={isOwnPayment(item, userId)}
               done={tab === 'done'}
               showRestaurant={hasSeveral && !asked.restaurant}
-              onPress={select}
+              onPress={setSelected}
             />
           )}
           ListHeaderComponent={

@@ -40,6 +40,7 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
       if (!now) throw new Error('The order doesn’t tell of this payment');
       return ownProofs(now).filter((id) => !known.includes(id)).length >= sent.length ? now : undefined;
     },
+    renew: renewTransfers,
   });
 
   async function send(added: ProofPhoto[]): Promise<void> {
@@ -47,7 +48,6 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
     const outcome = await press(added);
     setPhotos([]);
     if (!outcome) return;
-    if ('found' in outcome) renewTransfers();
     // Those of an earlier press are stored; these follow.
     if (outcome.kind === 'earlier') return send(added);
     if (outcome.kind === 'done' || outcome.kind === 'found')

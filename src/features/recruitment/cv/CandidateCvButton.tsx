@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Linking } from 'react-native';
 import { useBusy } from '@/utils/useBusy';
+import { useHasLeft } from '@/utils/useHasLeft';
 import { FailureLine } from '../kit/FailureLine';
 import { RecruitButton } from '../kit/RecruitButton';
 import type { Interview } from '../recruitmentApi';
 import { useApplicationCvQuery, useOpenCandidateCvMutation } from '../useApplicationsQueries';
-import { useIsHere } from '../useIsHere';
 import { isPicture } from './cvFiles';
 import { CvViewer } from './CvViewer';
 
@@ -15,10 +15,10 @@ export function CandidateCvButton({ iv }: { iv: Interview }) {
   const mayShow = !applicationClosed && !anonymized && !!candidate;
   const cv = useApplicationCvQuery(applicationId, { enabled: mayShow });
   const [picture, setPicture] = useState<string | null>(null);
-  const isHere = useIsHere();
+  const hasLeft = useHasLeft();
   const { mutateAsync, variables, error } = useOpenCandidateCvMutation(async (url, fileName) => {
     // Whoever has gone on to other things isn't taken out of the app.
-    if (!isHere()) return;
+    if (hasLeft()) return;
     if (isPicture(fileName)) setPicture(url);
     else await Linking.openURL(url);
   });

@@ -40,7 +40,7 @@ export function InterviewSheetBlock({ interviewId, mine, editable, onClosed }: P
   const canAttach = editable && !!authorId;
   const open = useOpenSheetMutation(interviewId, authorId);
   const { isBusy, press } = useSureSheet(interviewId, authorId, attachments);
-  const { failure, clear, tell, isHere } = useFailure();
+  const { failure, clear, tell, hasLeft } = useFailure();
   const say = (text: string) => tell(text, 'ảnh phiếu đánh giá');
   useStaysAwake(isBusy);
 
@@ -64,7 +64,7 @@ export function InterviewSheetBlock({ interviewId, mine, editable, onClosed }: P
       case 'notDone': {
         const refusal = outcome.error as HrmApiError;
         const kind = closedKindOf(refusal);
-        return kind && isHere() ? onClosed(kind) : say(sheetErrorText(refusal));
+        return kind && !hasLeft() ? onClosed(kind) : say(sheetErrorText(refusal));
       }
     }
   }

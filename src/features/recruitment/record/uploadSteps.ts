@@ -1,6 +1,6 @@
-import { isTaken } from '@/features/hrm/uploadViaPresigned';
 import { sendFile } from '@/platform/files';
 import { toHrmApiError } from '@/services/apis/apiErrors';
+import { isTaken } from '@/services/hrm/uploadViaPresigned';
 import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
 import * as api from '../recruitmentApi';

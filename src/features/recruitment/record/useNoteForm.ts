@@ -26,7 +26,7 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   const [interrupted] = useState(() => interruptedNotes(interview.id));
   const [values, setValues] = useState(interrupted.found?.values ?? noteValuesOf(mine));
   const saved = useRef(noteValuesOf(mine));
-  const { failure: error, clear, tell, isHere } = useFailure();
+  const { failure: error, clear, tell, hasLeft } = useFailure();
   const [lacksResult, setLacksResult] = useState(false);
   /** What waits for the answer to the question about an early result. */
   const [held, setHeld] = useState<SaveMyNoteBody>();
@@ -67,7 +67,7 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
     if (!hasMore) interrupted.settle();
     if (draft) {
       showToast({ type: 'info', message: `Đã lưu nháp buổi với ${candidate}.`, description });
-      if (!hasMore && isHere()) onLeave();
+      if (!hasMore && !hasLeft()) onLeave();
       return;
     }
     const message = isRecorded ? 'Đã lưu thay đổi.' : `Đã ghi kết quả buổi với ${candidate}.`;
@@ -75,7 +75,7 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   }
 
   function fail(failure: HrmApiError, body: SaveMyNoteBody) {
-    if (failure.status === 409 && failure.code === NOTE_ERR.earlyConfirm && isHere()) return setHeld(body);
+    if (failure.status === 409 && failure.code === NOTE_ERR.earlyConfirm && !hasLeft()) return setHeld(body);
     setHeld(undefined);
     tell(getToastMessage(failure), note);
     const kind = closedKindOf(failure);

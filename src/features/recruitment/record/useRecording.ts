@@ -82,7 +82,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   // That of a take goes with it.
   const [consent, setConsent] = useState(isTake(file));
   const [isReplacing, setIsReplacing] = useState(false);
-  const { failure: error, clear, tell, isHere } = useFailure();
+  const { failure: error, clear, tell, hasLeft } = useFailure();
   const say = (text: string) => tell(text, 'bản ghi âm buổi phỏng vấn');
 
   const isRunning = phase !== 'idle';
@@ -128,7 +128,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
   const fail = (failure: HrmApiError) => {
     const kind = closedKindOf(failure);
     // What has just been learned stands above the form; whoever knew it already needs an answer here.
-    if (kind && !closed && isHere()) clear();
+    if (kind && !closed && !hasLeft()) clear();
     else say(recordingErrorText(failure, hasTake));
     if (kind) onClosed(kind);
   };
@@ -165,7 +165,7 @@ export function useRecording({ interviewId, editable, closed = false, onClosed, 
     if (outcome?.kind === 'done' || outcome?.kind === 'found') {
       reset();
       showToast({ type: 'success', message: 'Đã tải file ghi âm lên.' });
-    } else if (isTake(file) && !isHere())
+    } else if (isTake(file) && hasLeft())
       return; // they know that it is lost
     else if (outcome?.kind === 'unknown') say(MAY_HAVE_ARRIVED);
     else if (outcome) fail(outcome.error as HrmApiError);

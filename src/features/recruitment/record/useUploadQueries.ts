@@ -1,11 +1,11 @@
-import { useEffect, useRef } from 'react';
 import { Linking } from 'react-native';
-import { readyIf, useHrmQuery, type HrmReadOptions } from '@/features/hrm/hrmRequest';
 import type { HrmApiError } from '@/services/apis/apiErrors';
+import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
+import { useHasLeft } from '@/utils/useHasLeft';
 import * as api from '../recruitmentApi';
 import type { InterviewNote, InterviewNotes, InterviewRecording, NoteAttachment } from '../recruitmentApi';
 import { interviewKeys, silentWrite } from '../useInterviewQueries';
@@ -79,17 +79,13 @@ function useOpener(
   queryKey: readonly unknown[],
   readAddress: (id: string) => Promise<{ data: HrmDetailEnvelope<{ url: string }> }>,
 ) {
-  const isHere = useRef(false);
-  useEffect(() => {
-    isHere.current = true;
-    return () => void (isHere.current = false);
-  }, []);
+  const hasLeft = useHasLeft();
   return useAppMutation<void, string, unknown, HrmApiError>({
     ...silentWrite,
     mutationFn: async (id) => {
       const address = unwrapHrmDetail((await readAddress(id)).data);
       if (!address) throw new Error('The service told no address');
-      if (isHere.current) await Linking.openURL(address.url);
+      if (!hasLeft()) await Linking.openURL(address.url);
     },
     onError: ({ status }) => (status === 404 ? renew(queryKey) : undefined),
   });

@@ -13,14 +13,14 @@ export function useNoShowFlow({ id, candidate }: Interview, onDone: () => void) 
   const [confirming, setConfirming] = useState(false);
   const [reason, setReason] = useState('');
   const { isBusy, press } = useOnePress(noShow.mutateAsync);
-  const { failure, clear, tell, isHere } = useFailure();
+  const { failure, clear, tell, hasLeft } = useFailure();
 
   async function submit() {
     clear();
     const outcome = await press({ id, reason: reason.trim() });
     if (!outcome) return;
     if ('error' in outcome) return tell(getToastMessage(outcome.error), `việc ${nameOf(candidate)} không đến`);
-    if (!isHere()) return;
+    if (hasLeft()) return;
     showToast({ type: 'success', message: `Đã ghi ${nameOf(candidate)} không đến.`, duration: 4000 });
     onDone();
   }

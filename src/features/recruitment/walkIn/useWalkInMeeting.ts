@@ -23,6 +23,7 @@ export function useWalkInMeeting({ applicationId, candidateName, onDone }: Optio
       const [from, to] = [addMinutesIso(startAt, -1), addMinutesIso(startAt, 1)];
       return findWalkIn((await listInterviews({ mine: true, from, to, limit: 100 })).items, applicationId, startAt);
     },
+    renew: () => void renewInterviews(),
   });
   const { failure, clear, tell } = useFailure();
   const [met, setMet] = useState<{ id?: string }>();
@@ -44,11 +45,9 @@ export function useWalkInMeeting({ applicationId, candidateName, onDone }: Optio
         showToast({ type: 'success', message: `Đã ghi ${meeting}.`, duration: 4000 });
         return setMet({ id: outcome.answer?.id });
       case 'found':
-        void renewInterviews();
         showToast({ type: 'success', message: `Đã ghi ${meeting}.`, duration: 4000 });
         return setMet({ id: outcome.found.id });
       case 'earlier':
-        void renewInterviews();
         showToast({
           type: 'warning',
           message: `Buổi gặp ${candidateName} đã được ghi từ lần bấm trước.`,

@@ -2,13 +2,13 @@ import type { QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { resultOf } from '@/services/hrm/useHrmSending';
 import { askToSendAgain, MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
 import { goneWithPerson } from '@/stores/sessionData';
-import { tellFailure } from '../../hrm/tellFailure';
-import { resultOf } from '../../hrm/useHrmSending';
 
 type Created = { id?: string | null } | null;
 
@@ -82,6 +82,7 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
       if (found && !before) throw MAY_BE_ANOTHER;
       return found;
     },
+    renew: () => changed.forEach((queryKey) => void queryClient.invalidateQueries({ queryKey })),
     // Whoever has pressed "Tạo" and turned back would believe it done.
     goesOn: () => true,
   });
@@ -93,7 +94,6 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
     if (outcome.kind === 'unknown') unclear.set(JSON.stringify(outcome.request), form);
     else unclear.delete(JSON.stringify(outcome.request));
     if (outcome.kind === 'done') return outcome.answer ?? {};
-    if ('found' in outcome) for (const queryKey of changed) void queryClient.invalidateQueries({ queryKey });
     if (outcome.kind === 'found') {
       showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });
       return outcome.found ?? {};

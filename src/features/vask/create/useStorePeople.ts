@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { usePhoneToday } from '@/utils/usePhoneToday';
+import { phoneDayOf } from '@/utils/calendarDays';
+import { useOfNow } from '@/utils/useOfNow';
 import { useEligibleAssigneesQuery } from '../data/useAssignmentQueries';
 
 /** Who may get a new task at a store today, and whether their sheet is open. */
 export function useStorePeople(storeId: string) {
-  const today = usePhoneToday();
+  const today = useOfNow(phoneDayOf);
   const { data, isLoading, isError, refetch } = useEligibleAssigneesQuery({ locationId: storeId, ngayCa: today });
   const [isPicking, setIsPicking] = useState(false);
   return {

@@ -1,5 +1,5 @@
+import { isTaken, sendToStore } from '@/services/hrm/uploadViaPresigned';
 import { pathSegment } from '@/utils/pathSegment';
-import { isTaken, sendToStore } from '../../hrm/uploadViaPresigned';
 import { itemPath } from './tasksApi';
 import { taskService } from './vaskServices';
 

@@ -1,3 +1,4 @@
+import type { HrmListParams } from '@/services/hrm/hrmRequest';
 import type {
   VaskEscalation,
   VaskShiftClosingLedger,
@@ -6,7 +7,6 @@ import type {
   VaskTaskPlan,
 } from '@/utils/vask/operationRecords';
 import { pathSegment } from '@/utils/pathSegment';
-import type { HrmListParams } from '../../hrm/hrmRequest';
 import { monitoringService, taskService } from './vaskServices';
 
 const { getList, getDetail } = taskService;

@@ -1,5 +1,5 @@
+import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
-import { readyIf, useHrmQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
 import { type AssigneeSearch, congViecNgoaiLichKeys, nhanVaGiaoKeys as keys } from '../vaskKeys';
 import { assignTask, getEligibleAssignees, returnTask } from './tasksApi';
 import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';

@@ -1,4 +1,4 @@
-import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
+import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { congViecCuaCaKeys, eventTaskSetKeys as keys } from '../vaskKeys';
 import * as api from './newWorkApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';

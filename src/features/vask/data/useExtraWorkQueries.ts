@@ -1,4 +1,4 @@
-import { readyIf, useHrmListQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
+import { readyIf, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { congViecCuaCaKeys, congViecNgoaiLichKeys as keys } from '../vaskKeys';
 import {
   createAdhocTask,

@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { readyIf, useHrmListQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
+import { readyIf, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, dongNghiemThuVaHuyKeys as keys } from '../vaskKeys';
 import * as api from './reviewApi';
 import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';

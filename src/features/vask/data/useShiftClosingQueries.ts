@@ -1,4 +1,4 @@
-import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
+import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { cuoiCaKhepVaBanGiaoKeys as keys } from '../vaskKeys';
 import { getShiftClosingLedger, getShiftSessions, type LedgerOf, type ShiftSessionsOf } from './operationsApi';
 import { requestBulkCancel } from './reviewApi';

@@ -1,8 +1,14 @@
+import {
+  readyIf,
+  useHrmListQuery,
+  useHrmQuery,
+  type HrmListParams,
+  type HrmReadOptions,
+} from '@/services/hrm/hrmRequest';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { withFields } from '@/utils/withFields';
-import { readyIf, useHrmListQuery, useHrmQuery, type HrmListParams, type HrmReadOptions } from '../../hrm/hrmRequest';
 import { congViecCuaCaKeys as keys } from '../vaskKeys';
 import { acknowledgeEscalation, getEscalationsToMe } from './operationsApi';
 import {

@@ -1,4 +1,4 @@
-import { readyIf, useHrmDetailQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
+import { readyIf, useHrmDetailQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { vaskTaskDetailKeys } from '../vaskKeys';
 import { getTaskDetail } from './tasksApi';
 

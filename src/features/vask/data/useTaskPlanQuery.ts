@@ -1,7 +1,7 @@
+import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import type { VaskTaskPlan } from '@/utils/vask/operationRecords';
 import { withFields } from '@/utils/withFields';
-import { readyIf, useHrmQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
 import { taskPlanKeys } from '../vaskKeys';
 import { getTaskPlan, type TaskPlanOf } from './operationsApi';
 

@@ -1,5 +1,5 @@
 import { vaskApiClient, vaskOpsMonitoringApiClient } from '@/services/apis/httpClients';
-import { hrmService } from '../../hrm/hrmRequest';
+import { hrmService } from '@/services/hrm/hrmRequest';
 
 /** Store tasks: execution. */
 export const taskService = hrmService('/v1', vaskApiClient);

@@ -1,10 +1,10 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { showToast } from '@/platform/toast';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { resultOf } from '@/services/hrm/useHrmSending';
 import { queryClient } from '@/services/query/queryClient';
 import { type SureWriteOptions, useSureWrite } from '@/services/query/useSureWrite';
-import { tellFailure } from '../../hrm/tellFailure';
-import { resultOf } from '../../hrm/useHrmSending';
 import { reviewChanged } from '../data/useReviewQueries';
 import type { FoundDecision } from './findDecision';
 

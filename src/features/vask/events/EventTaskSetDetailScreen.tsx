@@ -17,7 +17,6 @@ import { SteadyRows } from '@/components/SteadyRows';
 import { NC, Text, VaskMoreInfo, VaskSectionHeader, VaskTaskListSkeleton, VaskTaskRow } from '@/components/vask';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useIctToday } from '@/utils/useIctToday';
 import { useRouteParam } from '@/utils/useRouteParam';
 import type { VaskEventTaskSetDetail } from '@/utils/vask/operationRecords';
@@ -38,11 +37,10 @@ const TITLE = 'Chi tiết bộ công việc';
 /** Follows the tasks of one event. */
 export function EventTaskSetDetailScreen() {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.EVENT_TASK_SET_VIEW);
-  const detail = useEventTaskSetDetailQuery(useRouteParam('id'), { enabled: allowed });
-  // Whoever has given a task away, or worked on one, comes back to a list that knows it.
+  // Who has given a task away, or worked on one, comes back to a list that knows it.
+  const detail = useEventTaskSetDetailQuery(useRouteParam('id'), { enabled: allowed, refetchInFront: 'always' });
   const state = joinQueries(detail);
   const isMissing = !state.isLoading && !detail.data?.initiation;
-  useComesToFront(() => void state.refresh());
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
   return (
     <Page edges={[]} style={hrmLayout.screen}>

@@ -131,7 +131,6 @@ test.each([
   ['an expired session', { status: 401 }],
   ['a time-out', { status: 408 }],
   ['a busy service', { status: 429 }],
-  ['a gateway’s page', { status: 404, data: '<html>' }],
 ])('%s keeps everything, and ends the pass', async (_case, error) => {
   await enqueueVaskOutboxItem(result('i1'));
   await enqueueVaskOutboxItem(report);

@@ -1,6 +1,5 @@
 import { dropKeptFile, fileExists, keepFile } from '@/platform/files';
 import { showToast } from '@/platform/toast';
-import { isForeignText } from '@/services/apis/isForeignText';
 import { getItem, setItem, STORAGE_KEYS } from '@/services/storage';
 import { goneWithSession } from '@/stores/sessionData';
 import { callSafely } from '@/utils/callSafely';
@@ -114,15 +113,9 @@ export function isVaskOutboxRetryableError(error: unknown): boolean {
   return typeof status !== 'number' || status >= 500;
 }
 
-/** Says nothing about the work: the session has run out, the service is too busy, or a gateway has answered for it. */
-function isNoVerdict(error: unknown): boolean {
-  const { status, data } = (error ?? {}) as { status?: number; data?: unknown };
-  return (
-    isVaskOutboxRetryableError(error) ||
-    [401, 408, 429].includes(status!) ||
-    (typeof data === 'string' && isForeignText(data))
-  );
-}
+/** Says nothing about the work: the session has run out, or the service is too busy. */
+const isNoVerdict = (error: unknown): boolean =>
+  isVaskOutboxRetryableError(error) || [401, 408, 429].includes((error as { status?: number }).status!);
 
 /** Does the work once. */
 export async function sendVaskOutboxItem({ taskId, operation, payload, actedAt }: TaskWork) {

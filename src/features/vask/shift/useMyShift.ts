@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { boardList } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useIctToday } from '@/utils/useIctToday';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
 import { useMyShiftsQuery } from '../../hrm/shifts/useShiftsQueries';
@@ -22,7 +21,8 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const yesterday = addDays(today, -1);
   const isMe = useIsMe();
   const profile = useMyProfileQuery();
-  const shifts = useMyShiftsQuery({ from: yesterday, to: today }, { enabled, refetchOnMount: true });
+  const options = { enabled, refetchOnMount: true, refetchInFront: 'always' } as const;
+  const shifts = useMyShiftsQuery({ from: yesterday, to: today }, options);
   // At midnight two other days are asked for: a shift that was running still counts if their answer fails.
   const [lastShifts, setLastShifts] = useState(shifts.data);
   if (shifts.data && shifts.data !== lastShifts) setLastShifts(shifts.data);
@@ -31,7 +31,6 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const storeId = shifts.isLoading ? undefined : store.locationId;
 
   const tasksOf = (from: string, to?: string) => storeId && { location_id: storeId, ngay_ca: from, ngay_ca_den: to };
-  const options = { enabled };
   const ofToday = useMyShiftTasksQuery(tasksOf(today) || undefined, options);
   const shiftsHere = (myShifts ?? []).filter(
     (shift) => shift.locationId === storeId && isOfToday(shift, today, yesterday),
@@ -70,7 +69,6 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const isStandIn = [...now, ofComingDays].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isStandIn && !rows.length);
   const all = joinQueries(shifts, ...now, ofComingDays);
-  useComesToFront(() => void all.refresh());
   const list = boardList(rows, { ...state, isLoading }, all);
   return {
     today,

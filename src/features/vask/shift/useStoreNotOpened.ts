@@ -1,7 +1,7 @@
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { useHrmSending } from '@/services/hrm/useHrmSending';
 import { useFormFields } from '@/utils/useFormFields';
 import { formatVnDate } from '@/utils/vietnamTime';
-import { tellFailure } from '../../hrm/tellFailure';
-import { useHrmSending } from '../../hrm/useHrmSending';
 import type { BulkCancelAsked } from '../data/reviewApi';
 import { useRequestBulkCancelMutation } from '../data/useShiftClosingQueries';
 import { findBulkCancelAsked } from '../decisions/findDecision';

@@ -1,4 +1,4 @@
-import { useHrmListQuery, type HrmReadOptions } from '../../hrm/hrmRequest';
+import { useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { getMyStores } from '../data/operationsApi';
 import { myStoresKey } from '../vaskKeys';
 

@@ -1,5 +1,5 @@
-import { tellFailure } from '../../tellFailure';
-import { useHrmSending, type SendResult } from '../../useHrmSending';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { useHrmSending, type SendResult } from '@/services/hrm/useHrmSending';
 import { readDelegations, type Delegation, type DelegationPatch } from '../approvalsApi';
 import { approvalsKeys, useCancelDelegationMutation, useEditDelegationMutation } from '../useApprovalsQueries';
 import { isEdited } from './delegationRules';

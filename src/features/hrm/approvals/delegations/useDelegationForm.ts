@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useBackOnce } from '@/components/useBackOnce';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { useHrmSending } from '@/services/hrm/useHrmSending';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmReasonLiveError } from '@/utils/hrm/hrmReasonRules';
 import { withToggled } from '@/utils/withToggled';
 import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
-import { tellFailure } from '../../tellFailure';
-import { useHrmSending } from '../../useHrmSending';
 import { readDelegations, type Delegation, type DelegationCreate } from '../approvalsApi';
 import { approvalsKeys, useCreateDelegationMutation } from '../useApprovalsQueries';
 import {

@@ -1,6 +1,6 @@
+import { readAllHrmPages } from '@/services/hrm/hrmRequest';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { isHrmRefusal, readHrmError } from '@/utils/hrm/hrmErrors';
-import { readAllHrmPages } from '../../hrmRequest';
 import { getSession, type ApprovalSessionStatus, type BulkDecision, type BulkDecisionResult } from '../approvalsApi';
 import { readInboxPage } from '../useApprovalsQueries';
 

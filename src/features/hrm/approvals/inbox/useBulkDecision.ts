@@ -1,13 +1,13 @@
 import { useState } from 'react';
+import { succeededWhole } from '@/services/hrm/hrmRequest';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { resultOf } from '@/services/hrm/useHrmSending';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { useHasLeft } from '@/utils/useHasLeft';
 import type { Selection } from '@/utils/useSelection';
-import { succeededWhole } from '../../hrmRequest';
-import { tellFailure } from '../../tellFailure';
 import { useBatchResults } from '../../useBatchResults';
-import { resultOf } from '../../useHrmSending';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
 import type { ApprovalInboxItem, BulkDecision, BulkDecisionResult } from '../approvalsApi';
 import { approvalsKeys, useBulkDecideMutation } from '../useApprovalsQueries';
@@ -34,6 +34,7 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
       selection.keep((id) => waiting.has(id));
       return body.sessionIds.every((id) => waiting.has(id)) ? undefined : found;
     },
+    renew: () => void queryClient.invalidateQueries({ queryKey: approvalsKeys.root }),
   });
 
   const show = (decided: BulkDecisionResult['results'], { names }: Request) =>
@@ -68,7 +69,6 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
       const isSent = kind === 'done' || kind === 'found';
       setUnsentReason(isSent ? undefined : reason);
       if (kind === 'earlier') {
-        void queryClient.invalidateQueries({ queryKey: approvalsKeys.root });
         tellFailure({ message: earlierText(request.body, outcome.found), isEarlier: true });
         return !selection.now().size;
       }
@@ -79,7 +79,6 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
         const isTold = hasLeft() && succeededWhole(outcome.answer);
         if (data && !isTold) show(data.results ?? [], request);
       } else if (kind === 'found') {
-        void queryClient.invalidateQueries({ queryKey: approvalsKeys.root });
         show(outcome.found, request);
       } else {
         const result = resultOf(outcome);

@@ -21,7 +21,6 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
 import { codeTables } from '@/utils/codeTable';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
@@ -43,9 +42,8 @@ const [DECISION_DONE_LABEL, DECISION_DIALOG_SUBTITLE] = codeTables<DecisionType,
 export function ApprovalSessionDetailScreen() {
   // What is overdue goes by the clock: read it at every drawing.
   'use no memo';
-  const query = useSessionDetailQuery(useRouteParam('id'), { refetchOnMount: 'always', keepData: false });
-  const { isError, refresh, ...state } = joinQueries(query);
-  useComesToFront(() => void refresh());
+  const query = useSessionDetailQuery(useRouteParam('id'), { refetchInFront: 'always', keepData: false });
+  const { isError, ...state } = joinQueries(query);
   const me = useMyProfileQuery();
   const askWhoIsReading = useEffectEvent(() => {
     if (!me.data) void me.refetch({ cancelRefetch: false });

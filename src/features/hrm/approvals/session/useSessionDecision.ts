@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { useBackOnce } from '@/components/useBackOnce';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { useHrmSending } from '@/services/hrm/useHrmSending';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { tellFailure } from '../../tellFailure';
-import { useHrmSending } from '../../useHrmSending';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
 import {
   getSession,

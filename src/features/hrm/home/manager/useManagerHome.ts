@@ -5,7 +5,6 @@ import { phoneDayOf } from '@/utils/calendarDays';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { useOfNow } from '@/utils/useOfNow';
-import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useInboxQuery } from '../../approvals/useApprovalsQueries';
 import { TEAM_VIOLATIONS, useViolationsQuery } from '../../compliance/useComplianceQueries';
 import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
@@ -27,9 +26,9 @@ export function useManagerHome() {
   const dashboard = useThisMonthsDashboard();
   const inbox = useInboxQuery({ refetchOnMount: 'always' });
   const teamAlerts = useTeamAlertsQuery();
-  const violations = useViolationsQuery(TEAM_VIOLATIONS);
+  // Age counts when somebody comes back, not when the home opens.
+  const violations = useViolationsQuery(TEAM_VIOLATIONS, { refetchInFront: true, staleTime: Infinity });
   useRenewInFront(inbox);
-  useRenewOnReturn(violations);
 
   const items = inbox.data ?? [];
   const overdue = useOfNow((now) => countOverdue(items, now));

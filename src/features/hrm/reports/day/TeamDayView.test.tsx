@@ -96,3 +96,17 @@ test('after midnight, who still works yesterday’s night shift hasn’t forgott
   rerender(<TeamDayView {...at('+1 06:00')} />);
   expect(await screen.findByText('Có mặt 3/5 · Vắng 2 · Đi muộn 0 · Thiếu chấm ra 2')).toBeTruthy();
 });
+
+test('another day closes the shift that was opened, for good, and leaves the shift templates open', async () => {
+  const today = props('09:00', { wide: true });
+  const { rerender } = render(<TeamDayView {...today} />);
+  await everybody();
+  fireEvent.press(screen.getByText('Xem'));
+  fireEvent.press(screen.getByLabelText(/^Trần Văn An.*Mở chi tiết ca$/));
+  expect(screen.getByText('Chi tiết ca')).toBeTruthy();
+  rerender(<TeamDayView {...today} dateIso="2024-04-30" isLoading />);
+  rerender(<TeamDayView {...today} />);
+  await everybody();
+  expect(screen.queryByText('Chi tiết ca')).toBeNull();
+  expect(screen.getByText('Thu gọn')).toBeTruthy();
+});

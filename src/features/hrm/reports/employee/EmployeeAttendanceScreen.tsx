@@ -18,7 +18,6 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH, shiftAttendancePath } from '@/utils/routePaths';
 import { useIctToday } from '@/utils/useIctToday';
-import { useRenewOnReturn } from '@/utils/useRenewOnReturn';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useShownMonth } from '@/utils/useShownMonth';
 import { formatVnDateTime } from '@/utils/vietnamTime';
@@ -45,8 +44,7 @@ export function EmployeeAttendanceScreen() {
   const routeName = fullName || otherName;
   const today = useIctToday();
   const [range, setRange] = useShownMonth();
-  const attendance = useEmployeeAttendanceQuery(employeeId, range, { refetchOnMount: true });
-  useRenewOnReturn(attendance);
+  const attendance = useEmployeeAttendanceQuery(employeeId, range, { refetchInFront: true });
   if (!allowed) return <HrmTeamAccessDenied title="Công theo ngày" />;
 
   const { data, isPlaceholderData: isOtherMonth, dataUpdatedAt } = attendance;

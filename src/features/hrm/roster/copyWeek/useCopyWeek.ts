@@ -4,7 +4,7 @@ import { MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { holdOverlay } from '@/stores/useLoadingStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { useIsInFront } from '@/utils/useIsInFront';
+import { useInFront } from '@/utils/useInFront';
 import { useNewest } from '@/utils/useNewest';
 import type { CopyWeekRequest, CopyWeekResult } from '../../shifts/rostersApi';
 import {
@@ -73,7 +73,7 @@ export function useCopyWeek() {
   const copy = useRosterCopyWeekMutation();
   const undo = useRosterCopyWeekUndoMutation();
   const begin = useNewest();
-  const isInFront = useIsInFront();
+  const { isInFront } = useInFront();
   const [trial, setTrial] = useState<{ isRunning: boolean; answer?: CopyWeekResult | null }>({ isRunning: false });
   const [run, setRun] = useState<CopyRun | null>(null);
   const [undone, setUndone] = useState<readonly CopiedShift[] | null>(null);

@@ -1,6 +1,6 @@
+import { readAllHrmPages } from '@/services/hrm/hrmRequest';
 import { MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
-import { readAllHrmPages } from '../../hrmRequest';
 import {
   getRegularization,
   getShiftSwap,

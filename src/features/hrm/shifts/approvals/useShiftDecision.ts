@@ -1,10 +1,10 @@
 import { showToast } from '@/platform/toast';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { resultOf } from '@/services/hrm/useHrmSending';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { tellFailure } from '../../tellFailure';
 import { useBatchResults } from '../../useBatchResults';
-import { resultOf } from '../../useHrmSending';
 import type { ShiftApprovalBulkBody, ShiftApprovalBulkResult, ShiftApprovalItem } from '../shiftRequestsApi';
 import { shiftsKeys } from '../shiftsKeys';
 import { useBulkShiftApprovalsMutation, useDecideShiftApprovalMutation } from '../useShiftRequestsQueries';
@@ -34,6 +34,7 @@ export function useShiftDecision(items: readonly ShiftApprovalItem[]) {
       const found = await findDecisions(body);
       return isSingle && found?.failed ? undefined : found;
     },
+    renew: () => void queryClient.invalidateQueries({ queryKey: shiftsKeys.root }),
   });
   return {
     isBusy,
@@ -50,7 +51,6 @@ export function useShiftDecision(items: readonly ShiftApprovalItem[]) {
         return false;
       }
       const isFound = 'found' in outcome;
-      if (isFound) void queryClient.invalidateQueries({ queryKey: shiftsKeys.root });
       const answer = isFound ? outcome.found : 'answer' in outcome ? outcome.answer : null;
       const failures = failuresToTell(answer, outcome.request.names);
       if (failures) results.show(failures);

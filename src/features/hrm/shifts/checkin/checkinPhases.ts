@@ -1,9 +1,9 @@
 import type { ScannedQrKind } from '@/features/chatLogin/classifyScannedQr';
 import type { ToastOptions } from '@/platform/toast';
+import type { UploadFile } from '@/services/hrm/uploadViaPresigned';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { getDistanceFromLatLonInKm } from '@/utils/distance';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
-import type { UploadFile } from '../../uploadViaPresigned';
 import type { ActionableShift } from '../checkinWindow';
 import type { AttendanceKind, AttendanceLayers, AttendanceResult } from '../shiftsApi';
 import { ATTENDANCE_ERROR_ACTIONS } from './attendanceErrors';

@@ -1,5 +1,4 @@
 import { queryClient } from '@/services/query/queryClient';
-import { useComesToFront } from '@/utils/useComesToFront';
 import { useNow } from '@/utils/useNow';
 import { ictDayOf } from '@/utils/vietnamTime';
 import type { WorkLocation } from '../../employees/employeesApi';
@@ -30,9 +29,8 @@ function whatToDo(shifts: Shift[] | undefined, places: WorkLocation[] | undefine
 export function useCheckinShifts() {
   const now = useNow(30_000);
   const range = { from: ictDayOf(now - DAY), to: ictDayOf(now) };
-  const query = useMyShiftsQuery(range, { refetchOnMount: 'always' });
+  const query = useMyShiftsQuery(range, { refetchInFront: 'always' });
   const places = useWorkLocationsQuery().data;
-  useComesToFront(() => void query.refetch());
   return {
     ...whatToDo(query.data, places, now),
     hasFailed: query.isError && !query.isFetching,

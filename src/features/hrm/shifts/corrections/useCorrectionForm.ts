@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { showToast } from '@/platform/toast';
-import { useHrmSending } from '../../useHrmSending';
 import { getCorrectionUploadUrl } from '../shiftRequestsApi';
 import type { Shift } from '../shiftsApi';
 import { shiftsKeys } from '../shiftsKeys';
@@ -13,6 +12,7 @@ import { correctedTimes, filingOf, isComplete, newCorrectionValues, type Filing 
 import { isBeyondOvertimeThreshold, requestedCheckOutIso } from './correctionRequests';
 import type { CorrectionTypeId, CorrectionTypeOption } from './correctionTypes';
 import { findFiledRequest } from './findFiledRequest';
+import { useHrmSending } from '@/services/hrm/useHrmSending';
 import { formatClock } from '@/utils/calendarDays';
 
 type Options = {

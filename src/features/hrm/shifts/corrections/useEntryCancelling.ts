@@ -1,5 +1,5 @@
-import { tellFailure } from '../../tellFailure';
-import { useHrmSending } from '../../useHrmSending';
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { useHrmSending } from '@/services/hrm/useHrmSending';
 import { shiftsKeys } from '../shiftsKeys';
 import { useCancelCorrectionMutation, useCancelRegularizationMutation } from '../useShiftRequestsQueries';
 import type { CorrectionListEntry } from './correctionEntries';

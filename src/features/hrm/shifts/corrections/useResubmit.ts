@@ -1,5 +1,5 @@
+import { useHrmSending } from '@/services/hrm/useHrmSending';
 import { currentUserId, useAuthStore } from '@/stores/useAuthStore';
-import { useHrmSending } from '../../useHrmSending';
 import { getCorrectionUploadUrl } from '../shiftRequestsApi';
 import { shiftsKeys } from '../shiftsKeys';
 import { useResubmitCorrectionMutation, useResubmitRegularizationMutation } from '../useShiftRequestsQueries';

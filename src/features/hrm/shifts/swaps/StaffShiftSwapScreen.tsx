@@ -16,9 +16,9 @@ import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { fromIsoDay } from '@/utils/calendarDays';
+import { fromIsoDay, phoneDayOf } from '@/utils/calendarDays';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { usePhoneToday } from '@/utils/usePhoneToday';
+import { useOfNow } from '@/utils/useOfNow';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../../useHrmPermission';
 import { useEligibleSwapPeersQuery } from '../useShiftRequestsQueries';
@@ -31,7 +31,7 @@ const TITLES = { 1: 'Chọn ca của bạn', 2: 'Chọn ca muốn đổi', 3: 'X
 
 export function StaffShiftSwapScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.SHIFT_SWAP);
-  const range = forwardRange(fromIsoDay(usePhoneToday()));
+  const range = forwardRange(fromIsoDay(useOfNow(phoneDayOf)));
   const proposal = useSwapProposal();
   useNewFace(proposal.step, 400);
   if (!allowed) return <HrmAccessDenied title="Đổi ca" />;

@@ -1,6 +1,6 @@
+import { tellFailure } from '@/services/hrm/tellFailure';
+import { useHrmSending } from '@/services/hrm/useHrmSending';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { tellFailure } from '../../tellFailure';
-import { useHrmSending } from '../../useHrmSending';
 import { getShiftSwap, type ShiftSwap } from '../shiftRequestsApi';
 import { shiftsKeys } from '../shiftsKeys';
 import {

@@ -5,6 +5,7 @@ import { hrmApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
 import { useAppMutation, type AppMutationOptions } from '@/services/query/useAppMutation';
+import type { Renewal } from '@/services/query/renewal';
 import { lastKeysData, useAppQuery, type AppQueryOptions } from '@/services/query/useAppQuery';
 import { useAuthStore } from '@/stores/useAuthStore';
 import {
@@ -51,11 +52,9 @@ export const hrmService = (root: string, client: AxiosInstance = hrmApiClient, a
 export const succeededWhole = ({ data }: { data: unknown }): boolean => !hasFailedItem(data);
 
 /** What a screen may ask of every query hook. */
-export type HrmReadOptions = {
+export type HrmReadOptions = Renewal & {
   /** False holds the query back; true never overrules the hook's own conditions. */
   enabled?: boolean;
-  /** 'always': fetch whenever the screen opens, or turns to another entry. What is known shows meanwhile. */
-  refetchOnMount?: boolean | 'always';
   /** Go on showing the last entry's data until the new one has its own. */
   keepData?: boolean;
   staleTime?: number;
@@ -70,7 +69,7 @@ export const readyIf = (isReady: unknown, options?: HrmReadOptions): HrmReadOpti
 });
 
 /** An entry that the screen turns to later, or whose id comes later, is "opened" then: age must not spare the fetch. */
-const freshness = ({ refetchOnMount }: { refetchOnMount?: unknown }) =>
+const freshness = ({ refetchInFront, refetchOnMount = refetchInFront }: Renewal) =>
   refetchOnMount === 'always' ? { staleTime: 0 } : {};
 
 type HrmQueryOptions<TFetched, TData = TFetched> = Omit<HrmReadOptions, 'refetchInterval' | 'keepData'> &
@@ -117,7 +116,7 @@ export function useHrmInfiniteQuery<T>(
   listKey: QueryKey,
   readPage: (page: PageParams) => ListAnswer<T>,
   limit: number,
-  { enabled = true, keepData = false, showToastError, ...options }: HrmReadOptions = {},
+  { enabled = true, keepData = false, showToastError, refetchInFront, ...options }: HrmReadOptions = {},
 ): UseInfiniteQueryResult<InfiniteData<HrmPage<T>, number>, HrmApiError> {
   const isAuthorized = useAuthStore((state) => state.isAuthorized);
   return useAppInfiniteQuery<HrmPage<T>, number, InfiniteData<HrmPage<T>, number>, HrmApiError>({
@@ -127,9 +126,10 @@ export function useHrmInfiniteQuery<T>(
     getNextPageParam: (page) => nextHrmOffsetPageParam(page, limit),
     enabled: isAuthorized && enabled,
     showToastError,
+    refetchInFront,
     options: {
       ...(keepData && enabled && { placeholderData: lastKeysData as never }),
-      ...freshness(options),
+      ...freshness({ refetchInFront, ...options }),
       ...options,
     },
   });

@@ -90,13 +90,13 @@ export function useHrmSending<Request, Answer, Found, Known = undefined>({
     known: ({ request }) => known?.(request) as Known,
     send: ({ request }, keys) => send(request, keys),
     lookUp: ({ request }, held) => lookUp(request, held),
+    renew: () => void queryClient.invalidateQueries({ queryKey: rootKey }),
     isSame: isSame && ((earlier, now) => isSame(earlier.request, now.request)),
   });
 
   async function tell(pressed: ReturnType<typeof write.press>): Promise<SendResult<Request> | undefined> {
     const outcome = await pressed;
     if (!outcome || (outcome.kind === 'notDone' && outcome.error === STOPPED)) return undefined;
-    if ('found' in outcome) void queryClient.invalidateQueries({ queryKey: rootKey });
     if (outcome.kind === 'found') showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });
     return resultOf({ ...outcome, request: outcome.request.request }, nameOf);
   }

@@ -1,0 +1,23 @@
+import { queryClient } from '@/services/query/queryClient';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { listInterviewNotes } from '../recruitmentApi';
+import { interviewKeys } from '../useInterviewQueries';
+import { fetchNotes } from './useUploadQueries';
+
+jest.mock('@/platform/files', () => ({}));
+jest.mock('../recruitmentApi');
+
+test.each([
+  ['their reader', 'Thảo', true],
+  ['nobody else', 'Hùng', false],
+])('notes that come late are shown to %s', async (_, now, isShown) => {
+  queryClient.clear();
+  useAuthStore.setState({ accessToken: 'Thảo' });
+  let answer = (_notes: never) => {};
+  jest.mocked(listInterviewNotes).mockReturnValue(new Promise((done) => (answer = done)));
+  const fetching = fetchNotes('a');
+  useAuthStore.setState({ accessToken: now });
+  answer({ data: { data: { items: [] } } } as never);
+  await fetching;
+  expect(!!queryClient.getQueryData(interviewKeys.notes('a'))).toBe(isShown);
+});
