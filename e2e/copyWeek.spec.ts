@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { CopyWeekResult, Roster } from '@/features/hrm/shifts/rostersApi';
-import { expect, openScreen, signIn, test, type BackEnd } from './fixtures';
+import { expect, openScreen, signIn, tapTwice, test, type BackEnd } from './fixtures';
 
 const DAY = 86_400_000;
 const monday = (weeks: number) => {
@@ -47,7 +47,7 @@ test('a week copied, its answer lost: pressed again it isn’t copied twice; cop
   await signIn(page, 'manager');
   await openCopy(page);
   // The second of two hurried taps must not copy a week unseen.
-  await page.getByTestId('CopyWeek#continue').dblclick();
+  await tapTwice(page.getByTestId('CopyWeek#continue'));
   await page.getByTestId('CopyWeek#overwrite').click();
   await expect(page.getByText('Ca sẽ ghi đè')).toBeVisible();
   expect(copies).toEqual([]);

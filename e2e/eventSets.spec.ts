@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { VaskEventTaskSetDetail, VaskOpenEventInitiation } from '@/utils/vask/operationRecords';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { type BackEnd, expect, openScreen, signIn, test } from './fixtures';
+import { type BackEnd, expect, openScreen, signIn, tapTwice, test } from './fixtures';
 
 const SCREENS = '/(screens)/vask/task-execution';
 const SERVICE = '/vask-task-execution/v1';
@@ -90,7 +90,7 @@ test('a set whose answer got lost is there once; it is moved, cancelled, and its
   await rows.first().getByRole('textbox').fill('Không cần nữa');
   await backEnd.fault({ method: 'POST', path: `${SERVICE}/cong-viec/`, kind: 'lost' });
   await confirm('Xác nhận huỷ', 'Đã huỷ');
-  await rows.getByText('Giữ lại').click();
+  await tapTwice(rows.getByText('Giữ lại'));
   await confirm('Xác nhận giữ lại', 'Đã giữ lại');
   await button(page, 'Xong').click();
   await expect(page.getByText('Lần khởi tạo đã huỷ')).toBeVisible();

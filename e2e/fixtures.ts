@@ -240,6 +240,13 @@ export async function pressAfterLook(button: Locator) {
   await button.click();
 }
 
+/** A wet thumb taps twice: the second time what has come to stand there. Those of a mouse all count. */
+export async function tapTwice(target: Locator) {
+  await target.click({ trial: true });
+  const { x, y, width, height } = (await target.boundingBox())!;
+  for (let tap = 0; tap < 2; tap++) await target.page().touchscreen.tap(x + width / 2, y + height / 2);
+}
+
 /**
  * Raises an on-screen keyboard over the lower part of the page, or puts it away with a height of 0. Nothing under it can
  * be seen or touched.

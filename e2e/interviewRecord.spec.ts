@@ -9,6 +9,7 @@ import {
   pressAfterLook,
   raiseKeyboard,
   signIn,
+  tapTwice,
   test,
 } from './fixtures';
 
@@ -156,7 +157,7 @@ test('a draft ahead of time is asked about, and its way back waits for the take'
   await page.getByTestId('recorder-start').click();
   await page.getByTestId('recorder-stop').click();
   const draft = page.getByTestId('note-draft');
-  await draft.click();
+  await tapTwice(draft);
   await expect(page.getByText(/^Buổi hẹn lúc 14:30 (T\d|CN) \d\d\/\d\d, chưa tới giờ\./)).toBeVisible();
   await pressAfterLook(page.getByTestId('early-yes'));
   await page.getByRole('button', { name: 'Ở lại' }).click();

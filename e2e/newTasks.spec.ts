@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { type BackEnd, expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
+import { type BackEnd, expect, openScreen, raiseKeyboard, signIn, tapTwice, test } from './fixtures';
 
 const SCREENS = '/(screens)/vask/task-execution';
 const SERVICE = '/vask-task-execution/v1';
@@ -64,7 +64,7 @@ test('who may not look whether a task has arrived is asked before it is sent aga
   await page.setViewportSize({ width: 320, height: 568 });
   await signIn(page, 'cashier');
   await openScreen(page, `${SCREENS}/ad-hoc-tasks/create`);
-  await page.getByText('Tự soạn việc mới').click();
+  await tapTwice(page.getByText('Tự soạn việc mới'));
   await page.getByLabel('Tên việc').fill('Sửa vòi nước');
   const name = page.getByTestId('newTask#item-0-name');
   await name.focus();

@@ -1,4 +1,4 @@
-import { expect, openScreen, signIn, test } from './fixtures';
+import { expect, openScreen, signIn, tapTwice, test } from './fixtures';
 
 const HOME = '/(screens)/ops-tasks';
 
@@ -13,10 +13,7 @@ test('a manager plays a morning without a network, and finds it again after a re
   await context.setOffline(true);
 
   // Of two hurried taps the second meets the next task.
-  const claim = await page.getByTestId('MyShiftScreen#row-CV-21-action').boundingBox();
-  const [x, y] = [claim!.x + claim!.width / 2, claim!.y + claim!.height / 2];
-  await page.touchscreen.tap(x, y);
-  await page.touchscreen.tap(x, y);
+  await tapTwice(page.getByTestId('MyShiftScreen#row-CV-21-action'));
   await expect(page.getByText('Bạn đã nhận việc.')).toBeVisible();
   await expect(page.getByText('Chưa ai nhận · 1')).toBeVisible();
 

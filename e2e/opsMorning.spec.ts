@@ -1,5 +1,5 @@
-import type { Locator, Page } from '@playwright/test';
-import { expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
+import type { Page } from '@playwright/test';
+import { expect, openScreen, raiseKeyboard, signIn, tapTwice, test } from './fixtures';
 
 const HOME = '/(screens)/ops-tasks';
 
@@ -139,10 +139,6 @@ test('hurried taps make one task, and lose nothing that was typed', async ({ pag
   await page.getByTestId('CreateTaskScreen#stepName-0').fill('Khoá van và lau khô sàn');
   await page.getByTestId('CreateTaskScreen#passCondition-0').fill('Sàn khô');
 
-  const tapTwice = async (target: Locator) => {
-    const { x, y, width, height } = (await target.boundingBox())!;
-    for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap(x + width / 2, y + height / 2);
-  };
   // What has just come under the finger takes no tap yet.
   const standStill = () => page.waitForTimeout(400);
   await standStill();

@@ -257,6 +257,20 @@ test('two phones save one order: no dish is lost, and who came too late is told'
   await expect(late.getByText('Bia Sài Gòn Special')).toBeAttached();
 });
 
+test('a refused save keeps the waiter’s dishes for the next one', async ({ page, backEnd }) => {
+  await signIn(page, 'manager');
+  await openScreen(page, '/(screens)/order-detail/101');
+  await page.getByText('Trà đào cam sả hạt chia').click();
+  await button(page, 'Tăng').click();
+  await backEnd.fault({ path: `${path}/updateOrder`, kind: 'refused' });
+  await save(page);
+  await expect(page.getByText('Yêu cầu bị từ chối')).toBeVisible();
+  expect(await quantitiesOf(backEnd, 101, TEA)).toEqual([2]);
+  await save(page);
+  await expect(button(page, 'Lưu thay đổi')).toBeHidden();
+  expect(await quantitiesOf(backEnd, 101, TEA)).toEqual([3]);
+});
+
 test('unsaved changes are asked about before the order is left', async ({ page, backEnd }) => {
   await signIn(page, 'manager');
   await openScreen(page, '/(screens)/order-detail/101');

@@ -1,4 +1,4 @@
-import { expect, openScreen, signIn, test } from './fixtures';
+import { expect, openScreen, signIn, tapTwice, test } from './fixtures';
 
 const SERVICE = '/hrm-recruitment/v1';
 
@@ -26,15 +26,11 @@ test('an interview and a walk-in are recorded without a network, and stay on the
   await page.evaluate(() => document.fonts.ready);
   await context.setOffline(true);
 
-  const tapTwice = async (testID: string) => {
-    const { x, y, width, height } = (await page.getByTestId(testID).boundingBox())!;
-    for (let i = 0; i < 2; i++) await page.touchscreen.tap(x + width / 2, y + height / 2);
-  };
   await page.getByTestId('note-save').click();
   await expect(page.getByText('Chọn kết quả của buổi trước khi ghi.')).toBeVisible();
   await page.getByTestId('result-dat').click();
   await page.getByTestId('note-reason').fill('Nhanh nhẹn');
-  await tapTwice('note-save');
+  await tapTwice(page.getByTestId('note-save'));
   await expect(page.getByText('Đã ghi kết quả buổi với Lê Minh Châu: Đạt.')).toBeVisible();
   await expect(page.getByText('2 buổi cần ghi kết quả')).toBeVisible();
 
@@ -42,13 +38,13 @@ test('an interview and a walk-in are recorded without a network, and stay on the
   await page.getByTestId('demo-walk-in').click();
   await page.getByTestId('walk-in-a-nam').click();
   await page.getByTestId('recording-consent').click();
-  await page.getByTestId('recorder-start').click();
+  await tapTwice(page.getByTestId('recorder-start'));
   await expect(page.getByTestId('recorder-clock')).toHaveText('00:01');
   await page.getByTestId('note-draft').click();
   await expect(page.getByText('Đang ghi âm — bấm Dừng và lưu ở thẻ Ghi âm trước.')).toBeVisible();
   await page.getByTestId('recorder-stop').click();
   await page.getByTestId('result-khong-dat').click();
-  await tapTwice('note-save');
+  await tapTwice(page.getByTestId('note-save'));
   await expect(page.getByText('Đã ghi kết quả buổi với Lý Hoài Nam: Không đạt.')).toBeVisible();
 
   await context.setOffline(false);

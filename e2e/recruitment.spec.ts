@@ -1,4 +1,4 @@
-import { expect, openScreen, pressAfterLook, signIn, test } from './fixtures';
+import { expect, openScreen, pressAfterLook, signIn, tapTwice, test } from './fixtures';
 
 type Interview = { id: string; status: string; statusReason: string | null; candidate: { fullName: string } };
 const SERVICE = '/hrm-recruitment/v1';
@@ -15,7 +15,7 @@ test('a candidate who stayed away is marked once, though the first answer gets l
   await openScreen(page, '/hrm-recruit');
   await page.getByTestId('recruit-headline').click();
   await page.getByText(name).click();
-  await page.getByTestId('interview-no-show').click();
+  await tapTwice(page.getByTestId('interview-no-show'));
   await page.getByTestId('no-show-reason').fill(' Gọi không nghe máy ');
   await backEnd.fault({ path: `${SERVICE}/interviews/${id}/no-show`, kind: 'lost' });
   await pressAfterLook(page.getByTestId('no-show-confirm'));

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { type BackEnd, expect, openScreen, raiseKeyboard, signIn, test } from './fixtures';
+import { type BackEnd, expect, openScreen, raiseKeyboard, signIn, tapTwice, test } from './fixtures';
 
 const QUEUE = '/(screens)/vask/task-execution/close-review-cancel/review-queue';
 const SERVICE = '/vask-task-execution/v1';
@@ -24,7 +24,7 @@ test('one item failed, the answer lost, pressed again: one conclusion, one repai
   await signIn(page, 'manager');
   await openTask(page, id);
   // A wet thumb taps twice.
-  await page.getByTestId('ApprovalConcludeSheet#toggle-1').dblclick();
+  await tapTwice(page.getByTestId('ApprovalConcludeSheet#toggle-1'));
   await submit(page).click();
   await expect(page.getByText('Bắt buộc ghi lý do cho đầu việc không đạt.')).toBeVisible();
   await expect(reasonOf(page, 1)).toBeFocused();

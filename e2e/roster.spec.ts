@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Roster, RosterCell, ShiftTemplate } from '@/features/hrm/shifts/rostersApi';
-import { type BackEnd, expect, leaveAndComeBack, openScreen, raiseKeyboard, signIn, test } from './fixtures';
+import { type BackEnd, expect, leaveAndComeBack, openScreen, raiseKeyboard, signIn, tapTwice, test } from './fixtures';
 
 const DAY = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + 7 * 3_600_000 + days * DAY).toISOString().slice(0, 10);
@@ -54,8 +54,10 @@ test('a day planned by quick picks and one shared template; its answer gets lost
 
   await quickPick(page, 10).click();
   await expect(page.getByText('1 người đã chọn ca')).toBeVisible();
+  // Rows that have just come take no touch.
+  await page.waitForTimeout(400);
   // The second of two hurried taps falls on what the first has put there.
-  await quickPick(page, 11).dblclick();
+  await tapTwice(quickPick(page, 11));
   await expect(page.getByText('2 người đã chọn ca')).toBeVisible();
   await page.getByText('Chọn nhiều').click();
   await page.getByTestId(`UnscheduledRow#check-${id(13)}`).click();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ApprovalInboxItem, ApprovalSession } from '@/features/hrm/approvals/approvalsApi';
 import type { CorrectionRequest, Regularization, ShiftSwap } from '@/features/hrm/shifts/shiftRequestsApi';
 import type { Shift } from '@/features/hrm/shifts/shiftsApi';
-import { type BackEnd, expect, holdRequests, openScreen, type Role, signIn, test } from './fixtures';
+import { type BackEnd, expect, holdRequests, openScreen, type Role, signIn, tapTwice, test } from './fixtures';
 
 const SHIFTS = '/hrm-shifts/v1';
 const DAY = 86_400_000;
@@ -113,7 +113,7 @@ test('a swap over three phones: proposed, accepted, approved', async ({ page, ba
   await page.getByTestId(`SwapCreate#mine-${given!.id}`).click();
   await page.getByTestId('SwapCreate#next').click();
   await page.getByTestId(`SwapCreate#theirs-${taken!.id}`).click();
-  await page.getByTestId('SwapCreate#next').click();
+  await tapTwice(page.getByTestId('SwapCreate#next'));
   await page.getByTestId('SwapCreate#note').fill('Mình đưa mẹ đi khám, cảm ơn bạn!');
   await backEnd.fault({ method: 'POST', path: `${SHIFTS}/shift-swaps`, exact: true, kind: 'lost' });
   await page.getByTestId('SwapCreate#send').dblclick();

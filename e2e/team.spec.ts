@@ -192,7 +192,7 @@ test('on a small phone a thumb finds a half hour and reads it, and a scroll over
   expect((await plot.boundingBox())!.y).toBeLessThan(box.y);
 });
 
-test('whoever leaves the team’s attendance open at night reads the new day in the morning', async ({ page }) => {
+test('a manager who leaves the team’s attendance open at night reads the new day in the morning', async ({ page }) => {
   const midnight = Date.parse(`${today()}T00:00:00+07:00`);
   await page.clock.install({ time: midnight - MINUTE });
   await signIn(page, 'manager');

@@ -1,4 +1,4 @@
-import { type BackEnd, expect, openScreen, pressAfterLook, signIn, test } from './fixtures';
+import { type BackEnd, expect, openScreen, pressAfterLook, signIn, tapTwice, test } from './fixtures';
 
 type Interview = { id: string; walkIn: boolean; myResult?: string; candidate: { fullName: string } };
 const SERVICE = '/hrm-recruitment/v1';
@@ -81,9 +81,8 @@ test('who gives up on a meeting without an answer finds it at the next try', asy
   const met = (await meetingsOf(backEnd, name)).find(({ id }) => !before.some((each) => each.id === id))!;
   // Just after midnight it would be yesterday's.
   await backEnd.changeInterview(met.id, { startsIn: -10 });
-  await page.getByTestId('walk-in-later').click();
-  // The second of two hurried taps chooses nobody.
-  await page.waitForTimeout(500);
+  // The second tap chooses nobody.
+  await tapTwice(page.getByTestId('walk-in-later'));
   await page.getByText(name).click();
   await page.getByTestId('walk-in-open').click();
   await expect(page.getByTestId('result-pass')).toBeVisible();

@@ -2,49 +2,28 @@ import BottomSheet, {
   BottomSheetFooter,
   type BottomSheetFooterProps,
   BottomSheetScrollView,
-  type BottomSheetScrollViewMethods,
   BottomSheetView,
 } from '@gorhom/bottom-sheet';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { router } from 'expo-router';
-import {
-  createContext,
-  type ReactNode,
-  type Ref,
-  use,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useRef,
-  useState,
-} from 'react';
-import {
-  type HostInstance,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { createContext, type ReactNode, type Ref, use, useImperativeHandle, useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import Animated, {
   Easing,
   Extrapolation,
   interpolate,
   useAnimatedStyle,
   useSharedValue,
-  withDelay,
-  withTiming,
 } from 'react-native-reanimated';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { useGuardBeneath } from '@/components/hurriedTaps';
 import { useBackButton } from '@/components/useBackButton';
-import { useKeyboardStatus } from '@/components/useKeyboardStatus';
-import { dismissKeyboard, dismissOnDrag, focusedInput, isKeyboardVisible } from '@/platform/keyboard';
+import { useInputInSight } from '@/components/useInputInSight';
+import { useKeyboardRoom } from '@/components/useKeyboardRoom';
+import { useSheetClosing } from '@/components/useSheetClosing';
+import { dismissKeyboard, dismissOnDrag } from '@/platform/keyboard';
 import { R } from '@/theme/R';
 import { useForAMoment } from '@/utils/useForAMoment';
-import { useInFront } from '@/utils/useInFront';
 
 const { colors, values } = R;
 
@@ -85,22 +64,13 @@ type Props = {
   children?: ReactNode;
 };
 
-const easing = Easing.out(Easing.quad);
-const sheetMove = { duration: 280, easing };
-/** By then a closing sheet has closed, whatever became of its animation. */
-const CLOSED_AFTER = 500;
-const BACK_AFTER = 100;
+const sheetMove = { duration: 280, easing: Easing.out(Easing.quad) };
 /** So long a sheet takes no touch: it may be the second of the two hurried taps that opened it. */
 const ARRIVING = 350;
 /** A sheet that fits its content leaves this free above it, also over the keyboard. */
 const TOP_GAP = 32;
 
 const percent = (point: SnapPoint) => `${parseFloat(String(point))}%`;
-
-function leaveRoute() {
-  if (router.canGoBack()) router.back();
-  else router.replace('/');
-}
 
 export function CommonBottomSheet({
   ref,
@@ -125,43 +95,11 @@ export function CommonBottomSheet({
   children,
 }: Props) {
   const windowHeight = useWindowDimensions().height;
-  const { isShow, coordinate } = useKeyboardStatus();
-  const isKeyboardUp = () => isShow || isKeyboardVisible();
-
-  const sheet = useRef<BottomSheet>(null);
-
-  // --- Closing
-
-  const fade = useSharedValue(0);
-  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
-
-  // The sheet view keeps the callback that it had when the closing began, but the choice that the
-  // caller acts on may have been set in the same moment.
-  const latestOnClose = useRef(onClose);
-  useEffect(() => {
-    latestOnClose.current = onClose;
-  });
-  const hasClosed = useRef(false);
-  const { whenInFront } = useInFront();
-  const handleClosed = () => {
-    clearTimeout(closing.current);
-    // A slow phone's sheet view tells of its closing after the time for it has run out.
-    if (hasClosed.current) return;
-    hasClosed.current = true;
-    if (latestOnClose.current) return latestOnClose.current();
-    // A notification may have opened another screen over it, which must not close in its place.
-    leaving.current = setTimeout(() => whenInFront(leaveRoute), BACK_AFTER);
-  };
-  /** From then on it takes no touch: a second tap on its button must not send again. */
-  const [isClosing, setIsClosing] = useState(false);
-  const close = () => {
-    setIsClosing(true);
-    fade.set(withTiming(0, { duration: 220, easing }));
-    sheet.current?.close();
-    clearTimeout(closing.current);
-    closing.current = setTimeout(handleClosed, CLOSED_AFTER);
-  };
+  const [containerHeight, setContainerHeight] = useState(windowHeight);
+  const { sheet, fade, isClosing, close, handleClosed } = useSheetClosing(onClose, backdropOpacity);
+  const { container, measureKeyboard, keyboardMargin, isKeyboardUp, isFooterPinned } = useKeyboardRoom(
+    keyboardBehavior !== 'none',
+  );
   const dismiss = (mayClose: boolean) => {
     if (isKeyboardUp()) dismissKeyboard();
     else if (mayClose && !busy) close();
@@ -175,48 +113,13 @@ export function CommonBottomSheet({
     snapToIndex: (index) => sheet.current?.snapToIndex(index),
   }));
 
-  const showBackdrop = useEffectEvent(() => {
-    fade.set(withDelay(150, withTiming(backdropOpacity, { duration: 250, easing })));
-  });
-  useEffect(() => {
-    showBackdrop();
-    return () => {
-      clearTimeout(closing.current);
-      clearTimeout(leaving.current);
-    };
-  }, []);
-
   useBackButton(() => {
     if (!enableBackGesture && !busy) return false;
     dismiss(true);
     return true;
   });
 
-  // --- Room for the keyboard
-
-  const container = useRef<View>(null);
-  const [containerHeight, setContainerHeight] = useState(windowHeight);
-  const latestKeyboard = useRef(coordinate);
-  /** How far the keyboard covers the container when it is up; unknown until first measured. */
-  const [covered, setCovered] = useState<number>();
-  const makesRoom = keyboardBehavior !== 'none' && !!coordinate?.height;
-  const keyboardMargin = makesRoom ? (covered ?? 0) : 0;
-
-  const measureKeyboard = () => {
-    latestKeyboard.current = coordinate;
-    if (!makesRoom) return;
-    container.current?.measureInWindow((_x, y, _width, height) => {
-      if (latestKeyboard.current === coordinate) setCovered(Math.max(0, y + height - coordinate.screenY));
-    });
-  };
-  const handleKeyboard = useEffectEvent(measureKeyboard);
-  useEffect(() => handleKeyboard(), [coordinate, keyboardBehavior]);
-
-  // --- Footer
-
   const [footerHeight, setFooterHeight] = useState(0);
-  // Moving the footer builds it anew, so it stays where it is until the keyboard has been measured.
-  const isFooterPinned = !isShow || keyboardMargin > 0 || (makesRoom && covered === undefined);
   const footerSpace = renderFooter && isFooterPinned ? footerHeight : 0;
   const footer = renderFooter && (
     <View
@@ -230,29 +133,12 @@ export function CommonBottomSheet({
   );
   const inlineFooter = isFooterPinned ? null : footer;
 
-  // --- The focused input stays in view
-
-  const body = useRef<View>(null);
-  const scroll = useRef<BottomSheetScrollViewMethods>(null);
-  const scrollOffset = useRef(0);
-  const typingIn = useRef<HostInstance>(null);
-
-  const showFocusedInput = () => {
-    const input = typingIn.current;
-    if (!input || !isKeyboardUp()) return;
-    body.current?.measureInWindow((_bodyX, bodyTop, _bodyWidth, bodyHeight) =>
-      input.measureInWindow((_x, top, _width, height) => {
-        if (typingIn.current !== input) return;
-        const bodyBottom = bodyTop + bodyHeight - (fitContent ? footerSpace : 0);
-        const shift = top < bodyTop ? top - bodyTop : Math.max(0, top + height - (bodyBottom - room));
-        if (shift) scroll.current?.scrollTo({ y: Math.max(0, scrollOffset.current + shift), animated: true });
-      }),
-    );
-  };
-  const handleMargin = useEffectEvent(showFocusedInput);
-  useEffect(() => handleMargin(), [keyboardMargin]);
-
-  // --- Parts
+  const input = useInputInSight({
+    isKeyboardUp,
+    keyboardMargin,
+    covered: fitContent ? footerSpace : 0,
+    room,
+  });
 
   const closeButton = showCloseButton && (renderCloseButton?.() ?? <CloseButton onPress={() => !busy && close()} />);
   const hasHeader = !!title || (!!closeButton && closeButtonPosition === 'header');
@@ -270,22 +156,16 @@ export function CommonBottomSheet({
     <>
       {!fitContent && header}
       <View
-        ref={body}
+        {...input.body}
         testID="CommonBottomSheet#body"
         style={fitContent ? styles.shrink : [styles.fill, { marginBottom: footerSpace }]}
-        onLayout={showFocusedInput}
-        onFocus={() => (typingIn.current = focusedInput())}
-        onBlur={() => (typingIn.current = null)}
       >
         <BottomSheetScrollView
-          ref={scroll}
+          {...input.scroll}
           bounces={false}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode={dismissOnDrag}
-          onScroll={(event) => (scrollOffset.current = event.nativeEvent.contentOffset.y)}
-          onLayout={showFocusedInput}
-          onContentSizeChange={showFocusedInput}
           contentContainerStyle={StyleSheet.flatten<ViewStyle>([styles.scrollContent, contentStyle])}
         >
           {fitContent && header}
@@ -310,7 +190,8 @@ export function CommonBottomSheet({
     </>
   );
 
-  const isArriving = useForAMoment(true, ARRIVING);
+  // Nor does it while it closes: a second tap on its button must not send again.
+  const takesNoTouch = useForAMoment(true, ARRIVING) || isClosing;
   const position = useSharedValue(-1);
   const backdropStyle = useAnimatedStyle(() => ({
     opacity: interpolate(position.get(), [-1, 0], [0, backdropOpacity], Extrapolation.CLAMP) * fade.get(),
@@ -362,7 +243,7 @@ export function CommonBottomSheet({
             backgroundStyle={styles.corners}
             style={[styles.sheet, styles.corners]}
             footerComponent={renderFooter ? PinnedFooter : undefined}
-            onChange={showFocusedInput}
+            onChange={input.show}
             onClose={handleClosed}
           >
             {fitContent && !enableScroll ? <BottomSheetView>{content}</BottomSheetView> : content}
@@ -374,7 +255,7 @@ export function CommonBottomSheet({
           </BottomSheet>
         </PinnedFooterContext>
       </View>
-      {(isArriving || isClosing) && <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={() => true} />}
+      {takesNoTouch && <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={() => true} />}
     </View>
   );
 }

@@ -3,9 +3,11 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { useSteadyTaps } from './steadyTaps';
 import { TouchGuard } from './TouchGuard';
 
-type Props = {
+export type SteadyRowsProps = {
   /** What the person has chosen to see: another choice moves no row under a finger. */
   view?: string;
+  /** Names what stands over the rows and comes and goes by itself: it moves them. */
+  above?: readonly string[];
   /** Each has its key. */
   children: ReactNode;
   /** Of the view around each row. */
@@ -13,12 +15,9 @@ type Props = {
 };
 
 /** Rows that move by themselves, outside a list: none takes a tap that was meant for what stood there before. */
-export function SteadyRows({ view = '', style, children }: Props) {
+export function SteadyRows({ view = '', above = [], style, children }: SteadyRowsProps) {
   const rows = Children.toArray(children).filter(isValidElement);
-  const isMisplacedTap = useSteadyTaps(
-    view,
-    rows.map(({ key }) => key!),
-  );
+  const isMisplacedTap = useSteadyTaps(view, [...above, ...rows.map(({ key }) => key!)]);
   return rows.map((row) => (
     <TouchGuard key={row.key} style={style} isMisplaced={(event) => isMisplacedTap(row.key!, event)}>
       {row}

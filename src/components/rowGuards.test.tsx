@@ -15,9 +15,9 @@ const List = ({ ids, ...more }: Shown) => (
     {...more}
   />
 );
-const Rows = ({ ids = [], view, above = [] }: Shown) => (
-  <SteadyRows view={view}>
-    {[...above, ...ids].map((id) => (
+const Rows = ({ ids = [], ...more }: Shown) => (
+  <SteadyRows {...more}>
+    {ids.map((id) => (
       <Text key={id}>{id}</Text>
     ))}
   </SteadyRows>

@@ -32,7 +32,6 @@ test('while its answer is being sent nothing closes the question, and nothing is
       onClose={onClose}
     />,
   );
-  await act(() => jest.advanceTimersByTimeAsync(400));
   press('confirm');
   press('confirm');
   leave();

@@ -4,13 +4,13 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CButton } from '@/components/CButton';
 import { FormScrollView } from '@/components/FormScrollView';
+import { useNewFace } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { useBackButton } from '@/components/useBackButton';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';
 import { useBusy } from '@/utils/useBusy';
-import { useForAMoment } from '@/utils/useForAMoment';
 import { HrmIconChip, type HrmIconName } from './HrmIcon';
 import { HrmSheetOverlay } from './HrmSheetOverlay';
 import { Text } from './Text';
@@ -61,8 +61,7 @@ export function HrmQuestion({
     return true;
   };
   useBackButton(turnBack);
-  // The second of two hurried taps on the button that asked meets the backdrop.
-  const hasJustOpened = useForAMoment(true, 400);
+  useNewFace('question', 400);
   // The field that was being typed into lies behind the question; one within it asks for the keyboard itself.
   const holdsField = !!children;
   useEffect(() => {
@@ -79,7 +78,6 @@ export function HrmQuestion({
               accessibilityRole="button"
               accessibilityLabel="Đóng"
               style={StyleSheet.absoluteFill}
-              disabled={hasJustOpened}
               onPress={turnBack}
             />
             <View accessibilityViewIsModal role="alertdialog" aria-label={title} style={styles.card}>

@@ -1,4 +1,4 @@
-import { type GestureResponderEvent, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
@@ -8,7 +8,7 @@ type Props = {
   tone: 'success' | 'error';
   label: string;
   selected: boolean;
-  onPress: (event: GestureResponderEvent) => void;
+  onPress: () => void;
   testID?: string;
 };
 

@@ -152,7 +152,7 @@ export type CreateApplicationBody = {
   jobTitleId: string;
 };
 
-/** `pendingClaim` false: whoever created it is in charge. Else the HR department takes it over. */
+/** `pendingClaim` false: the person who created it is in charge. Else the HR department takes it over. */
 export type NewApplication = { id?: string; pendingClaim?: boolean };
 
 export type RecruitJobTitle = { id: string; name: string; groupName?: string | null };

@@ -41,6 +41,34 @@ test.each([
   expect(isStale()).toBe(renews);
 });
 
+test('notes that are saved anew go out after those that are on their way, and never in the next person’s name', async () => {
+  useAuthStore.setState({ user: { id: 4 } as never });
+  let answerFirst = () => {};
+  put.mockImplementation(() => answer({}));
+  put.mockImplementationOnce(() => new Promise((done) => (answerFirst = () => done(answer({})))));
+  const save = async (comment: string) => {
+    // The form was left meanwhile, and opened again.
+    const { result } = renderHook(hooks.useSaveMyNoteMutation, { wrapper });
+    void result.current.mutateAsync({ id: '1', body: { comment } as SaveMyNoteBody }).catch(() => {});
+    await wait();
+  };
+  const sent = () => put.mock.calls.map(([, body]) => (body as SaveMyNoteBody).comment);
+  await save('Một');
+  await save('Một hai');
+  expect(sent()).toEqual(['Một']);
+  answerFirst();
+  await wait();
+  expect(sent()).toEqual(['Một', 'Một hai']);
+
+  put.mockImplementationOnce(() => new Promise((done) => (answerFirst = () => done(answer({})))));
+  await save('Ba');
+  await save('Bốn');
+  useAuthStore.setState({ user: { id: 6 } as never });
+  answerFirst();
+  await wait();
+  expect(sent()).toEqual(['Một', 'Một hai', 'Ba']);
+});
+
 test('a no-show stands in the detail at once, and its request is kept out of crash reports', async () => {
   queryClient.setQueryData(notes('1'), {});
   post.mockImplementation(() => answer({ id: '1', status: 'no_show' }));

@@ -107,6 +107,8 @@ const outdated: unknown[] = [
 export const useSaveMyNoteMutation = () =>
   useAppMutation<api.InterviewNote | null, { id: string; body: api.SaveMyNoteBody }, unknown, HrmApiError>({
     ...silentWrite,
+    // One after the other: what a form that was left still sends would replace what has been saved since.
+    scope: { id: 'own notes' },
     mutationFn: async ({ id, body }) => unwrapHrmDetail((await api.saveMyInterviewNote(id, body)).data),
     onSuccess: (note, { id }) => {
       // It stands there also when the notes can't be fetched just now.

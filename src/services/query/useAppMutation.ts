@@ -43,6 +43,7 @@ export function useAppMutation<TData, TVariables = void, TContext = unknown, TEr
   showLoading = true,
   loadingText = 'Đang xử lý...',
   toastDuration = 3000,
+  mutationFn,
   onMutate,
   onSuccess,
   onError,
@@ -55,6 +56,11 @@ export function useAppMutation<TData, TVariables = void, TContext = unknown, TEr
   const { isInFront } = useInFront();
   return useMutation<TData, TError, TVariables, TContext>({
     ...options,
+    mutationFn: async (...args) => {
+      // One that had to wait for another of its `scope` doesn't go out in the next person's name.
+      if (currentUserId() !== sender.current) throw new Error('Its sender has signed out');
+      return mutationFn!(...args);
+    },
     onMutate: (...args) => {
       sender.current = currentUserId();
       if (showLoading) holds.current.push(holdOverlay(loadingText, isInFront));

@@ -74,7 +74,7 @@ export const useInboxInfiniteQuery = (params?: HrmListParams, limit = 20, option
     async (page) => {
       const { user } = useAuthStore.getState();
       const answer = await readInboxPage({ ...params, ...page });
-      // Somebody else may have signed in meanwhile.
+      // By now somebody else may have signed in.
       const isOwn = currentUserId() === user?.id;
       // The tab's badge must not contradict the list. Where it was refused it goes on counting nothing.
       if (isOwn && !params && !page.offset)

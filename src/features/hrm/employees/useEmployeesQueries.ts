@@ -63,7 +63,7 @@ export const useMyProfileQuery = (options?: HrmReadOptions) =>
 async function readTeamSummary() {
   const userId = currentUserId();
   const summary = unwrapHrmDetail((await api.getMyTeamSummary()).data);
-  // Somebody else may have signed in meanwhile.
+  // By now somebody else may have signed in.
   if (summary && userId && currentUserId() === userId)
     useHrmTeamAccessMemory.getState().remember(userId, summaryShowsTeam(summary));
   return summary;

@@ -48,6 +48,14 @@ type Run = {
   prepare: () => Promise<string[]>;
 };
 
+/** Why days couldn't be chosen or sent, until others are chosen. */
+type Refusal = {
+  isOverLimit?: boolean;
+  /** The service wants an urgent leave confirmed: for these days, no others. */
+  isUrgent?: boolean;
+  error?: string;
+};
+
 /** Every request of the employee: their days can't be chosen again. */
 function useAllRequests(employeeId: string | undefined) {
   const requests = useMyLeaveRequestsInfiniteQuery(employeeId, undefined, 100, { refetchOnMount: 'always' });
@@ -66,10 +74,8 @@ export function useMonthlyLeave(leaveTypeCode: string) {
   const [month, setMonth] = useShownPeriod(currentMonth);
   const [selections, setSelections] = useState<Readonly<Record<string, DaySelection>>>({});
   const [attachments, setAttachments] = useState<HrmAttachmentDraft[]>([]);
-  const [isOverLimit, setIsOverLimit] = useState(false);
-  const [error, setError] = useState<string | null>(null);
-  /** The service wants an urgent leave confirmed: for these days, no others. */
-  const [isUrgent, setIsUrgent] = useState(false);
+  const [refusal, setRefusal] = useState<Refusal>({});
+  const addRefusal = (more: Refusal) => setRefusal((earlier) => ({ ...earlier, ...more }));
   const [isDone, setIsDone] = useState(false);
 
   const me = useMyProfileQuery();
@@ -145,9 +151,11 @@ export function useMonthlyLeave(leaveTypeCode: string) {
       }
       const result = resultOf(outcome, ({ body }) => `Đơn nghỉ ${leaveDates(body)}`);
       if (result.isSent) continue;
-      if ('error' in outcome && outcome.error === OVER_LIMIT) setIsOverLimit(true);
-      else setError(result.message);
-      setIsUrgent(result.code === 'LEAVE_URGENT_CONFIRM_REQUIRED');
+      const isOverLimit = 'error' in outcome && outcome.error === OVER_LIMIT;
+      addRefusal({
+        ...(isOverLimit ? { isOverLimit } : { error: result.message }),
+        isUrgent: result.code === 'LEAVE_URGENT_CONFIRM_REQUIRED',
+      });
       return { left, isUnknown: outcome.kind === 'unknown' };
     }
   }
@@ -155,18 +163,18 @@ export function useMonthlyLeave(leaveTypeCode: string) {
   async function send(confirmUrgent: boolean) {
     const isStillHere = (isWatched.current = begin());
     const { user } = useAuthStore.getState();
-    setError(null);
+    addRefusal({ error: undefined });
     const { left, isUnknown } = await sendRuns(type!.id, confirmUrgent ? { confirmUrgent } : {});
     const unsent = selectedDays(left[month] ?? NOTHING);
     if (!isStillHere()) {
       const rest = isUnknown ? ', còn lại chưa rõ: xem lại đơn nghỉ khi có mạng' : '';
       const message = `Đã gửi ${fmtDays(chosen - unsent)}/${fmtDays(chosen)} ngày nghỉ${rest}.`;
-      // Only to whoever has sent them.
+      // Only the person who sent them is told.
       if (currentUserId() === user?.id) showToast({ type: unsent ? 'warning' : 'success', message, duration: 6000 });
       return;
     }
     if (unsent) return;
-    setIsUrgent(false);
+    setRefusal({});
     // Days chosen in the other month are shown rather than forgotten behind the good news.
     const waiting = Object.keys(left).find((each) => each >= currentMonth && !isObjectEmpty(left[each]!));
     if (waiting) setMonth(waiting);
@@ -176,16 +184,12 @@ export function useMonthlyLeave(leaveTypeCode: string) {
   const change = (day: string, portion: DayPortion | null) => {
     const result = changeSelection(selection, day, portion, remaining, halfDayAllowed);
     setSelections({ ...selections, [month]: result.selection });
-    setIsOverLimit(result.blocked);
-    setError(null);
-    setIsUrgent(false);
+    setRefusal({ isOverLimit: result.blocked });
   };
   const left = remaining === null ? null : Math.max(0, roundDecimals(remaining - chosen, 2));
   const show = (next: string) => () => {
     setMonth(next);
-    setIsOverLimit(false);
-    setError(null);
-    setIsUrgent(false);
+    setRefusal({});
   };
   const nextMonth = monthOffset(currentMonth, 1);
 
@@ -204,13 +208,11 @@ export function useMonthlyLeave(leaveTypeCode: string) {
     chosen,
     left,
     isOver,
-    isOverLimit,
+    ...refusal,
     clashes,
     halfDayAllowed,
     attachments,
     setAttachments,
-    error,
-    isUrgent,
     isDone,
     isSending,
     canSend,
@@ -229,7 +231,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
         try {
           await send(confirmUrgent);
         } catch (failure) {
-          setError(readHrmError(failure).message);
+          addRefusal({ error: readHrmError(failure).message });
         } finally {
           // Also after a run that was found there, or days that others took.
           void queryClient.invalidateQueries({ queryKey: leavesKeys.root }, { cancelRefetch: false });

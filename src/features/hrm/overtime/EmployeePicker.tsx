@@ -1,4 +1,4 @@
-import { ActivityIndicator, type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import {
   HrmAvatarInitials,
@@ -8,6 +8,7 @@ import {
   PressableView,
   Text,
 } from '@/components/hrm';
+import { SteadyRows } from '@/components/SteadyRows';
 import SearchBar from '@/components/widgets/SearchBar';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
@@ -20,7 +21,7 @@ import type { OtAssignForm } from './useOtAssignForm';
 const SEARCHED_ABOVE = 8;
 
 export function EmployeePicker({ form }: { form: OtAssignForm }) {
-  const { list, search, setSearch, isSearching, selection, selected, toggle, errors } = form;
+  const { list, search, setSearch, searched, selection, selected, toggle, errors } = form;
   const { records: employees, nextPages, isLoading, isError, hasFailed, error, onRetry } = list;
   const hasAll = selected.size === employees.length;
   return (
@@ -32,7 +33,7 @@ export function EmployeePicker({ form }: { form: OtAssignForm }) {
           </Text>
         </PressableView>
       )}
-      {(employees.length > SEARCHED_ABOVE || nextPages.hasMore || isSearching) && (
+      {(employees.length > SEARCHED_ABOVE || nextPages.hasMore || searched || search) && (
         <SearchBar
           testID="OtAssignScreen#search"
           value={search}
@@ -51,9 +52,11 @@ export function EmployeePicker({ form }: { form: OtAssignForm }) {
         emptyIcon="people-outline"
         emptyTitle={search.trim() ? 'Không tìm thấy nhân viên phù hợp' : 'Không có nhân viên để giao OT'}
       >
-        {employees.map((employee) => (
-          <EmployeeRow key={employee.id} employee={employee} selection={selection} onToggle={toggle} />
-        ))}
+        <SteadyRows view={searched}>
+          {employees.map((employee) => (
+            <EmployeeRow key={employee.id} employee={employee} selection={selection} onToggle={toggle} />
+          ))}
+        </SteadyRows>
         <MoreEmployees {...nextPages} />
       </HrmScreenState>
       {!!errors.employeeIds && (
@@ -68,7 +71,7 @@ export function EmployeePicker({ form }: { form: OtAssignForm }) {
 type RowProps = {
   employee: Subordinate;
   selection: Selection<Subordinate>;
-  onToggle: (employee: Subordinate, event?: GestureResponderEvent) => void;
+  onToggle: (employee: Subordinate) => void;
 };
 
 function EmployeeRow({ employee, selection, onToggle }: RowProps) {
@@ -79,7 +82,7 @@ function EmployeeRow({ employee, selection, onToggle }: RowProps) {
       testID={`OtAssignScreen#employee-${id}`}
       accessibilityRole="checkbox"
       aria-checked={isChosen}
-      onPress={(event) => onToggle(employee, event)}
+      onPress={() => onToggle(employee)}
       style={[styles.row, isChosen && styles.chosen]}
       pressedStyle={styles.pressed}
     >

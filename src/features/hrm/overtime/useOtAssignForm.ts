@@ -1,8 +1,6 @@
 import { useState } from 'react';
-import type { GestureResponderEvent } from 'react-native';
 import { z } from 'zod';
 import { useHrmList } from '@/components/hrm';
-import { useSteadyTaps } from '@/components/steadyTaps';
 import { useBackOnce } from '@/components/useBackOnce';
 import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
@@ -58,11 +56,6 @@ export function useOtAssignForm() {
   const q = useDebounce(search.trim(), 300);
   const pages = useSubordinatesInfiniteQuery(me.data?.id, q ? { q } : undefined, undefined, ALWAYS);
   const list = useHrmList(pages, me);
-  const employees = list.records;
-  const isMisplacedTap = useSteadyTaps(
-    q,
-    employees.map(({ id }) => id),
-  );
   const policy = useActiveOtPolicyQuery(me.data?.id).data;
 
   const { values, errors, accepted, change, check } = useFormFields(formSchema, EMPTY);
@@ -122,16 +115,16 @@ export function useOtAssignForm() {
     quotas,
     search,
     setSearch,
-    isSearching: !!q || !!search,
+    /** What the employees were asked for. */
+    searched: q,
     list,
     selection,
     selected,
-    toggle: (employee: Subordinate, event?: GestureResponderEvent) => {
-      if (isMisplacedTap(employee.id, event)) return;
+    toggle: (employee: Subordinate) => {
       selection.toggle(employee.id, employee);
       noteSelection();
     },
-    toggleAll: () => choose(selected.size === employees.length ? [] : employees),
+    toggleAll: () => choose(selected.size === list.records.length ? [] : list.records),
     values,
     errors,
     change,

@@ -27,8 +27,8 @@ const without = (fields: Typed, left: Typed): Typed =>
   Object.fromEntries(Object.entries(fields).filter(([field]) => !(field in left)));
 
 /**
- * The edit of one's own record. It holds only what has been typed: whatever else the HR department corrects meanwhile
- * shows at once, and is never sent back as it was.
+ * The edit of one's own record. It holds only what has been typed: what the HR department corrects during the edit shows
+ * at once, and is never sent back as it was.
  */
 export function useProfileForm(profile: EmployeeProfile) {
   const [isEditing, setIsEditing] = useState(false);
@@ -53,7 +53,7 @@ export function useProfileForm(profile: EmployeeProfile) {
     setTyped(stillTyped(typed, stored));
   }
 
-  /** Whoever goes on working, also while a save is under way, doesn't want the edit to end by itself. */
+  /** The person types on, perhaps while a save is under way: the edit must not end by itself. */
   const goOn = () => {
     begin();
     setIsSaved(false);

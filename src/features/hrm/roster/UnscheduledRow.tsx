@@ -1,7 +1,7 @@
 import type { GestureResponderEvent } from 'react-native';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { HrmAvatarInitials, HrmIcon, HrmStatusPill, Text } from '@/components/hrm';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { SteadyRows } from '@/components/SteadyRows';
 import type { RosterDraft } from '@/stores/useRosterDayStore';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
@@ -51,14 +51,6 @@ export function UnscheduledRow({
   const { employeeId, employeeName, employeeStatus, protectedFlag } = person.row;
   const canPlan = canSchedule && !multiSelect && !pendingLabel;
   const shownDraft = multiSelect ? null : draft;
-  // A pick puts other buttons under a finger that taps twice.
-  const stage = shownDraft ? 'draft' : 'quick';
-  const isMisplacedTap = useSteadyTaps('', [stage]);
-  const steady =
-    (act: Press): Press =>
-    (event) => {
-      if (!isMisplacedTap(stage, event)) act(event);
-    };
   return (
     <View style={[styles.card, shownDraft && styles.picked]}>
       <View style={styles.row}>
@@ -91,68 +83,71 @@ export function UnscheduledRow({
           </Pressable>
         )}
       </View>
-      {shownDraft && (
-        <>
-          <View style={styles.draft}>
-            <View style={hrmLayout.fill}>
-              <View style={styles.draftChip}>
-                <Text weight="semibold" size={12} color="primary" numberOfLines={1}>
-                  {shownDraft.template.code} · {shownDraft.template.name}
-                </Text>
+      {/* A pick puts other buttons under a finger that taps twice. */}
+      <SteadyRows>
+        {shownDraft && (
+          <View key="draft">
+            <View style={styles.draft}>
+              <View style={hrmLayout.fill}>
+                <View style={styles.draftChip}>
+                  <Text weight="semibold" size={12} color="primary" numberOfLines={1}>
+                    {shownDraft.template.code} · {shownDraft.template.name}
+                  </Text>
+                </View>
               </View>
+              <TextButton
+                testID={`UnscheduledRow#change-${employeeId}`}
+                label="Đổi"
+                name={employeeName}
+                onPress={onOpenPicker}
+              />
+              <TextButton
+                testID={`UnscheduledRow#clear-${employeeId}`}
+                label="Bỏ"
+                name={employeeName}
+                onPress={onClearDraft}
+              />
             </View>
-            <TextButton
-              testID={`UnscheduledRow#change-${employeeId}`}
-              label="Đổi"
-              name={employeeName}
-              onPress={steady(onOpenPicker)}
-            />
-            <TextButton
-              testID={`UnscheduledRow#clear-${employeeId}`}
-              label="Bỏ"
-              name={employeeName}
-              onPress={steady(onClearDraft)}
-            />
-          </View>
-          <Text size={12} color="on-surface-variant">
-            {shownDraft.template.timeLabel} · chưa xếp, chờ xác nhận
-          </Text>
-        </>
-      )}
-      {isResolving && !pendingLabel && <View style={styles.quick} />}
-      {canPlan && !draft && !onAssign && (
-        <View style={styles.quick}>
-          {quickTemplates.map((template) => (
-            <Pressable
-              key={template.id}
-              testID={`UnscheduledRow#quick-${employeeId}-${template.id}`}
-              accessibilityRole="button"
-              accessibilityLabel={`Chọn ${template.code} cho ${employeeName}`}
-              onPress={steady((event) => onPickQuick?.(template, event))}
-              style={({ pressed }) => [styles.quickButton, pressed && styles.pressed]}
-            >
-              <Text weight="bold" size={13} color="primary" numberOfLines={1}>
-                {template.code}
-              </Text>
-              <Text size={11} color="on-surface-variant" numberOfLines={1}>
-                {shortHoursLabel(template)}
-              </Text>
-            </Pressable>
-          ))}
-          <Pressable
-            testID={`UnscheduledRow#other-${employeeId}`}
-            accessibilityRole="button"
-            accessibilityLabel={`Chọn ca khác cho ${employeeName}`}
-            onPress={steady(onOpenPicker)}
-            style={({ pressed }) => [styles.other, pressed && styles.pressed]}
-          >
-            <Text weight="medium" size={13} color="info-strong">
-              Ca khác
+            <Text size={12} color="on-surface-variant">
+              {shownDraft.template.timeLabel} · chưa xếp, chờ xác nhận
             </Text>
-            <HrmIcon name="chevron-down" size={14} color={TONE_ICON_COLOR.info} />
-          </Pressable>
-        </View>
-      )}
+          </View>
+        )}
+        {isResolving && !pendingLabel && <View key="room" style={styles.quick} />}
+        {canPlan && !draft && !onAssign && (
+          <View key="quick" style={styles.quick}>
+            {quickTemplates.map((template) => (
+              <Pressable
+                key={template.id}
+                testID={`UnscheduledRow#quick-${employeeId}-${template.id}`}
+                accessibilityRole="button"
+                accessibilityLabel={`Chọn ${template.code} cho ${employeeName}`}
+                onPress={(event) => onPickQuick?.(template, event)}
+                style={({ pressed }) => [styles.quickButton, pressed && styles.pressed]}
+              >
+                <Text weight="bold" size={13} color="primary" numberOfLines={1}>
+                  {template.code}
+                </Text>
+                <Text size={11} color="on-surface-variant" numberOfLines={1}>
+                  {shortHoursLabel(template)}
+                </Text>
+              </Pressable>
+            ))}
+            <Pressable
+              testID={`UnscheduledRow#other-${employeeId}`}
+              accessibilityRole="button"
+              accessibilityLabel={`Chọn ca khác cho ${employeeName}`}
+              onPress={onOpenPicker}
+              style={({ pressed }) => [styles.other, pressed && styles.pressed]}
+            >
+              <Text weight="medium" size={13} color="info-strong">
+                Ca khác
+              </Text>
+              <HrmIcon name="chevron-down" size={14} color={TONE_ICON_COLOR.info} />
+            </Pressable>
+          </View>
+        )}
+      </SteadyRows>
     </View>
   );
 }

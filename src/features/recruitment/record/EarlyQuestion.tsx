@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/design';
 import { Text } from '@/components/hrm';
+import { useNewFace } from '@/components/hurriedTaps';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useForAMoment } from '@/utils/useForAMoment';
 import { nameOf } from '../interviewNotes';
 import { RC } from '../kit/recruitLook';
 import { FootBar } from '../kit/SaveBar';
@@ -12,8 +12,7 @@ import type { NoteForm } from './useNoteForm';
 
 /** In place of the save buttons, when the interview hasn't begun yet. */
 export function EarlyQuestion({ interview, form }: { interview: Interview; form: NoteForm }) {
-  // It comes to stand under the thumb that has pressed "Ghi kết quả".
-  const hasJustOpened = useForAMoment(true, 600);
+  useNewFace('early', 600);
   return (
     <FootBar>
       <Text accessibilityLiveRegion="polite" size={13} color={RC.text.primary}>
@@ -26,14 +25,7 @@ export function EarlyQuestion({ interview, form }: { interview: Interview; form:
           </Button>
         </View>
         <View style={styles.wider}>
-          <Button
-            testID="early-yes"
-            fullWidth
-            loading={form.isBusy}
-            onPress={() => {
-              if (!hasJustOpened) form.confirmEarly();
-            }}
-          >
+          <Button testID="early-yes" fullWidth loading={form.isBusy} onPress={form.confirmEarly}>
             Đã gặp, ghi luôn
           </Button>
         </View>

@@ -68,16 +68,6 @@ const takeOne = async () => {
   await press('er-stop');
   await screen.findByTestId('recording-drop');
 };
-/** The second of two hurried taps on "Dừng" opens no list of files; a later one does. */
-const pickInPlaceOfTake = async () => {
-  mockPick.mockClear();
-  await press('ing-pick');
-  expect(mockPick).not.toHaveBeenCalled();
-  await waitFor(async () => {
-    await press('ing-pick');
-    expect(mockPick).toHaveBeenCalled();
-  });
-};
 const upload = async () => {
   await press('ing-upload');
   await waitFor(() => expect(screen.queryAllByText('Đang tải lên…').length).toBe(0));
@@ -190,7 +180,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
       await takeOne();
       files.set('file:///notes.txt', 10);
       mockPick.mockResolvedValue({ uri: 'file:///notes.txt', name: 'notes.txt', size: 10 });
-      await pickInPlaceOfTake();
+      await press('ing-pick');
       await screen.findByText(/^File này không phải định dạng ghi âm/);
       expect(isConsentTicked()).toBe(true);
     },
@@ -363,7 +353,7 @@ test('one take, one consent; a picked file minds neither', async () => {
   expect(isOff('er-start')).toBe(true);
   files.set('file:///three.mp3', 10);
   mockPick.mockResolvedValueOnce({ uri: 'file:///three.mp3', name: 'three.mp3', size: 10 });
-  await pickInPlaceOfTake();
+  await press('ing-pick');
   expect([...files.keys()]).toEqual(['file:///three.mp3']);
   expect(isConsentTicked()).toBe(false);
 });

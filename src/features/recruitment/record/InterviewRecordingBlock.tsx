@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { HrmIcon, PressableView, Text } from '@/components/hrm';
+import { useNewFace } from '@/components/hurriedTaps';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useForAMoment } from '@/utils/useForAMoment';
@@ -111,8 +112,8 @@ const OwnCard = ({ own: { recorder, recordedAt, consentConfirmedAt } }: { own: I
 function NewRecording({ recording }: { recording: Recording }) {
   const { replaces, consent, isUploading, hasPicker, audio, recorder, phase, hasTake, file, canPick, canUpload } =
     recording;
-  // The row comes to stand under the thumb that has ended the take, which another file would replace.
-  const hasJustStopped = useForAMoment(hasTake, 600);
+  // Another file would replace the take.
+  useNewFace(hasTake, 600);
   // The notices that come then move all down: a thumb that aims at "Dừng" must not throw the take away.
   const hasJustClosed = useForAMoment(recording.isOver, 600);
   const pickLabel = file ? 'Chọn file khác' : 'Chọn file ghi âm';
@@ -146,9 +147,7 @@ function NewRecording({ recording }: { recording: Recording }) {
         testID="recording-pick"
         aria-disabled={!canPick}
         disabled={!canPick}
-        onPress={() => {
-          if (!hasJustStopped) recording.pick();
-        }}
+        onPress={recording.pick}
         style={[RECRUIT_BOX, hrmLayout.row, styles.pick, !canPick && styles.off]}
       >
         <HrmIcon name="folder-open-outline" size={20} color={RC.primary.dark} />

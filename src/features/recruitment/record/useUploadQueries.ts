@@ -27,7 +27,7 @@ export const useInterviewRecordingsQuery = (interviewId: string, options?: HrmRe
     ...readyIf(interviewId, options),
   });
 
-/** Asks the service now; whoever shows the list learns of it, too. */
+/** Asks the service now; screens that show the list get the answer, too. */
 export const fetchRecordings = (interviewId: string) =>
   queryClient.fetchQuery({
     queryKey: recordingKeys.list(interviewId),
@@ -74,7 +74,7 @@ const useUpload = <TKnown, TVariables, TData>({
     onError: ({ status }) => (status && outdated.includes(status) ? renew(queryKey) : undefined),
   });
 
-/** Asks for a file's address, which runs out soon, and lets the system open it: for whoever is still there. */
+/** Asks for a file's address, which runs out soon, and lets the system open it, unless the person has left. */
 function useOpener(
   queryKey: readonly unknown[],
   readAddress: (id: string) => Promise<{ data: HrmDetailEnvelope<{ url: string }> }>,

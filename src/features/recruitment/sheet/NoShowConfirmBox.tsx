@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
-import { useForAMoment } from '@/utils/useForAMoment';
+import { useNewFace } from '@/components/hurriedTaps';
 import { nameOf } from '../interviewNotes';
 import { RecruitButton } from '../kit/RecruitButton';
 import { RecruitInput } from '../kit/RecruitField';
@@ -12,8 +12,8 @@ type Props = { iv: Interview; flow: NoShowFlow };
 
 export function NoShowConfirmBox({ iv, flow }: Props) {
   const { failure, reason, setReason, submit, setConfirming, isBusy, errStatus } = flow;
-  // It comes to stand under the thumb that has asked for it, and nothing takes a no-show back.
-  const hasJustOpened = useForAMoment(true, 600);
+  // Nothing takes a no-show back.
+  useNewFace('no-show', 600);
   const gotNoAnswer = !!failure && errStatus === undefined;
   return (
     <View style={styles.box}>
@@ -32,14 +32,7 @@ export function NoShowConfirmBox({ iv, flow }: Props) {
           {failure}
         </Text>
       )}
-      <RecruitButton
-        testID="no-show-confirm"
-        look="danger"
-        busy={isBusy}
-        onPress={() => {
-          if (!hasJustOpened) void submit();
-        }}
-      >
+      <RecruitButton testID="no-show-confirm" look="danger" busy={isBusy} onPress={() => void submit()}>
         {gotNoAnswer ? 'Thử lại' : 'Xác nhận không đến'}
       </RecruitButton>
       <RecruitButton look="outlined" onPress={() => setConfirming(false)}>

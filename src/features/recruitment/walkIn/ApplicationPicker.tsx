@@ -1,14 +1,13 @@
-import { ActivityIndicator, type GestureResponderEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { EmptyState, Icon, PShadow } from '@/components/design';
-import { goBack } from '@/components/goBack';
 import { HrmHeader, HrmRetryRow, Text, useBottomSpace } from '@/components/hrm';
+import { useNewFace } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { SteadyRows } from '@/components/SteadyRows';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useForAMoment } from '@/utils/useForAMoment';
 import { nameOf } from '../interviewNotes';
 import { RC } from '../kit/recruitLook';
 import { RecruitNote } from '../kit/RecruitNote';
@@ -26,16 +25,14 @@ type Props = {
   applications: ReturnType<typeof usePickApplicationsQuery>;
   titles: readonly RecruitJobTitle[] | undefined;
   onPick: (picked: PickedApplication) => void;
-  /** Has taken the place of the meeting's form. */
-  isBack: boolean;
 };
 
-export function ApplicationPicker({ text, onSearch, onPick, isBack, ...list }: Props) {
-  // The second of two hurried taps on that form must neither leave nor choose somebody.
-  const isSettling = useForAMoment(isBack, 400);
+export function ApplicationPicker({ text, onSearch, ...list }: Props) {
+  // Whoever puts the meeting off comes back to it.
+  useNewFace('picker', 400);
   return (
     <Page edges={[]} style={hrmLayout.screen}>
-      <HrmHeader title="Ghi buổi gặp không hẹn trước" onBack={() => !isSettling && goBack()} />
+      <HrmHeader title="Ghi buổi gặp không hẹn trước" />
       <KeyboardArea>
         <View style={styles.head}>
           <RecruitNote>
@@ -43,19 +40,15 @@ export function ApplicationPicker({ text, onSearch, onPick, isBack, ...list }: P
           </RecruitNote>
           <RecruitSearch testID="applicant-search" value={text} onChange={onSearch} placeholder="Tìm theo họ tên" />
         </View>
-        <Applications {...list} onPick={(picked) => !isSettling && onPick(picked)} />
+        <Applications {...list} />
       </KeyboardArea>
     </Page>
   );
 }
 
-function Applications({ searched, applications, titles, onPick }: Omit<Props, 'text' | 'onSearch' | 'isBack'>) {
+function Applications({ searched, applications, titles, onPick }: Omit<Props, 'text' | 'onSearch'>) {
   const { data, error, isError, isFetching, refetch } = applications;
   const rows = (data?.items ?? []).filter(({ candidate }) => !candidate.anonymized);
-  const isMisplacedTap = useSteadyTaps(
-    '',
-    rows.map(({ id }) => id),
-  );
   const paddingBottom = useBottomSpace(24);
   const retry = () => void refetch();
   // On a small phone the keyboard leaves room for the words alone.
@@ -64,16 +57,14 @@ function Applications({ searched, applications, titles, onPick }: Omit<Props, 't
   const renderBody = () => {
     if (rows.length > 0)
       return (
-        <>
+        <SteadyRows>
           {isError && <HrmRetryRow text="Danh sách có thể đã cũ." onRetry={retry} />}
           {rows.map((row) => (
             <ApplicationRow
               key={row.id}
               application={row}
               title={titles?.find(({ id }) => id === row.jobTitleId)?.name}
-              onPress={(event) => {
-                if (!isMisplacedTap(row.id, event)) onPick({ id: row.id, fullName: nameOf(row.candidate) });
-              }}
+              onPress={() => onPick({ id: row.id, fullName: nameOf(row.candidate) })}
             />
           ))}
           {(data?.total ?? 0) > data!.items.length && (
@@ -81,7 +72,7 @@ function Applications({ searched, applications, titles, onPick }: Omit<Props, 't
               {`Chỉ hiện ${PICK_APPLICATIONS_LIMIT} người đầu; gõ thêm họ tên để thu hẹp.`}
             </Text>
           )}
-        </>
+        </SteadyRows>
       );
     // "Nobody" is said of a fresh answer only.
     if (isFetching) return <ActivityIndicator color={RC.primary.main} style={styles.loading} />;
@@ -119,7 +110,7 @@ function Applications({ searched, applications, titles, onPick }: Omit<Props, 't
 type RowProps = {
   application: RecruitApplication;
   title: string | undefined;
-  onPress: (event: GestureResponderEvent) => void;
+  onPress: () => void;
 };
 
 const ApplicationRow = ({ application: { id, candidate }, title, onPress }: RowProps) => (

@@ -10,11 +10,10 @@ import { WalkInMeetingStep } from './WalkInMeetingStep';
 export function WalkInExistingScreen() {
   const [text, setText] = useState('');
   const searched = useDebounce(text.trim(), 300);
-  /** Null once somebody was picked and let go. */
-  const [picked, setPicked] = useState<PickedApplication | null>();
+  const [picked, setPicked] = useState<PickedApplication>();
   const applications = usePickApplicationsQuery(searched);
   const titles = useRecruitJobTitlesQuery();
-  if (picked) return <PickedMeetingStep picked={picked} onDone={() => setPicked(null)} />;
+  if (picked) return <PickedMeetingStep picked={picked} onDone={() => setPicked(undefined)} />;
   return (
     <ApplicationPicker
       text={text}
@@ -23,7 +22,6 @@ export function WalkInExistingScreen() {
       applications={applications}
       titles={titles.data}
       onPick={setPicked}
-      isBack={picked === null}
     />
   );
 }

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/design';
 import { HrmDateField, HrmHeader, HrmTimeField, PressableView, Text } from '@/components/hrm';
+import { useNewFace } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { useOnceInFront } from '@/components/useOnceInFront';
 import { useMyProfileQuery } from '@/features/hrm/employees/useEmployeesQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { withPickedDay, withPickedTime } from '@/utils/calendarDays';
-import { useForAMoment } from '@/utils/useForAMoment';
 import { DEFAULT_DURATION_MIN, hhmm } from '../interviewTimes';
 import { FailureLine } from '../kit/FailureLine';
 import { LengthField } from '../kit/LengthField';
@@ -43,9 +43,8 @@ export function WalkInMeetingStep({ applicationId, candidateName, existing, open
   const workplace = useMyProfileQuery().data?.primaryLocation?.location?.name;
   const { isBusy, failure, record } = useWalkInMeeting({ applicationId, candidateName, onDone });
   const openOnce = useOnceInFront();
-  // Its buttons come to stand under the thumb that has just registered or chosen somebody: nothing removes a meeting, and
-  // nothing leads back to one that was put off.
-  const hasJustOpened = useForAMoment(true, 600);
+  // Nothing removes a meeting, and nothing leads back to one that was put off.
+  useNewFace('meeting', 600);
 
   const place = editedPlace ?? workplace ?? '';
   const start = startOf({ openedMs, duration, editedStart });
@@ -122,19 +121,11 @@ export function WalkInMeetingStep({ applicationId, candidateName, existing, open
             size="lg"
             fullWidth
             loading={isBusy}
-            onPress={() => {
-              if (!hasJustOpened) void record(toCreateInterviewBody({ openedMs, duration, editedStart, place }));
-            }}
+            onPress={() => void record(toCreateInterviewBody({ openedMs, duration, editedStart, place }))}
           >
             {failure ? 'Thử lại' : 'Ghi buổi gặp'}
           </Button>
-          <PressableView
-            testID="walk-in-later"
-            onPress={() => {
-              if (!hasJustOpened) onDone();
-            }}
-            style={styles.later}
-          >
+          <PressableView testID="walk-in-later" onPress={onDone} style={styles.later}>
             <Text weight="semibold" size={14} color={RC.grey.g700}>
               Để sau
             </Text>

@@ -14,8 +14,6 @@ jest.mock('@/services/apis/httpClients', () => ({
 }));
 
 const field = (index: number, name: string) => screen.getByTestId(`newTask#item-${index}-${name}`);
-const tap = (name: string, timestamp: number) =>
-  fireEvent.press(screen.getByRole('button', { name }), { nativeEvent: { timestamp } });
 
 isolateEachTest();
 beforeEach(async () => {
@@ -25,7 +23,7 @@ beforeEach(async () => {
   render(<AdhocStep locationId="store" {...props} />, { wrapper });
   await wait(500);
   for (const name of ['Hai', 'Ba']) {
-    tap('Thêm đầu việc', 0);
+    fireEvent.press(screen.getByRole('button', { name: 'Thêm đầu việc' }));
     fireEvent.changeText(field(name === 'Hai' ? 1 : 2, 'name'), name);
   }
 });
@@ -36,14 +34,6 @@ test('a letter typed draws its own item, and a number keeps its point on the way
   expect(drawn.ChecklistItemCard).toBe(1);
   const elsewhere = await redrawsDuring(() => fireEvent.changeText(screen.getByLabelText('Tên việc'), 'S'));
   expect(elsewhere).not.toHaveProperty('ChecklistItemCard');
-});
-
-test('the second tap of a wet thumb doesn’t take the item that has moved up', async () => {
-  const now = performance.now();
-  tap('Bỏ đầu việc 1', now);
-  await wait(20);
-  tap('Bỏ đầu việc 1', now + 100);
-  expect([0, 1].map((index) => field(index, 'name').props.value)).toEqual(['Hai', 'Ba']);
 });
 
 test('that there are no job titles is only what the service has said', async () => {

@@ -1,8 +1,8 @@
 import { useCallback, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmCallout, HrmFormField, HrmSelectField, HrmSelectSheet, TextInput } from '@/components/hrm';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { SteadyRows } from '@/components/SteadyRows';
 import { VaskFormSection } from '@/components/vask';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -49,10 +49,6 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
   const assignee = people.find(values.assigneeId);
   useOfStore(locationId, () => put({ assigneeId: undefined }));
 
-  const isMisplacedTap = useSteadyTaps(
-    '',
-    values.checklist.map(({ key }) => key),
-  );
   // The same functions at each drawing: a letter typed in one item draws no other again.
   const changeItem = useCallback(
     (key: number, changed: Partial<ChecklistItemValues>) =>
@@ -62,11 +58,8 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
     [put],
   );
   const removeItem = useCallback(
-    (key: number, event: GestureResponderEvent) => {
-      if (!isMisplacedTap(key, event))
-        put(({ checklist }) => ({ checklist: checklist.filter((item) => item.key !== key) }));
-    },
-    [put, isMisplacedTap],
+    (key: number) => put(({ checklist }) => ({ checklist: checklist.filter((item) => item.key !== key) })),
+    [put],
   );
   const measured = values.checklist.find(({ key }) => key === measuring);
   const title = titles.data?.find(({ id }) => id === values.eligibleJobTitleId);
@@ -105,19 +98,21 @@ export function AdhocStep({ locationId, onSubmit, onChangeLane, submitting }: La
             />
           </HrmFormField>
         </VaskFormSection>
-        {values.checklist.map((item, index) => (
-          <ChecklistItemCard
-            key={item.key}
-            item={item}
-            index={index}
-            isOnly={values.checklist.length === 1}
-            onChange={changeItem}
-            onRemove={removeItem}
-            onOpenUnitSheet={openUnits}
-            unitLoading={units.isLoading}
-            unitLoadFailed={units.isError && !units.data}
-          />
-        ))}
+        <SteadyRows>
+          {values.checklist.map((item, index) => (
+            <ChecklistItemCard
+              key={item.key}
+              item={item}
+              index={index}
+              isOnly={values.checklist.length === 1}
+              onChange={changeItem}
+              onRemove={removeItem}
+              onOpenUnitSheet={openUnits}
+              unitLoading={units.isLoading}
+              unitLoadFailed={units.isError && !units.data}
+            />
+          ))}
+        </SteadyRows>
         <View style={styles.more}>
           <CButton
             fullWidth

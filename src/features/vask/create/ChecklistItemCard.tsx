@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Switch } from '@/components/design';
 import { FieldFrame, HrmChipGroup, HrmFormField, HrmSelectField, TextInput } from '@/components/hrm';
 import { NC, Text, VASK_MARK_LABEL, VaskFormSection } from '@/components/vask';
@@ -20,7 +20,7 @@ type Props = {
   index: number;
   isOnly: boolean;
   onChange: (key: number, changed: Partial<ChecklistItemValues>) => void;
-  onRemove: (key: number, event: GestureResponderEvent) => void;
+  onRemove: (key: number) => void;
   onOpenUnitSheet: (key: number) => void;
   unitLoading: boolean;
   unitLoadFailed: boolean;
@@ -54,7 +54,7 @@ export const ChecklistItemCard = memo(function ChecklistItemCard({
   return (
     <VaskFormSection
       title={`Đầu việc ${index + 1}`}
-      right={!isOnly && <RemoveButton label={`Bỏ đầu việc ${index + 1}`} onPress={(event) => onRemove(key, event)} />}
+      right={!isOnly && <RemoveButton label={`Bỏ đầu việc ${index + 1}`} onPress={() => onRemove(key)} />}
     >
       <HrmFormField required label="Tên đầu việc" error={errorOf('name')}>
         <TextInput
@@ -136,7 +136,7 @@ export const ChecklistItemCard = memo(function ChecklistItemCard({
   );
 });
 
-const RemoveButton = ({ label, onPress }: { label: string; onPress: (event: GestureResponderEvent) => void }) => (
+const RemoveButton = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <Pressable accessibilityRole="button" accessibilityLabel={label} hitSlop={14} onPress={onPress}>
     <Text weight="semibold" size={14} color={NC.status.rejected}>
       Bỏ

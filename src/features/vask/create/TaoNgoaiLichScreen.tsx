@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { HrmAccessDenied } from '@/components/hrm';
-import { GRACE, touchTime } from '@/components/steadyTaps';
+import { useNewFace } from '@/components/hurriedTaps';
 import { useOnceInFront } from '@/components/useOnceInFront';
 import { vaskChiTietCongViecHref } from '@/utils/routePaths';
 import type { WorkTemplateRun } from '../data/newWorkApi';
@@ -29,7 +29,7 @@ export function TaoNgoaiLichScreen() {
   const { allowed, can } = useVaskPermission(VASK_PERMISSIONS.TASK_CREATE_ADHOC);
   const creationStore = useCreationStore();
   const [lane, setLane] = useState<keyof typeof TITLES>('choose-lane');
-  const turnedAt = useRef(-Infinity);
+  useNewFace(lane);
   const once = useOnceInFront();
   // They outlive the lanes: whoever turns back after a lost answer and fills the form in again creates nothing twice.
   const running = useTaskCreation<WorkTemplateRun & { name: string }>(
@@ -45,14 +45,9 @@ export function TaoNgoaiLichScreen() {
     const { id } = created;
     once(() => (id ? router.replace(vaskChiTietCongViecHref(id)) : router.back()));
   };
-  /** The second of two hurried taps meets what the first one has brought. */
-  const turn = (act: () => void) => {
-    const now = touchTime();
-    if (isBusy || now - turnedAt.current < GRACE) return;
-    turnedAt.current = now;
-    act();
+  const chooseLane = () => {
+    if (!isBusy) setLane('choose-lane');
   };
-  const chooseLane = () => turn(() => setLane('choose-lane'));
   return (
     <CreationPage
       title={TITLES[lane]}
@@ -67,9 +62,9 @@ export function TaoNgoaiLichScreen() {
         if (lane === 'adhoc') return <AdhocStep {...step} onSubmit={(task) => void goOn(writing.create(task))} />;
         return (
           <ChooseLaneStep
-            onPickRunNow={() => turn(() => setLane('run-now'))}
-            onPickAdhoc={() => turn(() => setLane('adhoc'))}
-            onInitEventSet={can(VASK_PERMISSIONS.EVENT_TASK_SET_INIT) ? () => turn(goToInitEventTaskSet) : undefined}
+            onPickRunNow={() => setLane('run-now')}
+            onPickAdhoc={() => setLane('adhoc')}
+            onInitEventSet={can(VASK_PERMISSIONS.EVENT_TASK_SET_INIT) ? goToInitEventTaskSet : undefined}
           />
         );
       }}

@@ -15,7 +15,7 @@ type Created = { id?: string | null } | null;
 type Steps<Request> = {
   /** A mutation that leaves failures to its caller. */
   send: (request: Request) => Promise<Created>;
-  /** What the service holds that is open and says the same, whoever made it; rejects for who may not look. */
+  /** What is open at the service and says the same, a colleague's too; rejects for people who may not look. */
   findAlike: (request: Request) => Promise<readonly { id: string }[]>;
   /** As in "Việc “Sửa vòi nước”". */
   nameOf: (request: Request) => string;
@@ -83,7 +83,7 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
       return found;
     },
     renew: () => changed.forEach((queryKey) => void queryClient.invalidateQueries({ queryKey })),
-    // Whoever has pressed "Tạo" and turned back would believe it done.
+    // A person who presses "Tạo" and then goes back believes it done.
     goesOn: () => true,
   });
 

@@ -18,7 +18,7 @@ export function useEligibleAssigneesQuery(search?: AssigneeSearch, enabled = tru
       const answer = await getEligibleAssignees({ ...search!, includeOtherJobTitles: !isForNew });
       return unwrapHrmList(answer.data).map(({ id, fullName, jobTitle, jobTitleMatch, inShift }) => ({
         id,
-        // Whoever has no name yet must not take the whole list down.
+        // One person without a name must not take the whole list down.
         fullName: fullName || 'Chưa rõ tên',
         jobTitle: jobTitle ?? undefined,
         jobTitleMatch,

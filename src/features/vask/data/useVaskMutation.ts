@@ -5,7 +5,13 @@ import { useAppMutation } from '@/services/query/useAppMutation';
 import type { VaskEnvelope } from '@/utils/vask/taskRecords';
 
 /** What a screen may turn off because it tells of the end itself. */
-export type VaskWriteOptions = { showToastSuccess?: boolean; showToastError?: boolean; showLoading?: boolean };
+export type VaskWriteOptions = {
+  showToastSuccess?: boolean;
+  showToastError?: boolean;
+  showLoading?: boolean;
+  /** Writes that replace one another go out one after the other, also those of a screen that was left. */
+  scope?: { id: string };
+};
 
 /** A write of the store-task services. What a success has changed is fetched anew; a failure renews nothing. */
 export const useVaskMutation = <TData, TVariables>(

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmFormField, HrmIcon, HrmStatusPill, Text, TextInput } from '@/components/hrm';
+import { useNewFace } from '@/components/hurriedTaps';
 import { DateTimePairField } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
-import { useForAMoment } from '@/utils/useForAMoment';
 import { useFormFields } from '@/utils/useFormFields';
 import { CASCADE_DECISION, type CascadeDecision } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -45,8 +45,7 @@ export function CascadeRow({ task, bulkRequestId }: Props) {
   );
   const { isBusy, decide } = useRowDecision(bulkRequestId);
   const knowsMe = useKnowsMe();
-  // The second of two hurried taps was meant for the buttons that stood here before.
-  const hasJustOpened = useForAMoment(!!mode, 400);
+  useNewFace(mode, 400);
 
   if (isDecided)
     return (
@@ -70,7 +69,7 @@ export function CascadeRow({ task, bulkRequestId }: Props) {
     setMode(undefined);
   };
   const submit = async () => {
-    if (hasJustOpened || !check() || !accepted) return;
+    if (!check() || !accepted) return;
     if (await decide(cascadedDecisionOf(task.id, accepted))) setIsDecided(true);
   };
 

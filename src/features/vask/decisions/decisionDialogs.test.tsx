@@ -63,8 +63,6 @@ const press = async (title: string, index = 0) => {
   await waitFor(() => expect(screen.getAllByRole('button', { name: title })[index]).toBeEnabled());
   fireEvent.press(screen.getAllByRole('button', { name: title })[index]!);
 };
-/** A second tap counts once the person has seen what the first one opened. */
-const look = () => new Promise((done) => setTimeout(done, 450));
 const toast = async (message: string | RegExp) =>
   waitFor(() =>
     expect(showToast).toHaveBeenLastCalledWith(expect.objectContaining({ message: expect.stringMatching(message) })),
@@ -97,14 +95,12 @@ test('a bulk cancel whose answer gets lost goes on with its important tasks, dec
 
   await press('Huỷ với lý do');
   await failNext({ path: `${EXECUTION}/de-nghi-huy-loat/`, method: 'POST', kind: 'lost' });
-  await look();
   await press('Xác nhận huỷ');
   await screen.findByText('Đã quyết');
   expect(await fetchTaskDetail(first!.id)).toMatchObject({ status: 'cancelled' });
 
   // No answer tells that a task was kept, until it is refused a second time.
   await press('Giữ lại');
-  await look();
   await failNext({ path: `${EXECUTION}/de-nghi-huy-loat/`, method: 'POST', kind: 'lost' });
   await press('Giữ lại');
   await toast('Đã xảy ra lỗi');
@@ -228,7 +224,6 @@ test('what a cancelled event left open is decided in its list, once it is known 
   expect(screen.UNSAFE_root.findAll(holdsText).map(({ children }) => children)).toEqual([]);
   fireEvent.press(screen.getByRole('button', { name: 'Giữ lại' }));
   expect(screen.getByRole('button', { name: 'Giữ lại' })).toBeDisabled();
-  await look();
   await press('Giữ lại');
   await screen.findByText('Đã quyết');
   await press('Đóng');

@@ -46,7 +46,7 @@ export function useDecision<Request, Answer>({
       return send(request);
     },
     lookUp: async (request) => (seen.current = await lookUp(request)),
-    // Whoever has confirmed and turned back would believe it done.
+    // A person who confirms and then goes back believes it done.
     goesOn: () => true,
     memory,
   });

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmFormField, HrmIcon, Text, TextInput } from '@/components/hrm';
+import { useNewFace } from '@/components/hurriedTaps';
 import { NC } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { combineDayTime } from '@/utils/calendarDays';
 import { joinPresent } from '@/utils/joinPresent';
-import { useForAMoment } from '@/utils/useForAMoment';
 import { CASCADE_DECISION, type CascadeDecision } from '@/utils/vask/taskCodes';
 import { TASK_STATUS_LABEL } from '@/utils/vask/taskLabels';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -33,13 +33,11 @@ export function CascadeDecisionRow({ task, readOnly = false, onDecided }: Props)
     useDecideCascadedTaskMutation(eventSetChanged, { showToastError: false }).mutateAsync,
     eventSetChanged,
   );
-  // The second of two hurried taps was meant for the buttons that stood here before.
-  const hasJustTurned = useForAMoment(!!mode, 400);
+  useNewFace(mode, 400);
   if (decided) return <DecidedLine name={task.name} decision={decided} />;
 
   const typed = reason.trim();
   const submit = async (decision: CascadeDecision) => {
-    if (hasJustTurned) return;
     const deadline = newDue && { reason: typed, newDueAt: newDue.toISOString() };
     const request = { taskId: task.id, decision, ...(decision === CANCEL ? { reason: typed } : deadline) };
     if (!(await decide(request))) return;

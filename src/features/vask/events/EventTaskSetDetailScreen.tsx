@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type GestureResponderEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import {
   HrmAccessDenied,
@@ -13,7 +13,7 @@ import {
   HrmStatusPill,
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { SteadyRows } from '@/components/SteadyRows';
 import { NC, Text, VaskMoreInfo, VaskSectionHeader, VaskTaskListSkeleton, VaskTaskRow } from '@/components/vask';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -64,13 +64,6 @@ function EventSet({ set, shownAt }: { set: VaskEventTaskSetDetail; shownAt: numb
   const view = eventSetView(set, useVaskStores(), useIctToday());
   const { tasks, total, closed, remaining, isCancelled, isDone } = view;
   const [dialog, setDialog] = useState<'edit' | 'cancel'>();
-  const isMisplacedTap = useSteadyTaps(
-    '',
-    tasks.map(({ id }) => id),
-  );
-  const steady = (id: string, act: () => void) => (event?: GestureResponderEvent) => {
-    if (!isMisplacedTap(id, event)) act();
-  };
   const canCancel = can(VASK_PERMISSIONS.TASK_CANCEL);
   const isActive = initiation.status === EVENT_INITIATION_STATUS.ACTIVE;
   return (
@@ -131,20 +124,22 @@ function EventSet({ set, shownAt }: { set: VaskEventTaskSetDetail; shownAt: numb
             </Text>
           </View>
         )}
-        {tasks.map((task) => (
-          <VaskTaskRow
-            key={task.id}
-            testID={`EventTaskRow#${task.id}`}
-            task={task}
-            now={shownAt}
-            onPress={steady(task.id, () => goToTaskDetail(task.id))}
-            actions={
-              task.status === TASK_STATUS.UNASSIGNED && can(VASK_PERMISSIONS.TASK_ASSIGN)
-                ? [{ label: 'Giao ngay', onPress: steady(task.id, () => goToAssignTask(task.id)) }]
-                : undefined
-            }
-          />
-        ))}
+        <SteadyRows>
+          {tasks.map((task) => (
+            <VaskTaskRow
+              key={task.id}
+              testID={`EventTaskRow#${task.id}`}
+              task={task}
+              now={shownAt}
+              onPress={() => goToTaskDetail(task.id)}
+              actions={
+                task.status === TASK_STATUS.UNASSIGNED && can(VASK_PERMISSIONS.TASK_ASSIGN)
+                  ? [{ label: 'Giao ngay', onPress: () => goToAssignTask(task.id) }]
+                  : undefined
+              }
+            />
+          ))}
+        </SteadyRows>
       </ScrollView>
       {isActive && (
         <Actions

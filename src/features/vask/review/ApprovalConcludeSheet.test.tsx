@@ -27,7 +27,7 @@ const checklist = Array.from({ length: 12 }, (_, i) =>
 const task = vaskTask({ status: 'pending_approval', checklist });
 
 const button = (name: string) => screen.getByTestId(`ApprovalConcludeSheet#${name}`);
-const tap = (name: string, timestamp: number) => fireEvent.press(button(name), { nativeEvent: { timestamp } });
+const tap = (name: string) => fireEvent.press(button(name));
 const reason = () => screen.getByTestId('RemediationAssignmentRow#failReason-3');
 
 isolateEachTest();
@@ -40,32 +40,20 @@ beforeEach(async () => {
 
 test('“Đạt hết” takes no tap that was meant for the card; a failed item has been looked at', async () => {
   expect(button('submit')).toBeDisabled();
-  tap('toggle-3', 1000);
+  tap('toggle-3');
   expect(button('submit')).toBeEnabled();
-  tap('pass-3', 2000);
+  tap('pass-3');
   expect(button('submit')).toBeDisabled();
   await wait(500);
   expect(button('submit')).toBeEnabled();
 });
 
 test('a letter typed redraws its field and no card', async () => {
-  tap('toggle-3', 1000);
-  tap('toggle-5', 1000);
+  tap('toggle-3');
+  tap('toggle-5');
   const drawn = await redrawsDuring(() => fireEvent.changeText(reason(), 'B'));
   expect(reason().props.value).toBe('B');
   expect(drawn.RemediationAssignmentRow).toBeGreaterThan(0);
   expect(drawn).not.toHaveProperty('ReviewItemCard');
   expect(drawn).not.toHaveProperty('StoredPhoto');
-});
-
-test('two taps of a wet thumb fail an item once; a later one passes it again', () => {
-  tap('toggle-3', 1000);
-  tap('toggle-3', 1200);
-  expect(button('toggle-3')).toBeSelected();
-  tap('pass-3', 1300);
-  expect(button('toggle-3')).toBeSelected();
-  tap('toggle-3', 1400);
-  expect(button('pass-3')).toBeSelected();
-  tap('pass-3', 2000);
-  expect(button('pass-3')).toBeSelected();
 });

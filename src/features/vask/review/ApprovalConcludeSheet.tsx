@@ -12,8 +12,8 @@ import { useForAMoment } from '@/utils/useForAMoment';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useEligibleAssigneesQuery } from '../data/useAssignmentQueries';
 import { checklistOf, needsRepair, reportSummary } from './conclusionRules';
-import { ItemVerdictCard } from './ItemVerdictCard';
 import { RemediationAssignmentRow } from './RemediationAssignmentRow';
+import { ReviewItemCard } from './ReviewItemCard';
 import { useConclusion } from './useConclusion';
 
 type Props = {
@@ -89,7 +89,7 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
         <ReportedTask task={task} />
         <VaskSectionHeader title="Kết luận từng đầu việc" count={items.length} />
         {items.slice(0, count).map((item, index) => (
-          <ItemVerdictCard
+          <ReviewItemCard
             key={item.id}
             item={item}
             index={index}

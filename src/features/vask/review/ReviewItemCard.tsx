@@ -1,6 +1,8 @@
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Icon, PShadow } from '@/components/design';
 import { HrmStatusPill } from '@/components/hrm';
+import { useNewFace } from '@/components/hurriedTaps';
 import { EvidenceViewer, NC, OutcomeButton, Text } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { joinPresent } from '@/utils/joinPresent';
@@ -10,23 +12,25 @@ import { CHECKLIST_ITEM_TYPE, EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
 import type { VaskChecklistItem, VaskChecklistOutcome } from '@/utils/vask/taskRecords';
 import { formatVaskMoment } from '@/utils/vask/vaskTime';
 
-type Press = (event: GestureResponderEvent) => void;
 type Props = {
   item: VaskChecklistItem;
+  index: number;
   /** The manager's verdict so far. */
   failed: boolean;
-  onPass: Press;
-  onFail: Press;
-  passTestID?: string;
-  failTestID?: string;
+  onTurnOver: (index: number) => void;
 };
 
 const FILES: readonly string[] = [EVIDENCE_TYPE.PHOTO, EVIDENCE_TYPE.VIDEO];
 
-/** What was done of one checklist item, for the manager to accept or refuse. */
-export function ReviewItemCard({ item, failed, onPass, onFail, passTestID, failTestID }: Props) {
+/**
+ * What was done of one checklist item, for the manager to accept or refuse. Its photos aren't drawn again while a reason is
+ * typed.
+ */
+export const ReviewItemCard = memo(function ReviewItemCard({ item, index, failed, onTurnOver }: Props) {
   const { name, important, outcome, evidences = [], requiredEvidenceTypes = [], acceptableRange } = item;
   const today = useIctToday();
+  // A wet thumb taps twice: dirty work would pass again.
+  useNewFace(failed);
   return (
     <View style={[styles.card, PShadow.z1]}>
       <View style={styles.head}>
@@ -51,12 +55,24 @@ export function ReviewItemCard({ item, failed, onPass, onFail, passTestID, failT
         <EvidenceViewer items={evidences} unit={acceptableRange?.unit} />
       )}
       <View style={hrmLayout.row}>
-        <OutcomeButton tone="success" label="Đạt" selected={!failed} onPress={onPass} testID={passTestID} />
-        <OutcomeButton tone="error" label="Không đạt" selected={failed} onPress={onFail} testID={failTestID} />
+        <OutcomeButton
+          tone="success"
+          label="Đạt"
+          selected={!failed}
+          onPress={() => failed && onTurnOver(index)}
+          testID={`ApprovalConcludeSheet#pass-${index}`}
+        />
+        <OutcomeButton
+          tone="error"
+          label="Không đạt"
+          selected={failed}
+          onPress={() => onTurnOver(index)}
+          testID={`ApprovalConcludeSheet#toggle-${index}`}
+        />
       </View>
     </View>
   );
-}
+});
 
 function recordedText({ type, acceptableRange }: VaskChecklistItem, outcome: VaskChecklistOutcome): string {
   const result = type === CHECKLIST_ITEM_TYPE.MEASUREMENT ? outcome : { passed: outcome.passed };

@@ -3,8 +3,7 @@ import { FormScrollView } from '@/components/FormScrollView';
 import { HrmCallout, HrmHeader, HrmRetryRow, HrmScreenState, useBottomSpace } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
-import { useSteadyTaps } from '@/components/steadyTaps';
-import { TouchGuard } from '@/components/TouchGuard';
+import { SteadyRows } from '@/components/SteadyRows';
 import { useNoResultReminder, VASK_NO_RESULT_REMINDER_TEXT, VaskSectionHeader } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useAppState } from '@/utils/useAppState';
@@ -275,16 +274,19 @@ const VERDICT_ROOM = 40;
 
 /** What there is to read around the checklist. */
 function TaskContent({ task, standing, hasLocalResult, findMe, children }: ContentProps) {
-  // Once the profile has come its line goes by itself, and all below moves up.
-  const isMisplacedTap = useSteadyTaps('', findMe ? ['profile', 'task'] : ['task']);
   const paddingBottom = useBottomSpace(24);
   const isReminded = useNoResultReminder(task, { isMine: standing.isMine, hasLocalResult });
   const above = notesAbove(task, standing);
   return (
     <>
       {findMe && <HrmRetryRow text="Chưa biết việc này có phải của bạn không." onRetry={findMe} />}
-      <TouchGuard style={hrmLayout.fill} isMisplaced={(event) => isMisplacedTap('task', event)}>
-        <FormScrollView room={VERDICT_ROOM} contentContainerStyle={[hrmLayout.form, { paddingTop: 0, paddingBottom }]}>
+      {/* Once the profile has come its line goes by itself, and all below moves up. */}
+      <SteadyRows above={findMe ? ['profile'] : undefined} style={hrmLayout.fill}>
+        <FormScrollView
+          key="task"
+          room={VERDICT_ROOM}
+          contentContainerStyle={[hrmLayout.form, { paddingTop: 0, paddingBottom }]}
+        >
           <TaskHeaderBlock task={task} />
           <Notes notes={above.first} />
           {isReminded && (
@@ -298,7 +300,7 @@ function TaskContent({ task, standing, hasLocalResult, findMe, children }: Conte
           <TaskInfoBlock task={task} />
           <TaskHistoryBlock history={task.history ?? []} />
         </FormScrollView>
-      </TouchGuard>
+      </SteadyRows>
     </>
   );
 }

@@ -30,7 +30,8 @@ const useOfflineAwareTaskMutation = <Variables>(
   taskId: string,
   workOf: (variables: Variables) => TaskWork,
   more?: readonly QueryKey[],
-) => useTaskMutation(taskId, (variables: Variables) => sendOrQueue(workOf(variables)), more);
+  options?: VaskWriteOptions,
+) => useTaskMutation(taskId, (variables: Variables) => sendOrQueue(workOf(variables)), more, options);
 
 export const useRecordChecklistItemResultMutation = (taskId: string) =>
   useOfflineAwareTaskMutation(
@@ -42,6 +43,7 @@ export const useRecordChecklistItemResultMutation = (taskId: string) =>
       actedAt,
     }),
     [congViecCuaCaKeys.shiftTaskRoot],
+    { scope: { id: `results of ${taskId}` } },
   );
 
 export type NewEvidence = {

@@ -1,7 +1,7 @@
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CountBadge, HrmIcon, HrmIconChip, type HrmIconName, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { SteadyRows } from '@/components/SteadyRows';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, SHADOW_CARD, TONE_ICON_COLOR, TONE_SOLID } from '@/theme/hrmTones';
@@ -16,13 +16,6 @@ type Props = { swaps: readonly ShiftSwap[]; otRequests: readonly OtRequest[] };
 export function AwaitingMyAction({ swaps, otRequests }: Props) {
   // Deadlines go by the clock: read it at every drawing.
   'use no memo';
-  const isMisplacedTap = useSteadyTaps(
-    '',
-    [...swaps, ...otRequests].map(({ id }) => id),
-  );
-  const open = (id: string, path: (id: string) => Parameters<typeof goHrm>[0]) => (event: GestureResponderEvent) => {
-    if (!isMisplacedTap(id, event)) goHrm(path(id));
-  };
   const count = swaps.length + otRequests.length;
   if (!count) return null;
   return (
@@ -34,32 +27,34 @@ export function AwaitingMyAction({ swaps, otRequests }: Props) {
         </Text>
         <CountBadge count={count} color="on-primary" background={TONE_SOLID.info} />
       </View>
-      {swaps.map((swap) => {
-        const { label, overdue } = relativeDeadline(swap.expiresAt);
-        return (
+      <SteadyRows>
+        {swaps.map((swap) => {
+          const { label, overdue } = relativeDeadline(swap.expiresAt);
+          return (
+            <TaskRow
+              key={swap.id}
+              icon="swap-horizontal-outline"
+              iconColor={TONE_ICON_COLOR.info}
+              title={`Đổi ca với ${swap.proposerShift?.employeeName || swap.employeeName || 'Đồng nghiệp'}`}
+              line1={`Ca của họ ${shiftLabel(swap.proposerShift)}`}
+              line2={[`Ca của bạn ${shiftLabel(swap.partnerShift)}`, label].filter(Boolean).join(' · ')}
+              danger={overdue}
+              onPress={() => goHrm(shiftSwapPath(swap.id))}
+            />
+          );
+        })}
+        {otRequests.map(({ id, date, startTime, endTime, reason }) => (
           <TaskRow
-            key={swap.id}
-            icon="swap-horizontal-outline"
-            iconColor={TONE_ICON_COLOR.info}
-            title={`Đổi ca với ${swap.proposerShift?.employeeName || swap.employeeName || 'Đồng nghiệp'}`}
-            line1={`Ca của họ ${shiftLabel(swap.proposerShift)}`}
-            line2={[`Ca của bạn ${shiftLabel(swap.partnerShift)}`, label].filter(Boolean).join(' · ')}
-            danger={overdue}
-            onPress={open(swap.id, shiftSwapPath)}
+            key={id}
+            icon="time-outline"
+            iconColor={TONE_ICON_COLOR.warning}
+            title={`Tăng ca ${formatVnDate(date)}`}
+            line1={`${markerTime(startTime)}–${markerTime(endTime)} · Quản lý đăng ký thay`}
+            line2={reason && `Lý do: ${reason}`}
+            onPress={() => goHrm(overtimePath(id))}
           />
-        );
-      })}
-      {otRequests.map(({ id, date, startTime, endTime, reason }) => (
-        <TaskRow
-          key={id}
-          icon="time-outline"
-          iconColor={TONE_ICON_COLOR.warning}
-          title={`Tăng ca ${formatVnDate(date)}`}
-          line1={`${markerTime(startTime)}–${markerTime(endTime)} · Quản lý đăng ký thay`}
-          line2={reason && `Lý do: ${reason}`}
-          onPress={open(id, overtimePath)}
-        />
-      ))}
+        ))}
+      </SteadyRows>
     </View>
   );
 }
@@ -78,7 +73,7 @@ type TaskRowProps = {
   line2?: string | null;
   /** The second line tells of a time that has run out. */
   danger?: boolean;
-  onPress: (event: GestureResponderEvent) => void;
+  onPress: () => void;
 };
 
 const TaskRow = ({ icon, iconColor, title, line1, line2, danger = false, onPress }: TaskRowProps) => (

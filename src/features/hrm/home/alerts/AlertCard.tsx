@@ -1,4 +1,4 @@
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { HrmIcon, type HrmIconName, PressableView, Text } from '@/components/hrm';
 import { colorWithAlpha } from '@/theme/colorWithAlpha';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -12,7 +12,7 @@ const ICON: Record<ManagerAlertLevel, HrmIconName> = {
   info: 'information-circle',
 };
 
-type Props = { alert: ManagerAlert; read: boolean; onPress: (event: GestureResponderEvent) => void };
+type Props = { alert: ManagerAlert; read: boolean; onPress: () => void };
 
 export function AlertCard({ alert: { id, level, title, body, time }, read, onPress }: Props) {
   const tone = ALERT_LEVEL_TONE[level];

@@ -15,7 +15,7 @@ import {
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { SteadyRows } from '@/components/SteadyRows';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
@@ -77,7 +77,6 @@ export function ManagerAlertsScreen() {
   const [read, setRead] = useState<ReadonlySet<string>>(new Set());
   const [filter, setFilter] = useState<Filter>('all');
   const shown = alerts.filter(({ level }) => filter === 'all' || level === filter);
-  const isMisplacedTap = useSteadyTaps(filter, [...(state.hasFailed ? ['old'] : []), ...shown.map(({ id }) => id)]);
   if (!allowed) return <HrmTeamAccessDenied title="Cảnh báo" />;
 
   const unread = alerts.filter(({ id }) => !read.has(id));
@@ -111,25 +110,18 @@ export function ManagerAlertsScreen() {
       >
         <HrmOldRow list={state} />
         <ScrollView contentContainerStyle={styles.list}>
-          {ALERT_BUCKETS.map(([bucket, title]) => {
-            const ofBucket = shown.filter((alert) => alert.bucket === bucket);
-            if (!ofBucket.length) return null;
-            return (
-              <View key={bucket}>
-                <SectionEyebrow>{title}</SectionEyebrow>
-                {ofBucket.map((alert) => (
-                  <AlertCard
-                    key={alert.id}
-                    alert={alert}
-                    read={read.has(alert.id)}
-                    onPress={(event) => {
-                      if (!isMisplacedTap(alert.id, event)) open(alert);
-                    }}
-                  />
-                ))}
-              </View>
-            );
-          })}
+          <SteadyRows view={filter} above={state.hasFailed ? ['old'] : undefined}>
+            {ALERT_BUCKETS.flatMap(([bucket, title]) => {
+              const ofBucket = shown.filter((alert) => alert.bucket === bucket);
+              if (!ofBucket.length) return [];
+              return [
+                <SectionEyebrow key={bucket}>{title}</SectionEyebrow>,
+                ...ofBucket.map((alert) => (
+                  <AlertCard key={alert.id} alert={alert} read={read.has(alert.id)} onPress={() => open(alert)} />
+                )),
+              ];
+            })}
+          </SteadyRows>
           {filter === 'all' && <PendingData />}
         </ScrollView>
       </HrmScreenState>

@@ -1,7 +1,7 @@
-import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { HrmBone, HrmIcon, HrmIconChip, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
-import { useSteadyTaps } from '@/components/steadyTaps';
+import { SteadyRows } from '@/components/SteadyRows';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH } from '@/utils/routePaths';
 import type { AlertPreviewItem } from './alertPreview';
@@ -16,10 +16,6 @@ type Props = Record<'isLoading' | 'isError' | 'hasFailed', boolean> & {
 /** The most pressing alerts; only when all sources have answered may it say that there is none. */
 export function AlertsSection({ preview, isLoading, isError, hasFailed, onRetry }: Props) {
   const isIncomplete = isError || hasFailed;
-  const isMisplacedTap = useSteadyTaps(
-    '',
-    preview.map(({ id }) => id),
-  );
   return (
     <View>
       <SectionHeader
@@ -29,15 +25,11 @@ export function AlertsSection({ preview, isLoading, isError, hasFailed, onRetry 
         onPressAction={() => goHrm(PATH.HRM.TEAM_ALERTS)}
       />
       <View style={[hrmLayout.card, styles.card]}>
-        {preview.map((item) => (
-          <AlertPreviewRow
-            key={item.id}
-            item={item}
-            onPress={(event) => {
-              if (!isMisplacedTap(item.id, event)) goHrm(item.target);
-            }}
-          />
-        ))}
+        <SteadyRows>
+          {preview.map((item) => (
+            <AlertPreviewRow key={item.id} {...item} />
+          ))}
+        </SteadyRows>
         {!preview.length && isLoading && <HrmBone height={40} style={styles.bone} />}
         {isIncomplete && (
           <PressableView style={styles.row} pressedStyle={styles.pressed} onPress={onRetry}>
@@ -63,10 +55,8 @@ export function AlertsSection({ preview, isLoading, isError, hasFailed, onRetry 
   );
 }
 
-type RowProps = { item: AlertPreviewItem; onPress: (event: GestureResponderEvent) => void };
-
-export const AlertPreviewRow = ({ item: { id, icon, level, title, body }, onPress }: RowProps) => (
-  <PressableView testID={`alert-${id}`} style={styles.row} pressedStyle={styles.pressed} onPress={onPress}>
+const AlertPreviewRow = ({ id, icon, level, title, body, target }: AlertPreviewItem) => (
+  <PressableView testID={`alert-${id}`} style={styles.row} pressedStyle={styles.pressed} onPress={() => goHrm(target)}>
     <HrmIconChip icon={icon} tone={ALERT_LEVEL_TONE[level]} />
     <View style={hrmLayout.fill}>
       <Text weight="semibold" size={14} narrowSize={13} numberOfLines={1}>

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { HrmAvatarInitials, HrmIcon, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
@@ -7,8 +7,7 @@ import { HRM_NEUTRAL_ICON, type HrmTone } from '@/theme/hrmTones';
 import { isAlarming, isDrawnAlike, LINE_COLOR } from './teamDayLook';
 import type { TeamDayRow } from './teamDayRules';
 
-export type OpenRow = (row: TeamDayRow, event: GestureResponderEvent) => void;
-type Props = { row: TeamDayRow; tone: HrmTone; onOpen: OpenRow };
+type Props = { row: TeamDayRow; tone: HrmTone; onOpen: (row: TeamDayRow) => void };
 
 export const TeamDayRowCard = memo(function TeamDayRowCard({ row, tone, onOpen }: Props) {
   const { employeeName, role, code, timeText, kind, line1, line2 } = row;
@@ -16,7 +15,7 @@ export const TeamDayRowCard = memo(function TeamDayRowCard({ row, tone, onOpen }
     <Pressable
       testID={`team-day-${row.shiftId}`}
       accessibilityRole="button"
-      onPress={(event) => onOpen(row, event)}
+      onPress={() => onOpen(row)}
       style={({ pressed }) => [styles.card, isAlarming(kind) && styles.alarming, pressed && styles.pressed]}
     >
       <HrmAvatarInitials name={employeeName} dot={tone} />

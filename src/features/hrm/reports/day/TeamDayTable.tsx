@@ -1,20 +1,21 @@
-import { Fragment, memo } from 'react';
+import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { HrmAvatarInitials, HrmIcon, Text } from '@/components/hrm';
+import { SteadyRows, type SteadyRowsProps } from '@/components/SteadyRows';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, type HrmTone, TONE_CHIP_BG } from '@/theme/hrmTones';
 import { minToHm } from '../../coverage/dayMinutes';
 import { SectionTitle } from '../SectionTitle';
 import { isAlarming, isDrawnAlike, LINE_COLOR } from './teamDayLook';
-import type { OpenRow } from './TeamDayRowCard';
 import { teamDayTableStatus, type TeamDayRow } from './teamDayRules';
 import type { TeamDayLineItem } from './teamDayLines';
 
-type LinesProps = { lines: readonly TeamDayLineItem[]; openId: string | null; onOpen: OpenRow };
+type Open = { openId: string | null; onOpen: (row: TeamDayRow) => void };
+type Props = Open & Pick<SteadyRowsProps, 'view' | 'above'> & { lines: readonly TeamDayLineItem[]; emptyText: string };
 
 /** The head of the table and its first lines; the list under it has the others. */
-export const TeamDayTable = ({ emptyText, ...lines }: LinesProps & { emptyText: string }) => (
+export const TeamDayTable = ({ lines, emptyText, view, above, ...open }: Props) => (
   <View style={[hrmLayout.fill, styles.table]}>
     <View style={styles.head}>
       <Text {...caption} style={hrmLayout.fill}>
@@ -33,8 +34,12 @@ export const TeamDayTable = ({ emptyText, ...lines }: LinesProps & { emptyText: 
         TÌNH TRẠNG
       </Text>
     </View>
-    {lines.lines.length ? (
-      <TeamDayTableLines {...lines} />
+    {lines.length ? (
+      <SteadyRows view={view} above={above}>
+        {lines.map((line) => (
+          <TeamDayTableLine key={line.key} line={line} {...open} />
+        ))}
+      </SteadyRows>
     ) : (
       <Text size={13} color="on-surface-variant" style={styles.empty}>
         {emptyText}
@@ -43,18 +48,14 @@ export const TeamDayTable = ({ emptyText, ...lines }: LinesProps & { emptyText: 
   </View>
 );
 
-export const TeamDayTableLines = ({ lines, openId, onOpen }: LinesProps) =>
-  lines.map((line) => (
-    <Fragment key={line.key}>
-      {line.row ? (
-        <TeamDayTableRow row={line.row} tone={line.tone} open={line.row.shiftId === openId} onPress={onOpen} />
-      ) : (
-        <SectionTitle {...line} style={styles.group} />
-      )}
-    </Fragment>
-  ));
+export const TeamDayTableLine = ({ line, openId, onOpen }: Open & { line: TeamDayLineItem }) =>
+  line.row ? (
+    <TeamDayTableRow row={line.row} tone={line.tone} open={line.row.shiftId === openId} onPress={onOpen} />
+  ) : (
+    <SectionTitle {...line} style={styles.group} />
+  );
 
-type RowProps = { row: TeamDayRow; tone: HrmTone; open: boolean; onPress: OpenRow };
+type RowProps = { row: TeamDayRow; tone: HrmTone; open: boolean; onPress: (row: TeamDayRow) => void };
 
 const TeamDayTableRow = memo(function TeamDayTableRow({ row, tone, open, onPress }: RowProps) {
   const { employeeName, role, code, timeText, inMin, outMin, kind } = row;
@@ -64,7 +65,7 @@ const TeamDayTableRow = memo(function TeamDayTableRow({ row, tone, open, onPress
       testID={`team-day-${row.shiftId}`}
       accessibilityRole="button"
       accessibilityLabel={`${employeeName}, ${code}, ${main.text}. Mở chi tiết ca`}
-      onPress={(event) => onPress(row, event)}
+      onPress={() => onPress(row)}
       style={({ pressed }) => [styles.row, open && styles.open, pressed && styles.pressed]}
     >
       {isAlarming(kind) && <View style={styles.alarm} />}

@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { HrmChipGroup, HrmMenuRow, HrmOldRow, HrmScreenState, HrmSidePanel, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
-import { useSteadyTaps } from '@/components/steadyTaps';
 import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { employeeAttendancePath, shiftAttendancePath } from '@/utils/routePaths';
@@ -18,7 +17,7 @@ import { TeamDayRail } from './TeamDayRail';
 import { TeamDayRowCard } from './TeamDayRowCard';
 import { teamDayHeadline, type TeamDayFilter, type TeamDayRow } from './teamDayRules';
 import { SectionTitle } from '../SectionTitle';
-import { TeamDayTable, TeamDayTableLines } from './TeamDayTable';
+import { TeamDayTable, TeamDayTableLine } from './TeamDayTable';
 import { emptyText, useTeamDay, type TeamDay } from './useTeamDay';
 
 type Props = {
@@ -74,12 +73,11 @@ export function TeamDayView({
   const showsTitles = !wide || day.active === 'all';
   const lines = teamDayLines(day.groups, showsTitles);
   const { selectedBin, selectedLane } = day.selection;
-  const view = [dateIso, day.active, selectedBin, selectedLane].join();
-  const keys = lines.map(({ key }) => key);
-  // The row that says so moves those below.
-  const isMisplacedTap = useSteadyTaps(view, hasFailed ? ['old', ...keys] : keys);
-  const open = (row: TeamDayRow, event: GestureResponderEvent) => {
-    if (isMisplacedTap(row.shiftId, event)) return;
+  const guard = {
+    view: [dateIso, day.active, selectedBin, selectedLane].join(),
+    above: hasFailed ? ['old'] : undefined,
+  };
+  const open = (row: TeamDayRow) => {
     const { shiftId, employeeId, employeeName: fullName } = row;
     if (wide) setOpenRow(row);
     else goHrm(shiftAttendancePath(shiftId, { employeeId, date: dateIso, fullName }));
@@ -117,10 +115,11 @@ export function TeamDayView({
           name="hrm-team-day"
           data={wide ? lines.slice(BESIDE_RAIL) : lines}
           keyOf={({ key }) => key}
+          {...guard}
           renderItem={({ item }) =>
             wide ? (
               <View style={styles.besideRail}>
-                <TeamDayTableLines lines={[item]} {...table} />
+                <TeamDayTableLine line={item} {...table} />
               </View>
             ) : item.row ? (
               <TeamDayRowCard row={item.row} tone={item.tone} onOpen={open} />
@@ -136,7 +135,7 @@ export function TeamDayView({
                 {coverageCard}
                 <View style={styles.columns}>
                   <TeamDayRail {...day} onChange={onFilterChange} />
-                  <TeamDayTable lines={lines.slice(0, BESIDE_RAIL)} {...table} emptyText={nobody} />
+                  <TeamDayTable lines={lines.slice(0, BESIDE_RAIL)} {...table} {...guard} emptyText={nobody} />
                 </View>
               </>
             ) : (

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { HrmAvatarInitials, HrmListRow, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { AttendanceGridRow } from '../reportsApi';
@@ -10,7 +10,7 @@ type Props = {
   entry: MonthEntry;
   dates: readonly string[];
   todayIso: string;
-  onOpen: (row: AttendanceGridRow, event?: GestureResponderEvent) => void;
+  onOpen: (row: AttendanceGridRow) => void;
 };
 
 export const MonthRow = memo(function MonthRow({ entry: { row, summary }, dates, todayIso, onOpen }: Props) {

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TEAM_MONTH_CELL_COLOR } from '@/theme/hrmTones';
@@ -32,7 +32,7 @@ type Props = {
   entry: MonthEntry;
   dates: readonly string[];
   todayIso: string;
-  onOpen: (row: AttendanceGridRow, event?: GestureResponderEvent) => void;
+  onOpen: (row: AttendanceGridRow) => void;
 };
 
 export const MonthMatrixRow = memo(function MonthMatrixRow({
@@ -48,7 +48,7 @@ export const MonthMatrixRow = memo(function MonthMatrixRow({
       testID={`team-month-${row.employeeId}`}
       accessibilityRole="button"
       accessibilityLabel={`${name}, ${sub.text}. Mở báo cáo chấm công`}
-      onPress={(event) => onOpen(row, event)}
+      onPress={() => onOpen(row)}
       style={({ pressed }) => [styles.row, styles.person, pressed && styles.pressed]}
     >
       <View style={styles.name}>

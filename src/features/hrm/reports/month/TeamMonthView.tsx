@@ -1,9 +1,8 @@
 import { useRef, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { HrmOldRow, HrmScreenState, Text } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { goHrm } from '@/components/layout/navigation';
-import { useSteadyTaps } from '@/components/steadyTaps';
 import type { RichListRef } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -60,13 +59,7 @@ export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...prop
       : section('Cần chú ý trước', undefined, attention)),
     ...section(`Không vi phạm (${rest.length})`, 'success', rest),
   ];
-  const keys = lines.map(({ key }) => key);
-  // The row that says so moves those below.
-  const isMisplacedTap = useSteadyTaps(search + range.from, props.hasFailed ? ['old', ...keys] : keys);
-  const open = (row: AttendanceGridRow, event?: GestureResponderEvent) => {
-    if (!isMisplacedTap(row.employeeId, event)) openEmployeeReport(row);
-  };
-  const shared = { dates, todayIso, onOpen: open };
+  const shared = { dates, todayIso, onOpen: openEmployeeReport };
   const Row = wide ? MonthMatrixRow : MonthRow;
   return (
     <>
@@ -79,6 +72,8 @@ export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...prop
             data={lines}
             dataUpdatedAt={props.dataUpdatedAt}
             keyOf={({ key }) => key}
+            view={search + range.from}
+            above={props.hasFailed ? ['old'] : undefined}
             renderItem={({ item }) =>
               item.entry ? (
                 <Row entry={item.entry} {...shared} />

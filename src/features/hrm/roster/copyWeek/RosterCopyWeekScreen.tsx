@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { goBack } from '@/components/goBack';
 import { HrmActionBar, HrmHeader, HrmSelectSheet } from '@/components/hrm';
+import { useNewFace } from '@/components/hurriedTaps';
 import { Page } from '@/components/layout';
-import { useSteadyTaps } from '@/components/steadyTaps';
 import { useBackButton } from '@/components/useBackButton';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -69,10 +69,7 @@ export function RosterCopyWeekScreen() {
 
   const step = run ? 3 : plan ? 2 : 1;
   // The next step's button stands where the last one's was: a second tap must not copy a week unseen.
-  const isMisplacedTap = useSteadyTaps('', [step]);
-  const next = (act: () => void) => () => {
-    if (!isMisplacedTap(step)) act();
-  };
+  useNewFace(step);
   const backToChoice = () => {
     forgetTrial();
     setPlan(null);
@@ -126,7 +123,7 @@ export function RosterCopyWeekScreen() {
       </ScrollView>
       {step === 1 && (
         <HrmActionBar
-          primary={{ testID: 'CopyWeek#continue', label: 'Tiếp tục', disabled: !place.id, onPress: next(goToCheck) }}
+          primary={{ testID: 'CopyWeek#continue', label: 'Tiếp tục', disabled: !place.id, onPress: goToCheck }}
         />
       )}
       {step === 2 && (
@@ -136,7 +133,7 @@ export function RosterCopyWeekScreen() {
             testID: 'CopyWeek#copy',
             label: 'Sao chép tuần',
             loading: isCopying,
-            onPress: next(() => void copy({ ...plan!, conflictStrategy: strategy })),
+            onPress: () => void copy({ ...plan!, conflictStrategy: strategy }),
           }}
         />
       )}

@@ -8,7 +8,7 @@ import type { Resubmission } from './resubmitRules';
 
 const SENT_AGAIN: readonly string[] = ['pending', 'approved', 'rejected'];
 
-/** Sends a returned request again, also when the person has left meanwhile. */
+/** Sends a returned request again, also when the person leaves before it is done. */
 export function useResubmit() {
   const correct = useResubmitCorrectionMutation();
   const regularize = useResubmitRegularizationMutation();

@@ -10,6 +10,7 @@ import {
   HrmStatusPill,
   Text,
 } from '@/components/hrm';
+import { useNewFace } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
@@ -17,7 +18,6 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { fromIsoDay, phoneDayOf } from '@/utils/calendarDays';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useForAMoment } from '@/utils/useForAMoment';
 import { useOfNow } from '@/utils/useOfNow';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useHrmPermission } from '../../useHrmPermission';
@@ -33,10 +33,11 @@ export function StaffShiftSwapScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.SHIFT_SWAP);
   const range = forwardRange(fromIsoDay(useOfNow(phoneDayOf)));
   const proposal = useSwapProposal();
+  useNewFace(proposal.step, 400);
   if (!allowed) return <HrmAccessDenied title="Đổi ca" />;
   if (proposal.isSent) return <SwapSentView proposal={proposal} />;
 
-  const { step, mine, theirs, stepOn, stepBack } = proposal;
+  const { step, mine, theirs, stepOn, stepBack, isSending, send } = proposal;
   return (
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader title={TITLES[step]} onBack={stepBack} />
@@ -52,7 +53,15 @@ export function StaffShiftSwapScreen() {
           {step === 3 && <SwapReview proposal={proposal} />}
         </FormScrollView>
         {step === 3 ? (
-          <SendBar proposal={proposal} />
+          <HrmActionBar
+            secondary={{ label: 'Quay lại', disabled: isSending, onPress: stepBack }}
+            primary={{
+              testID: 'SwapCreate#send',
+              label: 'Gửi đề xuất đổi ca',
+              loading: isSending,
+              onPress: () => void send(),
+            }}
+          />
         ) : (
           <HrmActionBar
             primary={{
@@ -125,23 +134,6 @@ function PeersShifts({ proposal: { mine, theirs, chooseTheirs }, range: { from, 
         ))}
       </HrmScreenState>
     </>
-  );
-}
-
-/** It stands where "Tiếp tục" stood: the second of two hurried taps must not send. */
-function SendBar({ proposal: { isSending, send, stepBack } }: { proposal: SwapProposal }) {
-  const isNew = useForAMoment(true, 400);
-  return (
-    <HrmActionBar
-      secondary={{ label: 'Quay lại', disabled: isSending, onPress: stepBack }}
-      primary={{
-        testID: 'SwapCreate#send',
-        label: 'Gửi đề xuất đổi ca',
-        disabled: isNew,
-        loading: isSending,
-        onPress: () => void send(),
-      }}
-    />
   );
 }
 

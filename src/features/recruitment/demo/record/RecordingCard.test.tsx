@@ -42,7 +42,6 @@ test('only running time counts; what is shown is cut, what is saved is rounded',
   expect(screen.queryByText('Đang ghi')).toBeNull();
   press('recording-consent');
   press('recorder-start');
-  press('recorder-stop'); // the second of two hurried taps
   await wait(10_300);
   press('recorder-pause');
   await wait(60_000);

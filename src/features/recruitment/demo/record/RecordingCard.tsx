@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { HrmIcon, Text } from '@/components/hrm';
+import { useNewFace } from '@/components/hurriedTaps';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useForAMoment } from '@/utils/useForAMoment';
 import { durationText, meetWhenText } from '../../interviewTimes';
 import { CheckRow } from '../../kit/CheckRow';
 import { RecruitButton } from '../../kit/RecruitButton';
@@ -23,7 +23,6 @@ import { Hint } from './Hint';
 import { Player } from './Player';
 
 const TICK = 200;
-const HURRY = 400;
 
 type Props = {
   mine: Pick<MockRecording, 'durationSec' | 'recordedIso'> | undefined;
@@ -41,20 +40,16 @@ type Props = {
 export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActiveChange, pendingNote }: Props) {
   const [consent, setConsent] = useState(!!mine);
   const [take, setTake] = useState<RecordingSession>();
-  // Of two hurried taps the second meets the buttons that come to stand there.
-  const hasJustBegun = useForAMoment(!!take, HURRY);
-  const hasJustEnded = useForAMoment(!take, HURRY);
-  const isHurried = take ? hasJustBegun : hasJustEnded;
+  useNewFace(!!take, 400);
   const changeTake = (next: RecordingSession | undefined) => {
     setTake(next);
     onActiveChange(!!next);
   };
   const pause = (session: RecordingSession) => {
     const turn = session.status === 'dang-ghi' ? pauseRecordingSession : resumeRecordingSession;
-    if (!isHurried) changeTake(turn(session, Date.now()));
+    changeTake(turn(session, Date.now()));
   };
   const stop = (session: RecordingSession) => {
-    if (isHurried) return;
     const seconds = finishRecordingSession(session, Date.now());
     const error = onSave(seconds, consent);
     if (error) return showToast({ type: 'warning', message: error });
@@ -62,7 +57,6 @@ export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActive
     showToast({ type: 'success', message: `Đã lưu bản ghi âm ${durationText(seconds)} vào buổi.` });
   };
   const recordAgain = async () => {
-    if (isHurried) return;
     const isSure = await askInAlert({
       title: 'Ghi lại bản ghi âm?',
       message: 'Bản ghi mới sẽ thay bản cũ khi bạn bấm Dừng và lưu.',
@@ -74,7 +68,6 @@ export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActive
     changeTake(startRecordingSession(true, Date.now()));
   };
   const remove = async () => {
-    if (isHurried) return;
     const isSure = await askInAlert({
       title: 'Xoá bản ghi âm?',
       message: 'Bản ghi bị xoá khỏi buổi, không lấy lại được.',

@@ -1,0 +1,62 @@
+import type BottomSheet from '@gorhom/bottom-sheet';
+import { router } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Easing, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import { useInFront } from '@/utils/useInFront';
+
+const easing = Easing.out(Easing.quad);
+/** By then a closing sheet has closed, whatever became of its animation. */
+const CLOSED_AFTER = 500;
+const BACK_AFTER = 100;
+
+function leaveRoute() {
+  if (router.canGoBack()) router.back();
+  else router.replace('/');
+}
+
+/** Closes a sheet and then tells its caller, once; without `onClose` the sheet leaves its route. */
+export function useSheetClosing(onClose: (() => void) | undefined, backdropOpacity: number) {
+  const sheet = useRef<BottomSheet>(null);
+  const fade = useSharedValue(0);
+  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  // The sheet view keeps the callback that it had when the closing began, but the choice that the
+  // caller acts on may have been set in the same moment.
+  const latestOnClose = useRef(onClose);
+  useEffect(() => {
+    latestOnClose.current = onClose;
+  });
+  const hasClosed = useRef(false);
+  const { whenInFront } = useInFront();
+  const handleClosed = () => {
+    clearTimeout(closing.current);
+    // A slow phone's sheet view tells of its closing after the time for it has run out.
+    if (hasClosed.current) return;
+    hasClosed.current = true;
+    if (latestOnClose.current) return latestOnClose.current();
+    // A notification may have opened another screen over it, which must not close in its place.
+    leaving.current = setTimeout(() => whenInFront(leaveRoute), BACK_AFTER);
+  };
+  const [isClosing, setIsClosing] = useState(false);
+  const close = () => {
+    setIsClosing(true);
+    fade.set(withTiming(0, { duration: 220, easing }));
+    sheet.current?.close();
+    clearTimeout(closing.current);
+    closing.current = setTimeout(handleClosed, CLOSED_AFTER);
+  };
+
+  const showBackdrop = useEffectEvent(() => {
+    fade.set(withDelay(150, withTiming(backdropOpacity, { duration: 250, easing })));
+  });
+  useEffect(() => {
+    showBackdrop();
+    return () => {
+      clearTimeout(closing.current);
+      clearTimeout(leaving.current);
+    };
+  }, []);
+
+  return { sheet, fade, isClosing, close, handleClosed };
+}
