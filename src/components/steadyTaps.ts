@@ -18,7 +18,7 @@ function byPlace(places: Places) {
 }
 
 /** When the finger was there: a busy page learns of it late. Phone and browser name the field differently. */
-export function touchTime(event?: GestureResponderEvent): number {
+function touchTime(event?: GestureResponderEvent): number {
   const { timestamp, timeStamp } = (event?.nativeEvent ?? {}) as TouchEvent;
   return timestamp ?? timeStamp ?? performance.now();
 }

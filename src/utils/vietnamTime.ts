@@ -8,7 +8,7 @@ const VN_OFFSET = 7 * HOUR;
 type Text = string | null | undefined;
 
 /** A start and an end as the shifts service writes them: with an offset, or as "HH:mm:ss". */
-export type TimeWindow = { start?: string | null; end?: string | null };
+type TimeWindow = { start?: string | null; end?: string | null };
 export type ShiftSnapshot = {
   type?: string | null;
   splitParts?: readonly TimeWindow[] | null;

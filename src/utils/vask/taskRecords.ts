@@ -74,7 +74,7 @@ export type VaskChecklistItem = {
   evidences: VaskEvidence[];
 };
 
-export type VaskHandover = {
+type VaskHandover = {
   /** For whoever comes next. */
   waitingAtStore?: boolean | null;
   toSessionCode?: string | null;
