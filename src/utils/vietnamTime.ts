@@ -50,7 +50,7 @@ export const formatVnTime = (at: Text): string => (at ? clockAsWritten(vnIsoOf(a
 export const formatVnDateTime = (at: Text): string =>
   [formatVnDate(at), formatVnTime(at)].filter((part) => part !== '').join(' ');
 
-/** A shift's times are taken as written: they are the restaurant's, whatever the phone's zone. */
+/** A shift's times are taken as written: they are the restaurant's, also on a phone in another time zone. */
 export function markerTime(marker: Text): string {
   if (!marker) return '';
   if (marker.includes('T')) return clockAsWritten(marker);

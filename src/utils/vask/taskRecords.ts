@@ -75,7 +75,7 @@ export type VaskChecklistItem = {
 };
 
 type VaskHandover = {
-  /** For whoever comes next. */
+  /** It waits at the store for the next shift. */
   waitingAtStore?: boolean | null;
   toSessionCode?: string | null;
   progress?: { itemsWithResult: number; totalItems: number; evidenceCount: number } | null;

@@ -44,8 +44,7 @@ export function myShiftBoard({ now, coming, isMe, jobTitle }: Facts): MyShiftBoa
   };
 }
 
-const MY_SHIFT_TABS = ['mine', 'unassigned'] as const;
-export type MyShiftTab = (typeof MY_SHIFT_TABS)[number];
+export type MyShiftTab = 'mine' | 'unassigned';
 
 /** The group that tab and headline count. */
 export const mainGroupOf = (board: MyShiftBoard, tab: MyShiftTab): VaskTask[] =>
