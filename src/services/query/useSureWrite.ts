@@ -77,12 +77,14 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
       goOn();
       return withinTime(LOOK_UP_LIMIT, () => raisedBy(isInFront, () => steps.lookUp(...sent)));
     };
+    const prepare: typeof steps.prepare = async (sent) =>
+      (await raisedBy(isInFront, () => steps.prepare?.(sent))) as Prepared;
     const person = {
       hasLeft: () => isOver() || (hasLeft() && !goesOn?.()),
       wantsItAgain: askToSendAgain,
     };
     try {
-      const outcome = await write({ ...steps, lookUp }, request, person, isApart);
+      const outcome = await write({ ...steps, prepare, lookUp }, request, person, isApart);
       if (!outcome || isOver()) return undefined;
       if ('found' in outcome) renew?.(outcome.request);
       return outcome;

@@ -7,7 +7,7 @@ import { showToast } from '@/platform/toast';
 import type { SessionUser } from '@/services/apis/userProfile';
 import { forgetSession } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { useLoadingStore } from '@/stores/useLoadingStore';
+import { holdOverlay, useLoadingStore } from '@/stores/useLoadingStore';
 import { wrapper } from '../../../test/queryHooks';
 import { createScreen } from '../../../test/screen';
 import { queryClient } from './queryClient';
@@ -15,6 +15,7 @@ import { markSilentRefetch, unmarkSilentRefetch } from './silentRefetch';
 import { useAppInfiniteQuery } from './useAppInfiniteQuery';
 import { useAppMutation } from './useAppMutation';
 import { useAppQuery } from './useAppQuery';
+import { useSureWrite } from './useSureWrite';
 
 jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
 jest.mock('@/platform/crashReporter', () => ({ reportError: jest.fn() }));
@@ -321,6 +322,11 @@ test('what a screen writes holds up no other one', async () => {
   isInFront = false;
   await act(async () => result.current.mutate());
   expect(covers()).toEqual([false, false]);
+  // Nor does a look at the record before it is sent.
+  const prepare = () => (holdOverlay(), never());
+  const sure = renderHook(() => useSureWrite({ prepare, send: never, lookUp: never }), { wrapper: screen });
+  await act(async () => void sure.result.current.press('đơn'));
+  expect(covers()).toEqual([false, false, false]);
   await act(() => forgetSession());
 });
 

@@ -80,6 +80,8 @@ export const useMyTeamSummaryQuery = (options?: HrmReadOptions) =>
 export const useUpdateMyProfileMutation = (options?: { showToastError: boolean }) =>
   useHrmMutation(employeesKeys.me, api.updateMyProfile, {
     ...options,
+    // One after the other: what a screen that was left still sends would replace what has been saved since.
+    scope: { id: 'own profile' },
     onSuccess: (_answer, { emergencyContact, avatarS3Key: _key, ...texts }) =>
       queryClient.setQueryData<api.EmployeeProfile | null>(
         employeesKeys.myProfile,

@@ -23,7 +23,7 @@ export function createAnnouncedLines() {
     for (const id of ids) seenAt.set(String(id), now);
   };
 
-  /** Each line as it was when there was most of it. */
+  /** Each line as it was when there was most of it; until the kitchen has begun with it, as it is. */
   const largest = new Map<string, ProcessProduct>();
   /**
    * A part of a dish that the waiter has moved to another order is a line of its own, but nothing new to cook: it was sent
@@ -32,7 +32,7 @@ export function createAnnouncedLines() {
   function findMovedParts(lines: readonly ProcessProduct[], waiting: readonly ProcessProduct[]): ProcessProduct[] {
     const all = [...lines, ...waiting];
     const left = new Map(all.map(({ id, quantity }) => [String(id), Number(quantity)]));
-    const known = [...largest.values()];
+    const known = [...largest.values()].filter(({ id }) => seenAt.has(String(id)));
     const moved = lines.filter(({ id, orderId, productId, processRequestedAt: sentAt, quantity }) => {
       if (!sentAt || largest.has(String(id))) return false;
       const missing = known
@@ -43,7 +43,7 @@ export function createAnnouncedLines() {
       return missing > 0 && missing >= Number(quantity);
     });
     for (const line of all)
-      if (!(Number(largest.get(String(line.id))?.quantity) >= Number(line.quantity)))
+      if (!seenAt.has(String(line.id)) || !(Number(largest.get(String(line.id))?.quantity) >= Number(line.quantity)))
         largest.set(String(line.id), line);
     return moved;
   }

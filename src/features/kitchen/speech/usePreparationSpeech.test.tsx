@@ -128,6 +128,16 @@ describe('new dishes', () => {
       await pass(1000);
       expect(spoken).toEqual(['Món mới. Bàn 5: 1 phần Phở, trước sau 2 phần.. Bàn 6: 1 phần Phở.. Bàn 7: 2 phần Phở.']);
     });
+
+    test('but a part that was moved before the kitchen began with the dish is new like the rest', async () => {
+      const dish = { id: 1, product_id: 8, process_requested_at: '2026-03-05 19:00:00', quantity: '4' };
+      queryClient.setQueryData(orderQueryKeys.processProductList(2), [{ order_id: 5, order_details: [dish] }]);
+      await open();
+      queryClient.clear();
+      list(table('5', dishes(1, 5, 3)), table('6', dishes(2, 6, 1)));
+      await pass(1000);
+      expect(spoken).toEqual(['Món mới. Bàn 5: 3 phần Phở.. Bàn 6: 1 phần Phở.']);
+    });
   });
 
   test('are forgotten 5 minutes after they were last seen', async () => {
