@@ -4,7 +4,7 @@ import { SHADOW_CARD } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { monthOf, monthRangeAfter } from '@/utils/monthRanges';
 import { phoneDayOf } from '@/utils/calendarDays';
-import { useOfNow } from '@/utils/useOfNow';
+import { useOfNow } from '@/utils/useNow';
 import type { MonthRange } from '@/utils/vietnamTime';
 import { RoundIconButton } from './RoundIconButton';
 import { Text } from './Text';

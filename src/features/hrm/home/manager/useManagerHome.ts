@@ -4,7 +4,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { phoneDayOf } from '@/utils/calendarDays';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useOfNow } from '@/utils/useOfNow';
+import { useOfNow } from '@/utils/useNow';
 import { useInboxQuery } from '../../approvals/useApprovalsQueries';
 import { TEAM_VIOLATIONS, useViolationsQuery } from '../../compliance/useComplianceQueries';
 import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
