@@ -32,9 +32,7 @@ export type Application = {
 
 export type StoredFile = RecruitUploadedFile & { id: string };
 
-export type NoteRecord = Required<
-  Pick<InterviewNote, 'status' | 'resultReason' | 'comment' | 'content' | 'nextStep'>
-> & {
+type NoteRecord = Required<Pick<InterviewNote, 'status' | 'resultReason' | 'comment' | 'content' | 'nextStep'>> & {
   authorId: string;
   enteredById: string;
   result?: NoteResult;
@@ -43,7 +41,7 @@ export type NoteRecord = Required<
   attachments: StoredFile[];
 };
 
-export type RecordingRecord = {
+type RecordingRecord = {
   id: string;
   recorderId: string;
   consentConfirmedAt: string;

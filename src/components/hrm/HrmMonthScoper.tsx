@@ -9,7 +9,7 @@ import type { MonthRange } from '@/utils/vietnamTime';
 import { RoundIconButton } from './RoundIconButton';
 import { Text } from './Text';
 
-export type HrmMonthPreset = 'thang-nay' | 'thang-truoc';
+type HrmMonthPreset = 'thang-nay' | 'thang-truoc';
 
 type Props = { value: MonthRange; onChange: (range: MonthRange) => void; presets?: readonly HrmMonthPreset[] };
 

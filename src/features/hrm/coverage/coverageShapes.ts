@@ -60,7 +60,7 @@ export function coverageShapes({ bins }: Coverage, scale: CoverageScale) {
   return shapes;
 }
 
-export type HourLabel = { hour: number; text: string; left: number; align: 'left' | 'center' | 'right' };
+type HourLabel = { hour: number; text: string; left: number; align: 'left' | 'center' | 'right' };
 
 /** The hours under the chart; the first and the last stay within it. */
 export function hourLabels(
