@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
 export const SECOND = 1000;
-export const MINUTE = 60 * SECOND;
+const MINUTE = 60 * SECOND;
 
 /** Calls `tell` at each full `step`, and at a return to the app: timers stand still while the phone sleeps. */
 function run(step: number, tell: () => void): () => void {

@@ -3,6 +3,7 @@ import {
   BIN_MIDDLE,
   COVERAGE_BIN_MIN,
   employeesAt,
+  totalOf,
   type Coverage,
   type CoverageBin,
   type CoverageLane,
@@ -21,7 +22,6 @@ function runsOf<T>(bins: readonly CoverageBin[], read: (bin: CoverageBin) => T):
   return runs;
 }
 
-const totalOf = ({ scheduled, draft }: CoverageBin) => scheduled + draft;
 const binText = ({ startMin }: CoverageBin, last = startMin) => spanText([startMin, last + COVERAGE_BIN_MIN]);
 
 export type ValueLabel = { centerMin: number; value: number };

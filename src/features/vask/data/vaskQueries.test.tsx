@@ -86,7 +86,7 @@ const [queue, dispatch, ledger, detail, other] = [
 
 test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }, boolean, QueryKey[]]>([
   ['a conclusion', hooks.useConcludeApprovalMutation, true, [queue, dispatch, ledger]],
-  ['a cancellation', hooks.useCancelTaskMutation, true, [queue, dispatch, ledger]],
+  ['a cancellation', hooks.useCancelTaskMutation, true, [queue, dispatch, ledger, detail]],
   ['a decision on a repair', hooks.useDecideRemediationCancelMutation, true, [queue, dispatch, ledger, detail]],
   ['the end of an event', useCancelEventInitiationMutation, true, [dispatch, ledger]],
   ['a request for more time', hooks.useCreateDeadlineExtensionRequestMutation, true, [queue]],
