@@ -8,7 +8,7 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { PATH } from '@/utils/routePaths';
-import { useOfNow } from '@/utils/useOfNow';
+import { useOfNow } from '@/utils/useNow';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { greeting } from './greeting';
 import { NotificationBell } from './NotificationBell';

@@ -15,7 +15,7 @@ import {
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
-import { useOfNow } from '@/utils/useOfNow';
+import { useOfNow } from '@/utils/useNow';
 import { useShownPeriod } from '@/utils/useShownPeriod';
 import { ictCurrentYear } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';

@@ -4,7 +4,7 @@ import { HrmAvatarInitials, HrmProgressBar, HrmStatusPill, Text } from '@/compon
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { HrmTone } from '@/theme/hrmTones';
 import { roundDecimals } from '@/utils/decimals';
-import { SECOND, useOfNow } from '@/utils/useOfNow';
+import { SECOND, useOfNow } from '@/utils/useNow';
 import { formatVnTime } from '@/utils/vietnamTime';
 import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
 import type { OtRequest } from './overtimeApi';

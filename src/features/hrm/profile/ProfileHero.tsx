@@ -7,7 +7,7 @@ import { LightStatusBar } from '@/components/widgets/StatusBars';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_GLASS, HRM_GRADIENT, HRM_PROFILE_NAVY } from '@/theme/hrmTones';
-import { useOfNow } from '@/utils/useOfNow';
+import { useOfNow } from '@/utils/useNow';
 import { useScreenFocused } from '@/utils/useScreenFocused';
 import type { EmployeeProfile } from '../employees/employeesApi';
 import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';

@@ -26,7 +26,7 @@ import { useQuickTemplates } from './useQuickTemplates';
 import type { RosterScope } from './useRosterScope';
 import { ScheduledTable, type ScheduledTableItem } from './week/ScheduledTable';
 
-export type RosterDayProps = {
+type RosterDayProps = {
   day: string;
   isToday: boolean;
   scope: RosterScope;
