@@ -63,6 +63,8 @@ export const hrmLayout = {
   },
   stack: { gap: 12 },
   center: { alignItems: 'center', justifyContent: 'center' },
+  /** Over a card or a row while a finger lies on it. */
+  pressed: { opacity: 0.7 },
   /** Figures of another month that stay until those of the chosen one have come. */
   outdated: { opacity: 0.4 },
   divider: { height: 1, backgroundColor: hrmPalette['surface-variant'] },
