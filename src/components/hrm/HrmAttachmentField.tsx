@@ -79,7 +79,7 @@ export function HrmAttachmentField({ value, onChange, max, required = false, err
         <Pressable
           accessibilityRole="button"
           onPress={() => void pick()}
-          style={({ pressed }) => [styles.pick, isMissing && styles.missing, pressed && styles.pressed]}
+          style={({ pressed }) => [styles.pick, isMissing && styles.missing, pressed && hrmLayout.pressedLight]}
         >
           <HrmIcon
             name="cloud-upload-outline"
@@ -139,5 +139,4 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
   missing: { borderColor: hrmPalette.error, backgroundColor: hrmPalette['error-container'] },
-  pressed: { opacity: 0.8 },
 });

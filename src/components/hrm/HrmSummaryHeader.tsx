@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, SHADOW_CARD, TONE_TEXT } from '@/theme/hrmTones';
 import { PressableView } from './PressableView';
@@ -22,7 +23,7 @@ export const HrmSummaryHeader = ({ stats }: { stats: Stat[] }) => (
         key={label}
         onPress={onPress}
         style={[styles.stat, index > 0 && styles.divider]}
-        pressedStyle={styles.pressed}
+        pressedStyle={hrmLayout.pressed}
       >
         <View style={styles.figure}>
           <Text weight="bold" size={20} color={TONE_TEXT[tone]}>
@@ -34,11 +35,11 @@ export const HrmSummaryHeader = ({ stats }: { stats: Stat[] }) => (
             </Text>
           )}
         </View>
-        <Text size={11} color="on-surface-variant" style={styles.center}>
+        <Text size={11} color="on-surface-variant" style={hrmLayout.textCenter}>
           {label}
         </Text>
         {!!caption && (
-          <Text size={10} color="on-surface-variant" style={styles.center}>
+          <Text size={10} color="on-surface-variant" style={hrmLayout.textCenter}>
             {caption}
           </Text>
         )}
@@ -59,7 +60,5 @@ const styles = StyleSheet.create({
   },
   stat: { flex: 1, alignItems: 'center', gap: 2, paddingHorizontal: 8, paddingVertical: 12 },
   divider: { borderLeftWidth: 1, borderLeftColor: hrmPalette['outline-variant'] },
-  pressed: { opacity: 0.7 },
   figure: { flexDirection: 'row', alignItems: 'baseline', gap: 2 },
-  center: { textAlign: 'center' },
 });

@@ -75,7 +75,7 @@ export function AttendanceHero({ shift, hasShiftToday, onCheckIn, onOffsite }: P
               testID="AttendanceHero#qr"
               accessibilityLabel="Quét QR chấm công"
               style={styles.qr}
-              pressedStyle={styles.pressed}
+              pressedStyle={hrmLayout.pressedLight}
               onPress={onCheckIn}
             >
               <HrmIcon name="qr-code-outline" size={22} color={accent} />
@@ -91,7 +91,7 @@ export function AttendanceHero({ shift, hasShiftToday, onCheckIn, onOffsite }: P
           <PressableView
             testID="AttendanceHero#offsite"
             style={styles.link}
-            pressedStyle={styles.pressed}
+            pressedStyle={hrmLayout.pressedLight}
             onPress={onOffsite}
           >
             <HrmIcon name="navigate-outline" size={14} color={textStrong} />
@@ -119,7 +119,7 @@ function StateChip({ view: { expired, warning, live, statusLabel } }: { view: He
   const dot = expired ? heroDot.expired : warning ? heroDot.late : live ? heroDot.live : HRM_GLASS.textFaint;
   return (
     <View style={[styles.glass, styles.chip]}>
-      <View style={[styles.dot, { backgroundColor: dot }]} />
+      <View style={[hrmLayout.dot, { backgroundColor: dot }]} />
       <Text weight="semibold" size={12} narrowSize={11} color={textStrong} style={hrmLayout.shrink}>
         {statusLabel}
       </Text>
@@ -153,7 +153,7 @@ export const HeroMetric = ({ icon, label, value }: { icon: HrmIconName; label: s
 type ButtonProps = { icon: HrmIconName; color: string; onPress: () => void; testID: string; children: string };
 
 const WhiteButton = ({ icon, color, onPress, testID, children }: ButtonProps) => (
-  <PressableView testID={testID} style={styles.button} pressedStyle={styles.pressed} onPress={onPress}>
+  <PressableView testID={testID} style={styles.button} pressedStyle={hrmLayout.pressedLight} onPress={onPress}>
     <HrmIcon name={icon} size={20} color={color} />
     <Text weight="bold" size={15} color={color} style={hrmLayout.shrink}>
       {children}
@@ -199,7 +199,6 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
     borderRadius: 14,
   },
-  dot: { width: 8, height: 8, borderRadius: 4 },
   banner: { flexDirection: 'row', gap: 8, paddingHorizontal: 10, paddingVertical: 6, borderRadius: 10 },
   metric: { flex: 1, alignItems: 'center', paddingHorizontal: 4, paddingVertical: 5, borderRadius: 12 },
   metricValue: { flexDirection: 'row', alignItems: 'center', gap: 4 },
@@ -220,5 +219,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 6,
   },
-  pressed: { opacity: 0.8 },
 });

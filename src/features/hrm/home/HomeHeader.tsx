@@ -40,7 +40,7 @@ export function HomeHeader({ name, avatarUrl, loading = false, onPressAvatar, ch
         testID="HomeHeader#avatar"
         accessibilityLabel="Hồ sơ của tôi"
         style={styles.avatar}
-        pressedStyle={styles.pressed}
+        pressedStyle={hrmLayout.pressed}
         onPress={onPressAvatar}
       >
         <HrmAvatarInitials name={shown} uri={avatarUrl} size={40} />
@@ -80,5 +80,4 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
   avatar: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.7 },
 });

@@ -39,7 +39,7 @@ type RowProps = {
 };
 
 const DetailRow = ({ label, note, value, valueColor, trailing, last, highlighted }: RowProps) => (
-  <View style={[styles.row, !last && styles.divided, highlighted && styles.highlighted]}>
+  <View style={[styles.row, !last && hrmLayout.divided, highlighted && styles.highlighted]}>
     <View style={hrmLayout.fill}>
       <Text weight="medium" size={14} color={highlighted ? 'success-strong' : 'on-surface'}>
         {label}
@@ -167,7 +167,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingVertical: 10,
   },
-  divided: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
   highlighted: { backgroundColor: hrmPalette['success-container'] },
   value: { flexShrink: 1, textAlign: 'right' },
 });

@@ -85,7 +85,12 @@ function ManagerHomeHeader({ profile }: { profile: EmployeeProfile | null | unde
 
 /** Figures that came earlier stay. */
 const DashboardFailed = ({ onRetry }: { onRetry: () => void }) => (
-  <PressableView testID="ManagerHome#retry" style={styles.failed} pressedStyle={styles.pressed} onPress={onRetry}>
+  <PressableView
+    testID="ManagerHome#retry"
+    style={styles.failed}
+    pressedStyle={hrmLayout.pressedLight}
+    onPress={onRetry}
+  >
     <HrmIcon name="cloud-offline-outline" size={18} color="error-strong" />
     <Text weight="medium" size={13} color="error-strong" style={hrmLayout.fill}>
       Chưa tải được số liệu đội — chạm để thử lại
@@ -107,5 +112,4 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: TONE_CHIP_BG.danger,
   },
-  pressed: { opacity: 0.8 },
 });

@@ -20,9 +20,9 @@ type TileProps = ChipLook & { icon: HrmIconName; title: string; onPress: () => v
 
 /** A third of the row. */
 export const QuickActionGridTile = ({ icon, chipBg, iconColor, title, onPress }: TileProps) => (
-  <PressableView style={styles.tile} pressedStyle={styles.pressed} onPress={onPress}>
+  <PressableView style={styles.tile} pressedStyle={hrmLayout.pressed} onPress={onPress}>
     <HrmIconChip icon={icon} color={iconColor} background={chipBg} size={44} iconSize={22} />
-    <Text weight="medium" size={12} narrowSize={11} numberOfLines={2} style={styles.title}>
+    <Text weight="medium" size={12} narrowSize={11} numberOfLines={2} style={hrmLayout.textCenter}>
       {title}
     </Text>
   </PressableView>
@@ -31,6 +31,4 @@ export const QuickActionGridTile = ({ icon, chipBg, iconColor, title, onPress }:
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 4, paddingVertical: 8 },
   tile: { width: '33.333%', alignItems: 'center', gap: 6, paddingHorizontal: 2, paddingVertical: 10 },
-  pressed: { opacity: 0.7 },
-  title: { textAlign: 'center' },
 });

@@ -16,7 +16,7 @@ export const TeamDayRowCard = memo(function TeamDayRowCard({ row, tone, onOpen }
       testID={`team-day-${row.shiftId}`}
       accessibilityRole="button"
       onPress={() => onOpen(row)}
-      style={({ pressed }) => [styles.card, isAlarming(kind) && styles.alarming, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.card, isAlarming(kind) && styles.alarming, pressed && hrmLayout.pressedLight]}
     >
       <HrmAvatarInitials name={employeeName} dot={tone} />
       <View style={hrmLayout.fill}>
@@ -61,7 +61,6 @@ const styles = StyleSheet.create({
   },
   // As large as the others inside.
   alarming: { borderWidth: 2, padding: 9, borderColor: hrmPalette.error },
-  pressed: { opacity: 0.8 },
   head: { flexDirection: 'row', gap: 8 },
   status: { maxWidth: '48%', alignItems: 'flex-end' },
   line: { textAlign: 'right' },

@@ -131,7 +131,7 @@ const ActionCard = ({ icon, tone, label, subtitle, destructive = false, disabled
     accessibilityRole="button"
     disabled={disabled}
     onPress={onPress}
-    style={({ pressed }) => [styles.action, pressed && styles.pressed, disabled && styles.disabled]}
+    style={({ pressed }) => [styles.action, pressed && hrmLayout.pressedLight, disabled && styles.disabled]}
   >
     <HrmIconChip icon={icon} tone={tone} size={40} />
     <View style={hrmLayout.fill}>
@@ -168,7 +168,6 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container-lowest'],
     ...SHADOW_CARD,
   },
-  pressed: { opacity: 0.8 },
   disabled: { opacity: 0.5 },
   soon: { textTransform: 'uppercase' },
 });

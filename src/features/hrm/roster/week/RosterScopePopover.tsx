@@ -133,7 +133,7 @@ const Entry = ({ id, title, subtitle, level = 0, selected, onPick }: EntryProps)
       styles.entry,
       { paddingLeft: 10 + 14 * level },
       selected && styles.selected,
-      pressed && styles.pressed,
+      pressed && hrmLayout.pressed,
     ]}
   >
     <View style={hrmLayout.fill}>
@@ -180,5 +180,4 @@ const styles = StyleSheet.create({
     borderRadius: 10,
   },
   selected: { backgroundColor: accents.rosterMark },
-  pressed: { opacity: 0.7 },
 });

@@ -47,7 +47,7 @@ export function EmployeePickerSheet({ members, state, selectedId, onSelect, onCl
             aria-checked={member.id === selectedId}
             onPress={() => choose(() => onSelect(member.id))}
             style={[styles.row, member.id === selectedId && styles.chosen]}
-            pressedStyle={styles.pressed}
+            pressedStyle={hrmLayout.pressedRow}
           >
             <HrmAvatarInitials name={member.fullName} uri={member.avatarUrl} />
             <View style={hrmLayout.fill}>
@@ -77,5 +77,4 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
   },
   chosen: { backgroundColor: hrmPalette['primary-container'] },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
 });

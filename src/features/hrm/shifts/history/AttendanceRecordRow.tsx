@@ -29,7 +29,7 @@ export function AttendanceRecordRow({ record, expanded, onToggle }: Props) {
         testID={`AttendanceRecordRow#${record.id}`}
         accessibilityRole="button"
         aria-expanded={expanded}
-        style={({ pressed }) => [styles.row, narrow && styles.narrow, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.row, narrow && styles.narrow, pressed && hrmLayout.pressedRow]}
         onPress={onToggle}
       >
         <View style={styles.day}>
@@ -162,7 +162,6 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12, borderRadius: 11 },
   narrow: { gap: 6, paddingHorizontal: 8 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   day: { width: 28, alignItems: 'center' },
   line: { width: 1, alignSelf: 'stretch', backgroundColor: hrmPalette['surface-variant'] },
   figures: { maxWidth: '34%', alignItems: 'flex-end', gap: 4 },
