@@ -37,7 +37,7 @@ export function DocumentViewer({ address, title, onClose }: Props) {
         {hasFailed ? (
           <View style={[hrmLayout.fill, hrmLayout.center, styles.failure]}>
             <HrmIcon name="cloud-offline-outline" size={40} color={NC.grey.g500} />
-            <Text size={14} color={NC.text.secondary} style={styles.centered}>
+            <Text size={14} color={NC.text.secondary} style={hrmLayout.textCenter}>
               Không mở được đính kèm — kiểm tra kết nối rồi thử lại.
             </Text>
           </View>
@@ -76,5 +76,4 @@ const styles = StyleSheet.create({
     borderBottomColor: NC.divider,
   },
   failure: { gap: 12, padding: 32 },
-  centered: { textAlign: 'center' },
 });
