@@ -402,12 +402,7 @@ const Summary = ({ label, value, color }: { label: string; value: string | numbe
 );
 
 const styles = StyleSheet.create({
-  steps: {
-    paddingVertical: 10,
-    borderBottomWidth: 1,
-    borderBottomColor: PT.color.divider,
-    backgroundColor: PT.color.bg.paper,
-  },
+  steps: { ...layout.band, paddingVertical: 10 },
   target: { flex: 1, alignItems: 'flex-end', gap: 2 },
   mark: { ...layout.center, width: 24, height: 24, borderWidth: 2, borderColor: grey.g300, borderRadius: 12 },
   marked: { borderColor: domain.attendance, backgroundColor: domain.attendance },

@@ -66,14 +66,6 @@ export function DocumentViewer({ address, title, onClose }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: NC.bg.paper },
-  bar: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
-    borderBottomWidth: 1,
-    borderBottomColor: NC.divider,
-  },
+  bar: { ...hrmLayout.row, minHeight: 56, paddingHorizontal: 12, borderBottomWidth: 1, borderBottomColor: NC.divider },
   failure: { gap: 12, padding: 32 },
 });
