@@ -10,7 +10,6 @@ import {
   Text,
 } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, SHADOW_CARD } from '@/theme/hrmTones';
 import { formatShiftWindow, formatVnDateTime } from '@/utils/vietnamTime';
 import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../../employees/employeeLabels';
@@ -156,18 +155,7 @@ const styles = StyleSheet.create({
   person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   pills: { ...hrmLayout.wrap, gap: 6, marginTop: 4 },
   label: { marginHorizontal: 16, marginTop: 4, marginBottom: 8, textTransform: 'uppercase' },
-  action: {
-    minHeight: 64,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  action: { ...hrmLayout.rowCard, minHeight: 64, alignItems: 'center', ...SHADOW_CARD },
   disabled: { opacity: 0.5 },
   soon: { textTransform: 'uppercase' },
 });
