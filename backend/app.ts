@@ -11,7 +11,7 @@ import { servicePath } from './servicePath';
 import { caller } from './session';
 
 /** The secrets that the app's build settings hold by default. */
-export const clientSecrets = ['local-development-secret', 'local-production-secret'];
+const clientSecrets = ['local-development-secret', 'local-production-secret'];
 
 // Signing in; and the phone forgets its push registration after it has signed out.
 const withoutToken = /^\/core\/v1\/(auth\/|staff\/device\/delete$)/;

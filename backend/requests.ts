@@ -10,7 +10,7 @@ export function checked<T>(schema: z.ZodType<T>, value: unknown): T {
   throw new HTTPException(400, { res: Response.json({ message }, { status: 400 }) });
 }
 
-/** A strict object: whoever sends a field too many has misspelt it. */
+/** A strict object: a field that it doesn't know is refused, since it is probably misspelt. */
 export const fields = z.strictObject;
 
 export const bodyOf = async <T>(c: Context, schema: z.ZodType<T>): Promise<T> =>

@@ -40,6 +40,12 @@ async function addDish(page: Page, name: string) {
   await page.getByText('Chọn', { exact: true }).click();
   await button(page, 'Quay lại').last().click();
 }
+/** A colleague orders one for table 101. */
+async function addTheirBeer(backEnd: BackEnd) {
+  const theirs = { id: null, product_id: BEER, quantity: 1, note: null, has_extra: null, reason_cancel: null };
+  const change = { order_id: 101, order_detail: [theirs], update_at: null };
+  await backEnd.request('waiter', 'POST', `${path}/updateOrder`, change);
+}
 async function save(page: Page) {
   await button(page, 'Lưu thay đổi').click();
   await answer(page, 'Lưu').click();
@@ -133,9 +139,7 @@ test('a dish that was not saved is no colleague’s who adds the same: the waite
   await page.route('**/updateOrder', (route) => route.abort(), { times: 1 });
   await save(page);
   await expect(page.getByText('Mất kết nối, thay đổi chưa được lưu')).toBeVisible();
-  const theirs = { id: null, product_id: BEER, quantity: 1, note: null, has_extra: null, reason_cancel: null };
-  const change = { order_id: 101, order_detail: [theirs], update_at: null };
-  await backEnd.request('waiter', 'POST', `${path}/updateOrder`, change);
+  await addTheirBeer(backEnd);
   await save(page);
   await answer(page, 'Gọi thêm').click();
   await expect(button(page, 'Lưu thay đổi')).toBeHidden();
@@ -282,18 +286,22 @@ test('two phones save one order: no dish is lost, and who came too late is told'
   await expect(late.getByText('Bia Sài Gòn Special')).toBeAttached();
 });
 
-test('a refused save keeps the waiter’s dishes for the next one', async ({ page, backEnd }) => {
+test('a refused save keeps the waiter’s dishes for the next one, whatever a colleague orders', async ({
+  page,
+  backEnd,
+}) => {
   await signIn(page, 'manager');
+  await fetchMenu(page);
   await openScreen(page, '/(screens)/order-detail/101');
-  await page.getByText('Trà đào cam sả hạt chia').click();
-  await button(page, 'Tăng').click();
+  await addDish(page, 'bia sai gon');
   await backEnd.fault({ path: `${path}/updateOrder`, kind: 'refused' });
   await save(page);
   await expect(page.getByText('Yêu cầu bị từ chối')).toBeVisible();
-  expect(await quantitiesOf(backEnd, 101, TEA)).toEqual([2]);
+  expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([]);
+  await addTheirBeer(backEnd);
   await save(page);
   await expect(button(page, 'Lưu thay đổi')).toBeHidden();
-  expect(await quantitiesOf(backEnd, 101, TEA)).toEqual([3]);
+  expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1, 1]);
 });
 
 test('unsaved changes are asked about before the order is left', async ({ page, backEnd }) => {

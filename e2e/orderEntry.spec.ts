@@ -106,6 +106,9 @@ test('a takeaway that was not created is not taken for a colleague’s that is j
   });
   await send(page);
   await expect(page.getByText('Đơn chưa được tạo')).toBeVisible();
+  await backEnd.fault({ path: `${path}/getOrderList`, kind: 'failed' });
+  await send(page);
+  await expect(page.getByText('Mất kết nối, đơn có thể đã được tạo')).toBeVisible();
   await backEnd.request('manager', 'POST', `${path}/createOrder`, order);
   await send(page);
   await page.getByRole('dialog').getByRole('button', { name: 'Ở lại' }).click();

@@ -1,7 +1,7 @@
 import type { Sound, SoundReports } from '@/platform/audioPlayer';
 
 /** A sound of the fake player: a test says when it has loaded and ended. */
-export type FakeSound = SoundReports & { source: string | number; log: string[]; at: number; sound: Sound };
+type FakeSound = SoundReports & { source: string | number; log: string[]; at: number; sound: Sound };
 export const sounds: FakeSound[] = [];
 
 /** Stands in for `@/platform/audioPlayer`. */

@@ -12,7 +12,7 @@ import { at, employeeOf, jobTitles, uuid, vnDay } from './hrmEmployees';
 const MINUTE = 60_000;
 const HOUR = 60;
 
-export type Candidate = {
+type Candidate = {
   id: string;
   fullName: string;
   phone: string;
@@ -30,11 +30,9 @@ export type Application = {
   isClosed: boolean;
 };
 
-export type StoredFile = RecruitUploadedFile & { id: string };
+type StoredFile = RecruitUploadedFile & { id: string };
 
-export type NoteRecord = Required<
-  Pick<InterviewNote, 'status' | 'resultReason' | 'comment' | 'content' | 'nextStep'>
-> & {
+type NoteRecord = Required<Pick<InterviewNote, 'status' | 'resultReason' | 'comment' | 'content' | 'nextStep'>> & {
   authorId: string;
   enteredById: string;
   result?: NoteResult;
@@ -43,7 +41,7 @@ export type NoteRecord = Required<
   attachments: StoredFile[];
 };
 
-export type RecordingRecord = {
+type RecordingRecord = {
   id: string;
   recorderId: string;
   consentConfirmedAt: string;
@@ -66,9 +64,8 @@ export type InterviewRecord = Pick<
 
 export const now = () => new Date().toISOString();
 /** So many minutes from now, at a full minute. */
-export const minutesFromNow = (minutes: number) =>
-  new Date(Math.floor(Date.now() / MINUTE + minutes) * MINUTE).toISOString();
-export const endOf = ({ startAt, durationMinutes }: Pick<InterviewRecord, 'startAt' | 'durationMinutes'>) =>
+const minutesFromNow = (minutes: number) => new Date(Math.floor(Date.now() / MINUTE + minutes) * MINUTE).toISOString();
+const endOf = ({ startAt, durationMinutes }: Pick<InterviewRecord, 'startAt' | 'durationMinutes'>) =>
   Date.parse(startAt) + durationMinutes * MINUTE;
 
 const MANAGER = uuid(4);

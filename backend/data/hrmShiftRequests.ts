@@ -39,7 +39,7 @@ const nextShift = (employeeNumber: number, from = 1) =>
 
 // Swaps
 
-export type SwapRecord = Omit<ShiftSwap, 'proposerShift' | 'partnerShift'> & {
+type SwapRecord = Omit<ShiftSwap, 'proposerShift' | 'partnerShift'> & {
   partnerEmployeeId: string;
   /** As they were when the swap was proposed. */
   proposerShift: ShiftRecord;
@@ -111,7 +111,7 @@ const isCurrent = (agreed: ShiftRecord) => {
 
 // Corrections
 
-export type CorrectionRecord = CorrectionRequest & {
+type CorrectionRecord = CorrectionRequest & {
   employeeId: string;
   /** The id of the employee or of the manager who filed it. */
   submittedBy: string;
@@ -197,7 +197,7 @@ export const corrections = held<CorrectionRecord[]>(() => {
 
 // Regularizations
 
-export type RegularizationRecord = Regularization & {
+type RegularizationRecord = Regularization & {
   employeeId: string;
   createdBy: string;
   shiftId?: string;
@@ -280,7 +280,7 @@ export const regularizations = held<RegularizationRecord[]>(() => {
 
 // Attendance outside the rules
 
-export type BypassRecord = ShiftApprovalItem & {
+type BypassRecord = ShiftApprovalItem & {
   type: 'bypass';
   status: 'pending' | 'approved' | 'rejected';
   employeeId: string;
@@ -288,7 +288,7 @@ export type BypassRecord = ShiftApprovalItem & {
   reason: string;
 };
 
-export function newBypass(shift: ShiftRecord, more: Partial<BypassRecord>): BypassRecord {
+function newBypass(shift: ShiftRecord, more: Partial<BypassRecord>): BypassRecord {
   const attemptedAt = more.attemptedAt ?? new Date().toISOString();
   return {
     id: newUuid(25),

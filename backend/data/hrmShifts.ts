@@ -442,7 +442,7 @@ export function asRosterShift(shift: ShiftRecord): RosterShift {
 }
 
 /** Changes of the roster that wait for an exception approval. */
-export type ExceptionRecord = PendingException & { employeeId: string; date: string };
+type ExceptionRecord = PendingException & { employeeId: string; date: string };
 export const exceptions = held<ExceptionRecord[]>(() => [
   {
     employeeId: uuid(10),
@@ -455,7 +455,7 @@ export const exceptions = held<ExceptionRecord[]>(() => [
   },
 ]);
 
-export type PatternRecord = WeeklyPattern & { employeeIds: string[] };
+type PatternRecord = WeeklyPattern & { employeeIds: string[] };
 const weekdays = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const;
 const pattern = (id: number, name: string, codes: (string | null)[], employeeNumbers: number[]): PatternRecord => ({
   id: uuid(id, 26),

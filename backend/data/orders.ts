@@ -385,10 +385,10 @@ export const customers = held<Guest[]>(() =>
   ].map(([full_name, phone], i) => ({ id: i + 1, full_name: full_name!, phone: phone!, birthday: null, gender: null })),
 );
 
-type LineFacts = Partial<OrderLine> & { product_id: number };
+type NewLine = Partial<OrderLine> & { product_id: number };
 
 /** A dish line with all its fields; a combo's dishes are lines of their own under it. */
-export function newLines({ product_id, ...facts }: LineFacts): OrderLine[] {
+export function newLines({ product_id, ...facts }: NewLine): OrderLine[] {
   const line: OrderLine = {
     id: newId(),
     parent_id: null,
@@ -452,7 +452,7 @@ export function newOrder(facts: Partial<OrderRecord> & { type: OrderTypeId }): O
 }
 
 /** Dishes that the kitchen has known for some minutes, in a status. */
-const inKitchen = (status: number, minutesAgo: number, ...dishes: LineFacts[]) =>
+const inKitchen = (status: number, minutesAgo: number, ...dishes: NewLine[]) =>
   dishes.flatMap((facts) =>
     newLines({ status, process_requested_at: timeText(-minutesAgo), updated_at: timeText(-minutesAgo), ...facts }),
   );

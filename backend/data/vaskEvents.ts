@@ -8,7 +8,7 @@ import { templates } from './vaskTemplates';
 
 // Sets of tasks for events: what there is to start, and what was started. The tasks themselves stand with all others.
 
-export type EventSetRecord = VaskEventTaskTemplateSet & { locationIds: string[] };
+type EventSetRecord = VaskEventTaskTemplateSet & { locationIds: string[] };
 
 type PlannedTask = [template: string, deadline: VaskEventTemplateTask['suggestedDeadline'], approvalMinutes?: number];
 

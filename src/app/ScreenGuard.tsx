@@ -2,7 +2,7 @@ import { useNavigationState } from 'expo-router/react-navigation';
 import { type ReactNode, useEffect, useLayoutEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { noteNewFront } from '@/components/goBack';
-import { isHurriedTap, noteGone, noteNewLayer } from '@/components/hurriedTaps';
+import { isHurriedTap, ignoreSecondTap, noteNewLayer } from '@/components/hurriedTaps';
 import { TouchGuard } from '@/components/TouchGuard';
 import { onAlertClosed } from '@/platform/alertQueue';
 
@@ -30,7 +30,7 @@ export function ScreenGuard({ children }: { children: ReactNode }) {
   const front = useNavigationState((state) => screenInFront(state as Navigator));
   useEffect(noteNewFront, [front]);
   useLayoutEffect(() => noteNewLayer(), [front]);
-  useEffect(() => onAlertClosed(noteGone), []);
+  useEffect(() => onAlertClosed(ignoreSecondTap), []);
   return (
     <TouchGuard style={styles.fill} isMisplaced={isHurriedTap}>
       {children}

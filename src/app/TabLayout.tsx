@@ -1,12 +1,17 @@
 import { Tabs } from 'expo-router/js-tabs';
 import { startTransition, useEffect, useState } from 'react';
 import { BottomTabBar, type TabOptions } from '@/components/layout/BottomTabBar';
+import { isOtAwaitingMyConsent, isSwapAwaitingMyResponse, pendingTaskCount } from '@/features/hrm/approvals/awaitingMe';
+import { useInboxBadgeCountQuery } from '@/features/hrm/approvals/useApprovalsQueries';
+import { useMyProfileQuery } from '@/features/hrm/employees/useEmployeesQueries';
+import { useMyOtRequestsQuery } from '@/features/hrm/overtime/useOvertimeQueries';
+import { useSwapsAwaitingMyResponseQuery } from '@/features/hrm/shifts/useShiftRequestsQueries';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { R } from '@/theme/R';
+import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { PATH } from '@/utils/routePaths';
 import { translationsOf } from '@/utils/translations';
 import { hasHrmAccess, hasOrderAccess } from './tabRules';
-import { useApprovalsBadge } from './useApprovalsBadge';
 
 const t = translationsOf('common');
 const { images } = R;
@@ -27,6 +32,20 @@ const tabs = [
     iconSelected: images.icTabAccountSelected,
   },
 ];
+
+/** How many decisions and answers wait for the user. */
+function useApprovalsBadge(hasHrmAccess: boolean): number {
+  const inbox = useInboxBadgeCountQuery({ enabled: hasHrmAccess });
+  // Who may no longer approve, as after a delegation, has nothing to decide.
+  const approvals = isHrmForbidden(inbox.error) ? 0 : inbox.data;
+  const me = useMyProfileQuery({ enabled: hasHrmAccess }).data?.id;
+  const swaps = useSwapsAwaitingMyResponseQuery({ enabled: hasHrmAccess }).data ?? [];
+  const overtime = useMyOtRequestsQuery({ state: ['pending_employee_consent'] }, { enabled: hasHrmAccess }).data ?? [];
+  const awaitingConfirm =
+    swaps.filter((swap) => isSwapAwaitingMyResponse(swap, me)).length +
+    overtime.filter((request) => isOtAwaitingMyConsent(request, me)).length;
+  return pendingTaskCount({ approvals, awaitingConfirm });
+}
 
 /** The first screen stands by then. */
 const BUILD_AFTER = 1000;

@@ -2,7 +2,7 @@ import type { useNavigationContainerRef } from 'expo-router';
 import { CommonActions, type NavigationState, type PartialState } from 'expo-router/react-navigation';
 import { SIGN_IN } from './landing';
 
-export type RootNavigation = ReturnType<typeof useNavigationContainerRef>;
+type RootNavigation = ReturnType<typeof useNavigationContainerRef>;
 type Place = Omit<PartialState<NavigationState>, 'stale'>;
 
 /**

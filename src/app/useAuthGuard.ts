@@ -67,7 +67,7 @@ export function useAuthGuard(): boolean {
 
   const recheckSession = () => {
     const { user, checkAuth } = useAuthStore.getState();
-    // Whoever is signing in is left alone.
+    // Until somebody is signed in there is no session to check.
     if (rechecking.current || !user) return;
     rechecking.current = true;
     void checkAuth().finally(() => (rechecking.current = false));

@@ -14,7 +14,7 @@ import { R } from '@/theme/R';
 const { colors, values } = R;
 
 export type CButtonVariant = 'primary' | 'secondary' | 'danger' | 'outline' | 'ghost';
-export type CButtonSize = 'small' | 'medium' | 'large';
+type CButtonSize = 'small' | 'medium' | 'large';
 
 type Props = {
   title?: string;

@@ -28,7 +28,7 @@ import { useForAMoment } from '@/utils/useForAMoment';
 const { colors, values } = R;
 
 /** Percent of the available height: 70, "70" and "70%" are the same. */
-export type SnapPoint = number | string;
+type SnapPoint = number | string;
 
 export type CommonBottomSheetRef = {
   close: () => void;

@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { isHurriedTap, noteGone, noteNewLayer } from './hurriedTaps';
+import { isHurriedTap, ignoreSecondTap, noteNewLayer } from './hurriedTaps';
 
 let now = 1000;
 let draw = () => {};
@@ -21,7 +21,7 @@ test('a touch misses what has just come under the finger, and nothing else', () 
   expect([isHurried(1300, 110), isHurried(1400, 300), isHurried(1600, 310)]).toEqual([true, false, false]);
   // The system's dialog has gone, wherever its button was, and another screen comes.
   now = 2000;
-  noteGone();
+  ignoreSecondTap();
   noteNewLayer();
   expect([isHurried(2200, 900), isHurried(2400, 500)]).toEqual([true, false]);
 });

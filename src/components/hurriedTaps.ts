@@ -21,23 +21,23 @@ export function noteNewLayer(reach = SAME_PLACE, grace = GRACE): void {
 }
 
 /**
- * What the person pressed makes way for something else at the same place, such as the next step or a question: so many
- * milliseconds long it takes no second tap there. `face` names what stands there.
+ * For what appears where the person has just tapped, such as the next step or a question: for `grace` milliseconds it
+ * takes no second tap there. `face` names what stands there; the time begins when it changes.
  */
 export function useNewFace(face: unknown, grace = GRACE): void {
   useLayoutEffect(() => noteNewLayer(SAME_PLACE, grace), [face, grace]);
 }
 
-/** For a sheet that is mounted as long as it is open: the second of two hurried taps that close it meets nothing beneath. */
+/** For a sheet that is mounted only while it is open: a second tap on its closing button reaches nothing beneath. */
 export function useGuardBeneath(): void {
   useLayoutEffect(() => () => noteNewLayer(), []);
 }
 
 /**
- * A tap has taken away what lay over a screen, or pushes its rows down: the next one isn't meant for
- * any of them, wherever it falls.
+ * Call it when a tap closes what lay over a screen, or moves the screen's rows: until they stand still, no second tap
+ * counts anywhere on the screen.
  */
-export const noteGone = (): void => void (goneAt = performance.now());
+export const ignoreSecondTap = (): void => void (goneAt = performance.now());
 
 /** Whether this is the second of two hurried taps, of which the first has changed what is in front. */
 export function isHurriedTap(event: GestureResponderEvent): boolean {

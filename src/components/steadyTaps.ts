@@ -18,7 +18,7 @@ function byPlace(places: Places) {
 }
 
 /** When the finger was there: a busy page learns of it late. Phone and browser name the field differently. */
-export function touchTime(event?: GestureResponderEvent): number {
+function touchTime(event?: GestureResponderEvent): number {
   const { timestamp, timeStamp } = (event?.nativeEvent ?? {}) as TouchEvent;
   return timestamp ?? timeStamp ?? performance.now();
 }
@@ -43,7 +43,7 @@ export function createSteadyTaps() {
       const before = shown;
       shown = { view, places };
       if (!before) return;
-      // Whoever chooses another view aims anew, but only once it is there.
+      // After choosing another view people look before they tap, but they can only do so once it is drawn.
       const at = before.view === view ? NOT_YET_SEEN : performance.now() - GRACE;
       const moved = new Map<string, number>();
       const formerNames = new Set(before.places.values());
@@ -72,9 +72,10 @@ export function createSteadyTaps() {
 export type IsMisplacedTap = ReturnType<typeof createSteadyTaps>['isMisplacedTap'];
 
 /**
- * For lists whose rows move while fingers are on their way: `const isMisplacedTap = useSteadyTaps(filter, ids)` with
- * the ids of all rows as shown and a name for what the person has chosen to see, then in each row's `onPress`:
- * `(event) => { if (!isMisplacedTap(id, event)) open(id); }`. The answered function stays the same.
+ * Lists and `SteadyRows` guard their rows themselves. This is for boards that are neither, whose rows move while somebody
+ * taps: `const isMisplacedTap = useSteadyTaps(filter, ids)` with the ids of all rows as shown and a name for what the
+ * person has chosen to see, then in each row's `onPress`: `(event) => { if (!isMisplacedTap(id, event)) open(id); }`. The
+ * returned function always stays the same.
  */
 export function useSteadyTaps(view: string, names: Places): IsMisplacedTap {
   const [{ note, draw, isMisplacedTap }] = useState(createSteadyTaps);

@@ -6,7 +6,7 @@ const CLOSED_FILM_CAMERA = 'Máy này chưa mở được máy quay — chọn v
 
 type Options = {
   from: 'camera' | 'library';
-  /** Tells whoever keeps the library closed what it is for. */
+  /** What a person reads who has not allowed the app to open the photo library. */
   refusal: string;
   /** A film in place of the photo. */
   video?: boolean;

@@ -2,7 +2,7 @@ import { NavigationContext } from 'expo-router/react-navigation';
 import { type RefObject, use, useEffect, useRef } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 
-export type ToastStrip = { left: number; top: number; width: number; height: number };
+type ToastStrip = { left: number; top: number; width: number; height: number };
 
 const marked = new Set<{ isInFront: () => boolean; strip: RefObject<ToastStrip | undefined> }>();
 const listeners = new Set<() => void>();

@@ -12,7 +12,7 @@ type Surroundings = {
   room: number;
 };
 
-/** Scrolls the field that is being typed into back into sight, whatever moves. */
+/** Keeps the field that is being typed into in sight while the keyboard, the sheet or its content moves. */
 export function useInputInSight({ isKeyboardUp, keyboardMargin, covered, room }: Surroundings) {
   const body = useRef<View>(null);
   const scroll = useRef<BottomSheetScrollViewMethods>(null);

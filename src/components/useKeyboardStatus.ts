@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { isKeyboardVisible, keyboardMetrics, type KeyboardMetrics, onKeyboardChange } from '@/platform/keyboard';
 
-export type KeyboardStatus = { isShow: boolean; coordinate: KeyboardMetrics | null };
+type KeyboardStatus = { isShow: boolean; coordinate: KeyboardMetrics | null };
 
 /** Whether the on-screen keyboard is up, and where it stands. */
 export function useKeyboardStatus(): KeyboardStatus {

@@ -3,7 +3,7 @@ import { useCallback, useRef } from 'react';
 
 /**
  * For a screen that leads on by itself, after a write or a choice: it does so once, and only while it is in front.
- * Who has left it meanwhile, or opened another over it, stays where they are; the answer tells whether it went.
+ * A person who has left it by then, or opened another screen over it, stays where they are. Returns whether it went on.
  */
 export function useOnceInFront(): (go: () => void) => boolean {
   const mayGo = useRef(false);

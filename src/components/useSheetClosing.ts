@@ -5,7 +5,7 @@ import { Easing, useSharedValue, withDelay, withTiming } from 'react-native-rean
 import { useInFront } from '@/utils/useInFront';
 
 const easing = Easing.out(Easing.quad);
-/** By then a closing sheet has closed, whatever became of its animation. */
+/** After this time a closing sheet counts as closed, even if its animation never ended. */
 const CLOSED_AFTER = 500;
 const BACK_AFTER = 100;
 

@@ -20,7 +20,7 @@ export function useSheetRoute() {
     const then = next.current;
     next.current = undefined;
     if (backOnce()) then?.();
-    // Under another screen it stays, and would take every touch of whoever comes back.
+    // Another screen lies over it. Left there, the closed sheet would take every touch once the person comes back.
     else whenInFront(backOnce);
   };
   return { sheet, onClose, closeThen };

@@ -53,7 +53,7 @@ function ask(args: Args): void {
 
 Alert.alert = (...args) => ask(args);
 
-/** For what concerns whoever holds the phone: it stays when the session ends meanwhile. */
+/** For questions that don't belong to a session: they stay open when it ends. */
 export function alertAnybody(...args: Args): void {
   lasting.add(args);
   ask(args);

@@ -1,4 +1,4 @@
 import { Linking } from 'react-native';
 
-/** Hands an address to whichever app takes it; where none does, nothing happens. */
+/** Opens an address in the app that handles it; without one nothing happens. */
 export const openLink = (url: string): void => void Linking.openURL(url).catch(() => {});

@@ -1,10 +1,10 @@
 import { storageAsync, STORAGE_KEYS } from '@/services/storage';
 import { forgetOthersInterviews } from './interruptedInterviews';
 
-/** Forgets one thing; whatever it does before its first `await` is done at once. */
+/** Deletes one thing. What it does before its first `await` is done at once. */
 type Forget = () => unknown;
 
-/** Runs them side by side: whatever can't be forgotten keeps nothing else. */
+/** Runs them side by side: one that fails stops no other. */
 const run = (all: readonly Forget[]) => Promise.allSettled(all.map(async (forget) => forget()));
 
 const withSession: Forget[] = [];

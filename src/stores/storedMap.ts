@@ -7,7 +7,7 @@ type StoredMap<Value> = {
   /** The store's own value. */
   get: () => Value;
   set: (value: Value) => void;
-  /** Takes what storage holds, of whatever form it is; null when nothing. */
+  /** Reads what storage holds, which may have any form; null when there is nothing. */
   decode: (stored: unknown) => Value;
   encode?: (value: Value) => unknown;
 };

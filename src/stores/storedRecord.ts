@@ -1,7 +1,7 @@
 import { storageAsync } from '@/services/storage';
 import { taskLine } from '@/utils/taskLine';
 
-const withoutNulls = <Fields extends object>(fields: Fields): Partial<Fields> =>
+const presentFields = <Fields extends object>(fields: Fields): Partial<Fields> =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null)) as Partial<Fields>;
 
 /**
@@ -25,7 +25,7 @@ export function storedRecord<Settings extends object>(
   const read = async () => {
     if (known && Date.now() - known.at < freshFor) return known.record;
     const found = await storageAsync.get<Partial<Settings>>(key);
-    const record = { ...defaults, ...withoutNulls(found ?? {}) };
+    const record = { ...defaults, ...presentFields(found ?? {}) };
     if (!tidy) return keep(record);
     const tidied = tidy(record);
     if (JSON.stringify(tidied) !== JSON.stringify(found)) await storageAsync.set(key, tidied);

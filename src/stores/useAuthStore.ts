@@ -66,8 +66,8 @@ const signedOut = {
   isAuthorized: false,
 };
 
-// Actions wait for storage and the server, and meanwhile someone may sign out or in. `changes` counts both, `signIns`
-// the latter: an action that finds its count changed has been overtaken and leaves everything alone.
+// While an action waits for storage or the server, someone may sign in or out. `changes` counts both, `signIns` only
+// sign-ins: an action whose count has changed in between does nothing more.
 let changes = 0;
 let signIns = 0;
 
@@ -116,7 +116,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
       return true;
     } catch (error) {
       if (isOvertaken()) return false;
-      // Whoever comes back without network goes on with what they were doing; the next return asks again.
+      // Without network people go on with what they were doing; the session is checked at their next return.
       if (present && isValidToken(accessToken) && !isRefusal(error)) return true;
       await get().setToken(null);
       if (accessToken) void forgetSession();
@@ -175,7 +175,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
     get().roleList?.some(({ responsible_department }) => responsible_department === 1) ?? false,
 }));
 
-/** Whoever is signed in at this moment: work that has waited compares it with who began it. */
+/** The person who is signed in now. Work that has waited compares it with the person who began it. */
 export const currentUserId = () => useAuthStore.getState().user?.id;
 
 /**

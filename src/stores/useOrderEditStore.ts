@@ -88,8 +88,8 @@ const pricedAs = (lines: readonly OrderProduct[]) =>
   JSON.stringify(lines.map(({ productId, quantity }) => [productId, quantity]));
 
 /**
- * The session on top of its order as it is now: others go on with it meanwhile, and what they add has to be seen and
- * priced. Only the lines that were changed here stay as they are.
+ * The session's changes on top of the order as it is now: what colleagues have added since shows and counts in the
+ * price. Only the lines that were changed here stay as they are.
  */
 function withNewestLines(
   session: EditOrderSession | null,

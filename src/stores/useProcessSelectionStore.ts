@@ -14,7 +14,7 @@ type ProcessSelectionState = {
   clearListPick: (listKey: string) => void;
   isItemPicked: (id: Id) => boolean;
   removeItemFromAll: (id: Id) => void;
-  /** Picks a line in the list, or unpicks it wherever it is. */
+  /** Picks a line in the list; one that is picked in any list is unpicked there. */
   toggleItem: (id: Id, listKey: string) => void;
   clearAll: () => void;
 };

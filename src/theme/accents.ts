@@ -1,4 +1,4 @@
-/** Colours of single things; whatever several screens share stands in `R.colors` or the HRM palette. */
+/** Colours of single things. Those that several screens share stand in `R.colors` or the HRM palette. */
 export const accents = {
   startGradient: ['#FF9351', '#FD6000'],
   flashSaleGradient: ['#F59E0B', '#DC2626'],

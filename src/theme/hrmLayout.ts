@@ -1,4 +1,4 @@
-import type { ViewStyle } from 'react-native';
+import type { TextStyle } from 'react-native';
 import { hrmPalette } from './hrmPalette';
 import { SHADOW_CARD } from './hrmTones';
 
@@ -63,7 +63,19 @@ export const hrmLayout = {
   },
   stack: { gap: 12 },
   center: { alignItems: 'center', justifyContent: 'center' },
+  /** The lines of text beside an icon or a face. */
+  texts: { flex: 1, gap: 2 },
+  textCenter: { textAlign: 'center' },
+  /** The small round mark whose colour says a state. */
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  /** While a finger is on it: a link or tile fades, a card less, a row gets darker. */
+  pressed: { opacity: 0.7 },
+  pressedLight: { opacity: 0.8 },
+  pressedRow: { backgroundColor: hrmPalette['surface-container-low'] },
   /** Figures of another month that stay until those of the chosen one have come. */
   outdated: { opacity: 0.4 },
+  /** A row with a line under it. */
+  divided: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
+  /** A line of its own. */
   divider: { height: 1, backgroundColor: hrmPalette['surface-variant'] },
-} as const satisfies Record<string, ViewStyle>;
+} as const satisfies Record<string, TextStyle>;

@@ -46,7 +46,7 @@ export const isCalendarDay = (text: string): boolean =>
 
 const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime();
 
-/** By calendar days, whatever the times of day. */
+/** By calendar days; the times of day don't count. */
 export const isOnOrBefore = (day: Date, other: Date): boolean => midnight(day) <= midnight(other);
 
 /** The range from a new start; an end before it, or none yet, moves to the same day. */

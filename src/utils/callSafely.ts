@@ -1,6 +1,6 @@
 import { reportError } from '@/platform/crashReporter';
 
-/** Calls what another screen has left to be called. A fault in it is reported, and stops nothing here. */
+/** Calls a function that another screen has left in a store. An error in it is reported, and the caller goes on. */
 export function callSafely(work: () => void): void {
   try {
     work();

@@ -1,5 +1,5 @@
 /** Read with codes that a service sent: one outside the table has no entry, not even "constructor". */
-export type CodeTable<Code extends string, T> = Readonly<Record<Code, T>> & Readonly<Record<string, T | undefined>>;
+type CodeTable<Code extends string, T> = Readonly<Record<Code, T>> & Readonly<Record<string, T | undefined>>;
 
 export const codeTable = <Code extends string, T>(entries: Readonly<Record<Code, T>>): CodeTable<Code, T> =>
   Object.assign(Object.create(null), entries);

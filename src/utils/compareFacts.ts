@@ -4,8 +4,8 @@ type Facts<Fact extends string> = Partial<Record<Fact, string>>;
 export type Conflict<Fact> = { fact: Fact; theirs: string; mine: string };
 
 /**
- * Sorts what others have changed since this person last saw it: `unchanged` here, so that theirs counts, or a conflict when
- * both mean something else. Of the free texts, `notes`, one may hold the other.
+ * Compares what colleagues have changed (`seen` to `now`) with this person's own edits (`mine`). `unchanged` are facts
+ * that only the colleagues have changed, `conflicts` those that both have, differently. `notes` names the free texts.
  */
 export function compareFacts<Fact extends string>(
   seen: Facts<Fact>,
@@ -15,7 +15,7 @@ export function compareFacts<Fact extends string>(
 ) {
   const edited = (Object.keys(mine) as Fact[]).filter((fact) => now[fact] !== seen[fact]);
   const unchanged = edited.filter((fact) => mine[fact] === seen[fact]);
-  // Whoever has written the colleague's note into their own loses nothing.
+  // A note that contains the colleague's note is no conflict: nothing gets lost.
   const holdsBoth = (fact: Fact) => notes.includes(fact) && !!now[fact] && !!mine[fact]?.includes(now[fact]);
   const conflicts = edited
     .filter((fact) => !unchanged.includes(fact) && mine[fact] !== now[fact] && !holdsBoth(fact))

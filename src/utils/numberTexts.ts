@@ -1,6 +1,6 @@
 import { cutDecimals, roundDecimals } from './decimals';
 
-export type DecimalSeparator = '.' | ',';
+type DecimalSeparator = '.' | ',';
 
 /** The locale itself, its thousands separator, its decimal separator. */
 export type NumbSeparators = [locale: string, thousands: '.' | ',', decimal: DecimalSeparator];

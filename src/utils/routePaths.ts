@@ -159,7 +159,7 @@ export const shiftAttendancePath = (
 ) => withQuery(`/(screens)/hrm/reports/shift/${pathSegment(shiftId)}`, known);
 /** A shift of the roster, to change it. */
 export const rosterShiftPath = (shiftId: string) => `${PATH.HRM.ROSTER_SHIFT_EDIT}/${pathSegment(shiftId)}` as const;
-/** A new shift at a place or in a unit; whatever isn't given is chosen there. */
+/** A new shift at a place or in a unit. What isn't given is chosen on the screen. */
 export const rosterAssignPath = (known: {
   orgUnitId?: string | null;
   orgUnitName?: string | null;

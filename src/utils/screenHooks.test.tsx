@@ -4,7 +4,7 @@ import { createScreen } from '../../test/screen';
 import { useComesToFront } from './useComesToFront';
 import { useKeepFresh } from './useKeepFresh';
 import { useNow } from './useNow';
-import { useShownMonth } from './useShownMonth';
+import { useShownMonth } from './useShownPeriod';
 
 const listeners = new Set<(state: string) => void>();
 const turnTo = (...states: string[]) =>

@@ -1,4 +1,4 @@
-/** Runs the tasks given to it one after another, whatever becomes of each. */
+/** Runs the tasks given to it one after another, also after one that failed. */
 export function taskLine() {
   let last: Promise<unknown> = Promise.resolve();
   return <T>(task: () => Promise<T>): Promise<T> => {

@@ -72,7 +72,7 @@ const texts = {
   },
 };
 
-export type Namespace = keyof typeof texts;
+type Namespace = keyof typeof texts;
 
 /**
  * The lookup of one namespace; a key may name another ("qr:invalid.title"). A missing key gives an empty text, so that

@@ -2,8 +2,8 @@ import { startTransition, useEffect, useEffectEvent, useState } from 'react';
 import { useInFront } from './useInFront';
 
 /**
- * False in a screen's first picture, true right after: what takes long to draw comes then, and a tap shows at once. A
- * tab that was built ahead stays at its first picture until it is opened.
+ * False while a screen is drawn for the first time, true right after. Draw slow content only then, so that the screen
+ * opens at once. In a tab that is built before anybody opens it, it turns true when the tab is opened.
  */
 export function useAfterFirstPicture(): boolean {
   const [isAfter, setIsAfter] = useState(false);

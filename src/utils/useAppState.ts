@@ -9,7 +9,7 @@ type Handlers = {
 
 const isAway = (state: AppStateStatus) => state === 'inactive' || state === 'background';
 
-/** Tells while its caller is shown when the app leaves or comes back. */
+/** Calls these when the app goes to the background or comes back, while the caller is mounted. */
 export function useAppState({ onGoForeground, onGoBackground, onChange }: Handlers) {
   const previous = useRef<AppStateStatus>('active');
   useEffect(() => {

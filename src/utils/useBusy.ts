@@ -1,15 +1,15 @@
 import { useCallback, useRef, useState } from 'react';
 
-/** Lets one piece of work run at a time. The flag holds at once; what is drawn follows. */
+/** Runs one piece of work at a time: a second tap does nothing, even before `isBusy` is drawn. */
 export function useBusy() {
   const flag = useRef(false);
   const [isBusy, setIsBusy] = useState(false);
-  /** Always the same function, for the cards of a list that not every change may draw again. */
+  /** Always the same function, so that memoised rows aren't drawn again. */
   const run = useCallback((work: () => Promise<unknown>) => {
     if (flag.current) return;
     flag.current = true;
     setIsBusy(true);
-    // Whoever sends a request tells of its failure.
+    // The work itself tells the person of its failure.
     void work()
       .catch(() => {})
       .finally(() => {

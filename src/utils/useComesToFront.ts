@@ -3,8 +3,8 @@ import { use, useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
 
 /**
- * Tells a screen whenever the person comes back to it or, while it is in front, to the app. Its first appearance doesn't
- * count. A query that is to be fetched then says so itself: `refetchInFront`.
+ * Calls `onFront` whenever the person comes back to the screen or, while it is in front, to the app, but not when it
+ * opens. To fetch a query then, give it `refetchInFront` instead.
  */
 export function useComesToFront(onFront: () => void, isWanted = true): void {
   const navigation = use(NavigationContext);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** The value as it stood when it had not changed for `delay` milliseconds. */
+/** The value, once it hasn't changed for `delay` milliseconds; until then the one before. */
 export function useDebounce<T>(value: T, delay: number): T {
   const [settled, setSettled] = useState(value);
   useEffect(() => {

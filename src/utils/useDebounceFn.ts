@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * Runs the function at once and then not again for `wait` milliseconds. What is called meanwhile is dropped, but made up
- * for at the end of that time when `isStillWanted` says so.
+ * A throttle: runs the function at once and then not again for `wait` milliseconds. Calls during that time are dropped,
+ * but the last one is made up for at its end when `isStillWanted` says so.
  */
 export function useDebounceFn<Args extends unknown[]>(
   fn: (...args: Args) => void,

@@ -1,14 +1,14 @@
 import { useCallback, useState } from 'react';
 import type { z } from 'zod';
 
-/** What is wrong, by field; of a list the first thing that is. */
+/** The error text of each field; of a list its first error. */
 export type FieldErrors<Values> = { [Field in keyof Values]?: string };
 type Issue = { path: readonly PropertyKey[]; message: string };
 
 const valueAt = (values: unknown, path: readonly PropertyKey[]): unknown =>
   path.reduce((value, key) => (value as Record<PropertyKey, unknown> | null | undefined)?.[key], values);
 
-/** Told no longer: of a changed field, or of that very field of an entry in a changed list. */
+/** An error goes when its field changes; in a list, when that field of that entry changes. */
 const isSettled = ({ path }: Issue, changed: object, before: object) =>
   path[0]! in changed && (path.length < 3 || valueAt(changed, path) !== valueAt(before, path));
 
@@ -21,7 +21,7 @@ export function useFormFields<Values extends object, Parsed>(schema: z.ZodType<P
   const errors: FieldErrors<Values> = {};
   for (const { path, message } of issues) errors[path[0] as keyof Values] ??= message;
   const parsed = schema.safeParse(values);
-  // The same functions at each drawing, for the rows of a list that not every letter may draw again.
+  // Always the same functions, so that a list's memoised rows aren't drawn again at every letter.
   const errorAt = useCallback(
     (list: keyof Values, index: number, field: string): string | undefined =>
       issues.find(({ path }) => path[0] === list && path[1] === index && path[2] === field)?.message,
@@ -46,7 +46,7 @@ export function useFormFields<Values extends object, Parsed>(schema: z.ZodType<P
     errorAt,
     /** What may be sent, in the schema's form; undefined while something is missing or wrong. */
     accepted: parsed.data,
-    /** Whoever changes a field is no longer told what was wrong with it. A function is given the values of that moment. */
+    /** Changes fields and takes away their errors. A function gets the values as they are at that moment. */
     change,
     /** Shows what is wrong; answers whether all is well. `more` is what the schema can't know. */
     check: (more: FieldErrors<Values> = {}): boolean => {

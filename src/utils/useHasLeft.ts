@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Whether the component has gone: some answers come later than that. */
+/** Returns a function that tells whether the component has been unmounted, for answers that come late. */
 export function useHasLeft(): () => boolean {
   const hasLeft = useRef(false);
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { useOfNow } from './useOfNow';
+import { useOfNow } from './useNow';
 import { ictDayOf } from './vietnamTime';
 
 /** Today in Vietnam: what shows it is drawn again when the next day begins. */

@@ -23,7 +23,7 @@ export function useKeepFresh(
   const { isInFront } = useInFront();
   const look = () => {
     const since = Math.max(dataUpdatedAt, errorUpdatedAt);
-    // Whoever comes back may have had it fetched by the screen in the same moment.
+    // On a return the screen itself may already be fetching it.
     if (isInFront() && fetchStatus === 'idle' && since > 0 && Date.now() - since >= FIVE_MINUTES)
       refetch({ cancelRefetch: false });
   };

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * Lets only the newest of several requests count, and none once the screen is left:
+ * Lets only the newest of several requests count, and none after the screen has been left:
  *
  *   const isNewest = begin();
  *   const found = await search(text);

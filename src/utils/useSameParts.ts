@@ -1,7 +1,7 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 import { useState } from 'react';
 
-/** The value, whose parts stay the same objects for as long as nothing in them has changed: who draws them can tell. */
+/** The value; parts that haven't changed stay the same objects, so that memoised components aren't drawn again. */
 export function useSameParts<T>(value: T): T {
   const [kept, keep] = useState(value);
   const next = replaceEqualDeep(kept, value) as T;

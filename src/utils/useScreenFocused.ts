@@ -17,11 +17,11 @@ function useFocus(runAtFocus: Run, runAtBlur: Run): boolean {
   return isFocused;
 }
 
-/** Whether the calling screen is the one in front. It learns of another only when that one has been drawn. */
+/** Whether the calling screen is in front, and redraws it. It turns false once the next screen has been drawn. */
 export const useScreenFocused = () => useFocus(atOnce, startTransition);
 
 /**
- * Whether the calling screen is the one in front: only then may it hold the camera, which the next may want. It learns
- * so once it has been drawn.
+ * The same for a screen with a camera, which only one screen can hold: it turns true once this screen has been drawn,
+ * and false at once.
  */
 export const useMayHoldCamera = () => useFocus(startTransition, atOnce);

@@ -26,7 +26,7 @@ function newSelection<T>() {
   };
 }
 
-/** What is chosen for one action on many records. It redraws nobody by itself: see the two hooks below. */
+/** What is chosen for one action on many records. It redraws nothing by itself: read it with the two hooks below. */
 export const useSelection = <T>(): Selection<T> => useState(newSelection<T>)[0];
 
 /** For the screen's head and foot: redraws at every change. */

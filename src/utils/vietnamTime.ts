@@ -8,7 +8,7 @@ const VN_OFFSET = 7 * HOUR;
 type Text = string | null | undefined;
 
 /** A start and an end as the shifts service writes them: with an offset, or as "HH:mm:ss". */
-export type TimeWindow = { start?: string | null; end?: string | null };
+type TimeWindow = { start?: string | null; end?: string | null };
 export type ShiftSnapshot = {
   type?: string | null;
   splitParts?: readonly TimeWindow[] | null;
@@ -50,7 +50,7 @@ export const formatVnTime = (at: Text): string => (at ? clockAsWritten(vnIsoOf(a
 export const formatVnDateTime = (at: Text): string =>
   [formatVnDate(at), formatVnTime(at)].filter((part) => part !== '').join(' ');
 
-/** A shift's times are taken as written: they are the restaurant's, whatever the phone's zone. */
+/** A shift's times are taken as written: they are the restaurant's, also on a phone in another time zone. */
 export function markerTime(marker: Text): string {
   if (!marker) return '';
   if (marker.includes('T')) return clockAsWritten(marker);

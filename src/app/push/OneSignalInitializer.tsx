@@ -13,7 +13,7 @@ const REGISTER_AFTER_START = 1000;
 const signedInId = ({ user }: Pick<ReturnType<typeof useAuthStore.getState>, 'user'>) =>
   user?.id == null ? null : String(user.id);
 
-/** Starts the push service and keeps it on the pushes of whoever is signed in. */
+/** Starts the push service, for the person who is signed in. */
 export function OneSignalInitializer() {
   const queryClient = useQueryClient();
   const { loginUser, logoutUser, registerDevice, getNotificationData } = useOneSignal();

@@ -10,7 +10,7 @@ import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
 import type { PushListeners } from '@/services/push/oneSignalService';
 import type { NotificationData, PushNotification } from '@/services/push/pushNotification';
-import { refetchSilently } from '@/services/query/refetchSilently';
+import { refetchSilently } from '@/services/query/silentRefetch';
 import { playSoundEffect, SOUND_EFFECTS } from '@/services/speech/soundEffects';
 import { TTSService } from '@/services/speech/TTSService';
 import { ProcessAssistantSettingsService } from '@/stores/processAssistantSettings';

@@ -5,7 +5,7 @@ import { NOTI_TARGET_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderCo
 type Id = string | number;
 
 /** What the device knows when a push arrives. */
-export type KitchenState = {
+type KitchenState = {
   isKitchenMode: boolean;
   /** This device itself has just moved the order to the status. Each of its changes answers for one push. */
   takeOwnChange: (orderId: Id | undefined, status: number, lineId?: Id) => boolean;
@@ -15,7 +15,7 @@ export type KitchenState = {
   takeVanishedLines: (lineId: Id | undefined) => FoundKitchenLine[];
 };
 
-export type ForegroundReaction = {
+type ForegroundReaction = {
   /** A handover of cash was confirmed. */
   handoverConfirmed: boolean;
   /** The order that has changed; a screen may show it. */

@@ -9,7 +9,7 @@ import { renewedByHrmPush } from './renewedByHrmPush';
 /** What a tap on a push brings up to date, and the screens that it opens, the last one on top. */
 export type PushOpening = { invalidate: QueryKey[]; routes: string[] };
 
-/** An id or a date as text; undefined for nothing and for whatever is neither text nor number. */
+/** An id or a date as text; undefined for anything that is neither text nor number. */
 const text = (value: unknown): string | undefined =>
   (typeof value === 'string' || typeof value === 'number') && value ? String(value) : undefined;
 

@@ -7,8 +7,8 @@ type PushOperations = {
 };
 
 /**
- * Keeps this device on the pushes of whoever is signed in, and of nobody else. The answered function is told of every
- * sign-in and sign-out; what a newer one has overtaken stops at its next step.
+ * This device gets the pushes of the person who is signed in, and of nobody else. Call the returned function at every
+ * sign-in and sign-out: steps that still run for an earlier one then stop.
  */
 export function pushFollower({ loginUser, logoutUser, registerDevice }: PushOperations) {
   const inTurn = taskLine();
@@ -21,7 +21,7 @@ export function pushFollower({ loginUser, logoutUser, registerDevice }: PushOper
     const isOver = () => own !== newest;
     return inTurn(async () => {
       if (isOver()) return;
-      // Whoever only opens the app again keeps the notifications in the tray.
+      // Opening the app again, as the same person, leaves the notifications in the tray.
       if (knownAs || (knownAs === undefined && !userId)) {
         // The next log-in replaces a person whom the service didn't let go.
         await logoutUser().then(

@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
-import { refetchSilently } from '@/services/query/refetchSilently';
+import { refetchSilently } from '@/services/query/silentRefetch';
 
 /** Lets open screens show that a manager has confirmed a handover of cash. */
 export function renewHandovers(queryClient: QueryClient): void {

@@ -1,5 +1,5 @@
 import type { QueryClient, QueryKey } from '@tanstack/react-query';
-import { refetchSilently } from '@/services/query/refetchSilently';
+import { refetchSilently } from '@/services/query/silentRefetch';
 
 const QUIET = 700;
 /** A burst that doesn't end is answered all the same. */

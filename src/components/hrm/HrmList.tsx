@@ -50,7 +50,7 @@ const NONE: readonly Name[] = [];
 const OLD = ['old'];
 const idOf = (record: unknown) => (record as { id: Name }).id;
 
-/** The list of a screen: its states, its pages, pull to refresh whatever it shows. */
+/** The list of a screen: its states and pages. It can be pulled to refresh also while it is empty or has failed. */
 export function HrmList<T>({
   ref,
   name,

@@ -4,12 +4,12 @@ import { SHADOW_CARD } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { monthOf, monthRangeAfter } from '@/utils/monthRanges';
 import { phoneDayOf } from '@/utils/calendarDays';
-import { useOfNow } from '@/utils/useOfNow';
+import { useOfNow } from '@/utils/useNow';
 import type { MonthRange } from '@/utils/vietnamTime';
 import { RoundIconButton } from './RoundIconButton';
 import { Text } from './Text';
 
-export type HrmMonthPreset = 'thang-nay' | 'thang-truoc';
+type HrmMonthPreset = 'thang-nay' | 'thang-truoc';
 
 type Props = { value: MonthRange; onChange: (range: MonthRange) => void; presets?: readonly HrmMonthPreset[] };
 

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, TONE_SOLID } from '@/theme/hrmTones';
 import { Text } from './Text';
@@ -34,7 +35,7 @@ export function HrmProgressBar({ max, value = 0, tone = 'brand', segments, value
     <View style={styles.stack}>
       {hasLabels && (
         <View style={styles.labels}>
-          <Text weight="medium" size={13} narrowSize={12} style={styles.valueLabel}>
+          <Text weight="medium" size={13} narrowSize={12} style={hrmLayout.fill}>
             {valueLabel}
           </Text>
           {!!maxLabel && (
@@ -49,7 +50,7 @@ export function HrmProgressBar({ max, value = 0, tone = 'brand', segments, value
         <View style={styles.legend}>
           {legend.map(({ tone: itemTone, label }) => (
             <View key={label} style={styles.legendItem}>
-              <View style={[styles.dot, { backgroundColor: TONE_SOLID[itemTone] }]} />
+              <View style={[hrmLayout.dot, { backgroundColor: TONE_SOLID[itemTone] }]} />
               <Text size={12} color="on-surface-variant">
                 {label}
               </Text>
@@ -71,9 +72,7 @@ const styles = StyleSheet.create({
   },
   stack: { gap: 6 },
   labels: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
-  valueLabel: { flex: 1 },
   maxLabel: { flexShrink: 0, maxWidth: '60%' },
   legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4 },
   legendItem: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  dot: { width: 8, height: 8, borderRadius: 4 },
 });

@@ -4,7 +4,6 @@ import { HrmFormField } from './HrmFormField';
 import { TextInput } from './TextInput';
 
 type Props = Pick<FieldFrameProps, 'error' | 'helper' | 'required' | 'style'> & {
-  label?: string;
   value: string;
   onChange: (reason: string) => void;
   placeholder?: string;
@@ -14,7 +13,6 @@ type Props = Pick<FieldFrameProps, 'error' | 'helper' | 'required' | 'style'> & 
 
 /** Why somebody asks for something: says what is missing while they write, then how much they have written. */
 export const HrmReasonField = ({
-  label = 'Lý do',
   value,
   onChange,
   placeholder,
@@ -24,7 +22,7 @@ export const HrmReasonField = ({
   helper = `${value.length}/${max} ký tự`,
   ...frame
 }: Props) => (
-  <HrmFormField {...frame} label={label} error={error ?? hrmReasonLiveError(value)} helper={helper}>
+  <HrmFormField {...frame} label="Lý do" error={error ?? hrmReasonLiveError(value)} helper={helper}>
     <TextInput
       testID={testID}
       multiline

@@ -10,5 +10,5 @@ export function HrmSheetOverlay({ children }: { children?: ReactNode }) {
   return <View style={[StyleSheet.absoluteFill, styles.overlay]}>{children}</View>;
 }
 
-// Android draws raised cards and buttons over whatever is raised less, whatever their `zIndex`.
+// On Android `elevation` decides what lies on top, before `zIndex`: cards and buttons have some, too.
 const styles = StyleSheet.create({ overlay: { zIndex: 1000, elevation: 1000 } });

@@ -9,7 +9,7 @@ type Paged<T> = UseInfiniteQueryResult<InfiniteData<HrmPage<T>, number>, unknown
 
 const isPaged = <T>(query: Whole<T> | Paged<T>): query is Paged<T> => 'fetchNextPage' in query;
 
-/** The records of all pages. One that has slipped to the next page meanwhile stands there once; blanks don't count. */
+/** The records of all pages. One that moved to the next page between two fetches comes once, empty ones don't. */
 function recordsOf<T>(data: T[] | InfiniteData<HrmPage<T>, number> | undefined): T[] {
   const records = Array.isArray(data) ? data : (data?.pages.flatMap(({ items }) => items) ?? []);
   const seen = new Set<unknown>();

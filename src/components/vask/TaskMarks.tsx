@@ -21,7 +21,7 @@ type Props = {
   >;
 };
 
-/** A task's state and whatever is special about it. */
+/** A task's state, and marks for what is special about it. */
 export function TaskMarks({ task }: Props) {
   const { status, important, previouslyOverdue, submittedLate, pendingSync } = task;
   const tone = TASK_STATUS_TONE[status];

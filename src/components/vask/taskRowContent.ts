@@ -33,7 +33,7 @@ export type TaskRowOptions = {
   extraMarks?: readonly VaskExtraMark[];
 };
 
-export type TaskRowContent = {
+type TaskRowContent = {
   pill?: { label: string; color: string; bg: string };
   meta: string;
   /** Undefined for nobody, or somebody without a name. */

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
-import { noteGone } from '@/components/hurriedTaps';
+import { ignoreSecondTap } from '@/components/hurriedTaps';
 import { R } from '@/theme/R';
 
 type Props = { text: string; onRetry: () => void; label?: string };
@@ -9,8 +9,8 @@ type Props = { text: string; onRetry: () => void; label?: string };
 /** Beside data that are there: says what couldn't be fetched, and asks again by a tap. */
 export function RetryRow({ text, onRetry, label = 'Thử lại' }: Props) {
   const retry = () => {
-    // Whatever lies below moves up.
-    noteGone();
+    // The row goes, and what lies below moves up.
+    ignoreSecondTap();
     onRetry();
   };
   return (

@@ -262,7 +262,7 @@ const defaultLoadingMore = () => (
 );
 
 const styles = StyleSheet.create({
-  /** An empty list can be pulled wherever the finger is. */
+  /** An empty list can be pulled at any point of its area. */
   filled: { flexGrow: 1 },
   loadingMore: { height: 60, alignItems: 'center', justifyContent: 'center' },
 });

@@ -107,7 +107,7 @@ export type InterviewRecording = {
   consentConfirmedAt?: string | null;
 };
 
-export type RecordingStart = {
+type RecordingStart = {
   consentConfirmed: true;
   /** Take the place of one's earlier recording. */ replace?: true;
 };

@@ -9,7 +9,7 @@ import * as api from './recruitmentApi';
 type Interview = api.Interview;
 
 /** Only interviews with a recording; only those whose application is still open. */
-export type InterviewFlags = { hasRecording?: boolean; openOnly?: boolean };
+type InterviewFlags = { hasRecording?: boolean; openOnly?: boolean };
 
 const root = ['hrm', 'recruitment', 'interviews'];
 const flagsOf = ({ hasRecording, openOnly }: InterviewFlags = {}) => [!!hasRecording, !!openOnly];

@@ -5,7 +5,7 @@ import { answerContent, apiClient } from './httpClients';
 import { limited } from './requestLimits';
 import type { UserProfile } from './userProfile';
 
-/** The phone forgets the person whatever the service answers, and they wait for that. */
+/** Signing out on the phone waits no longer than this for the service, and goes on without its answer. */
 const SIGN_OUT_LIMIT = 10_000;
 
 type PasswordReset = { phone: string; otp: string; newPassword: string; reNewPassword: string };

@@ -2,7 +2,7 @@
  * What session and environment set on the HTTP clients. It stands apart from them, because the start and the sign-in
  * screen need no HTTP library.
  */
-export type ClientSettings = { baseURL?: string; headers: { common: Record<string, unknown> } };
+type ClientSettings = { baseURL?: string; headers: { common: Record<string, unknown> } };
 
 type Token = string | null | undefined;
 type Callback = (() => void) | undefined;

@@ -21,7 +21,7 @@ type OnlyOrder = { order_id: OrderId };
 
 // Reading
 
-export type OrderListRequest = { restaurantId: number | string; type: string; status?: string; page: number };
+type OrderListRequest = { restaurantId: number | string; type: string; status?: string; page: number };
 export type OrderPagination = { current_page: number; last_page: number };
 
 export const getOrderList = (
@@ -157,7 +157,7 @@ export const updateOrder = (
 ): FnbAnswer<{ order?: RawOrderDetail; orderDetailNotUpdate?: unknown }> =>
   apiClient.post(API_LAMBDA_ENDPOINTS.updateOrder(), body, limited);
 
-export type UpdateOrderInfoRequest = OnlyOrder &
+type UpdateOrderInfoRequest = OnlyOrder &
   (
     | { type: OrderTypeId }
     | { note: string | null }
@@ -186,7 +186,7 @@ export const removeOrderCustomer = ({ order_id }: OnlyOrder): FnbAnswer =>
 export const updateOrderTables = (body: OnlyOrder & { table: number[] }): FnbAnswer =>
   apiClient.post(API_LAMBDA_ENDPOINTS.updateOrderTables(), body, limited);
 
-export type UpdateOrderStatusRequest = OnlyOrder & { status_id: number; type?: number; reason?: string };
+type UpdateOrderStatusRequest = OnlyOrder & { status_id: number; type?: number; reason?: string };
 
 export const updateOrderStatus = ({ order_id, status_id, type, reason }: UpdateOrderStatusRequest): FnbAnswer =>
   apiClient.post(
@@ -267,7 +267,7 @@ export const removeEnginePromotion = (body: EnginePromotionRequest): FnbAnswer<E
 export const requestProcessOrder = (body: OnlyOrder): FnbAnswer =>
   apiClient.post(API_LAMBDA_ENDPOINTS.requestProcess(), body, limited);
 
-export type OrderDetailStatusRequest = { order_detail_id: number | string; status: number };
+type OrderDetailStatusRequest = { order_detail_id: number | string; status: number };
 
 export const maskOrderProductServed = (body: OrderDetailStatusRequest): FnbAnswer =>
   apiClient.post(API_LAMBDA_ENDPOINTS.updateProcessProductStatus(), body, limited);
@@ -290,7 +290,7 @@ export const changeListOrderDetailStatus = (
 ): FnbAnswer<{ next_list?: ProcessOrderGroup[] }> =>
   apiClient.post(API_LAMBDA_ENDPOINTS.changeListOrderDetailStatusV2(), { ...body, type: '1' }, limited);
 
-export type SyncLocalDoneItemsRequest = {
+type SyncLocalDoneItemsRequest = {
   order_detail_ids: (number | string)[];
   restaurant_ids: number[];
   /** The day in UTC. */

@@ -31,7 +31,7 @@ export type CollectMoneyRequest = {
 };
 
 /** `partial`: something is still due. */
-export type CollectMoneyResult = { partial?: boolean; remaining_amount?: MoneyValue };
+type CollectMoneyResult = { partial?: boolean; remaining_amount?: MoneyValue };
 
 /**
  * The body and the settings of a request that may carry photos: a form with the body as "payload" and a file for each

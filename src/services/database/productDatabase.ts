@@ -10,8 +10,8 @@ const NAME = 'kestroma_staff_db';
 let opened: Promise<SQLiteDatabase> | undefined;
 let menu: Entry[] | undefined;
 
-// The database is only a copy of the service's menu: a damaged one is deleted, a session that ends empties it, and
-// whoever looks for a dish then has the menu loaded again.
+// The database is only a copy of the service's menu: a damaged one is deleted, and the end of a
+// session empties it. The next search for a dish loads the menu again.
 let isLost = false;
 let loadAgain: () => Promise<unknown> = async () => {};
 let loading: Promise<unknown> | undefined;
@@ -131,7 +131,7 @@ export async function saveMenu({ productList }: { productList: MenuProduct[] }):
     await insert(tx, 'products', products);
     await insert(tx, 'product_extras', extras);
   });
-  // Whoever takes the next order doesn't wait for it to be read.
+  // Read now, so that the next order doesn't wait for it.
   void storedMenu().catch(() => {});
 }
 

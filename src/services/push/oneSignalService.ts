@@ -34,7 +34,7 @@ export class OneSignalService {
     return this.isSetUp;
   }
 
-  /** Listens in place of whoever listened before; answers what ends it. */
+  /** Replaces the listeners of before; returns the function that ends it. */
   setupEventListeners(listeners: PushListeners): () => void {
     const registration = (this.registration = Symbol());
     this.removeEventListeners();

@@ -14,7 +14,7 @@ export type JoinableQuery = {
 /**
  * What a screen shows that needs all of these queries, some of which may wait for another's id: it is loading until each
  * has its data, and has failed when one that is missing won't come. What is there stays when a later fetch fails.
- * `onRetry` asks for whichever failed and `refresh` for all, but neither for a query that isn't enabled: `refetch` would.
+ * `onRetry` fetches those that failed, `refresh` all of them. Unlike `refetch`, both leave out disabled queries.
  */
 export function joinQueries(...queries: readonly JoinableQuery[]) {
   const missing = queries.filter(({ data }) => data === undefined);
@@ -28,7 +28,7 @@ export function joinQueries(...queries: readonly JoinableQuery[]) {
     isLoading: isComing,
     isError: missing.length > 0 && !isComing,
     error: missing.find(({ isError }) => isError)?.error,
-    /** The last fetch of one didn't work out, whatever there is from before. */
+    /** The last fetch of at least one has failed; data from before may still be there. */
     hasFailed: failed.length > 0,
     isRefreshing: queries.some(({ isRefetching }) => isRefetching),
     /** Nothing failed, and yet something is missing: the answer that others wait for didn't hold what they need. */

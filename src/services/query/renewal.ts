@@ -5,8 +5,8 @@ import { queryClient } from './queryClient';
 type When = boolean | 'always';
 
 /**
- * When an answer is fetched again although nothing has made it outdated; it shows meanwhile. 'always' is for what others
- * change; true spares an answer that is younger than five minutes. Figures of today that stay on the screen take
+ * When data in the cache are fetched again; until the new ones come the old ones show. 'always' is for what others
+ * change; with true, data younger than five minutes are not fetched. Figures of today that stay on the screen take
  * `useKeepFresh` besides.
  */
 export type Renewal = {

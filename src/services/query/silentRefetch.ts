@@ -1,4 +1,4 @@
-import type { QueryKey } from '@tanstack/react-query';
+import type { QueryClient, QueryKey } from '@tanstack/react-query';
 
 const lifetime = 30_000;
 /** When each key was marked, oldest first. */
@@ -34,4 +34,15 @@ export function isSilentRefetch(key: QueryKey): boolean {
   return [...marks.keys()].some(
     (marked) => dropOldMarks(marked).length > 0 && (text === marked || text.startsWith(`${marked}|`)),
   );
+}
+
+/** Marks the data as outdated and fetches them without the loading overlay; a failed fetch leaves them as they were. */
+export async function refetchSilently(
+  queryClient: QueryClient,
+  queryKey: QueryKey,
+  refetchType: 'active' | 'all' = 'active',
+): Promise<void> {
+  markSilentRefetch(queryKey);
+  await queryClient.invalidateQueries({ queryKey, refetchType }).catch(() => {});
+  unmarkSilentRefetch(queryKey);
 }

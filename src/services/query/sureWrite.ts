@@ -20,7 +20,7 @@ export type WriteOutcome<Request, Answer, Found> = { request: Request } & (
 );
 
 export type WriteSteps<Request, Answer, Found, Known = undefined, Prepared = undefined> = {
-  /** Work before the request, such as uploads. Who leaves meanwhile sends nothing. */
+  /** Work before the request, such as uploads. Nothing is sent if the person leaves the screen during it. */
   prepare?: (request: Request) => Promise<Prepared>;
   /**
    * What the service is known to hold before the request: yesterday's record must not pass for today's. It stays for as
@@ -146,7 +146,7 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
     } catch (error) {
       if (isRefusal(error)) {
         lost.set(before);
-        // Perhaps because an earlier one has arrived. Whatever it was for, the screen's data are outdated.
+        // Perhaps because an earlier one has arrived. In any case the screen's data are outdated.
         await lookUp(request, known).catch(() => {});
         const late = await look();
         return typeof late === 'object' ? late : { kind: 'refused', request, error };

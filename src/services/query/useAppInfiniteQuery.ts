@@ -20,7 +20,7 @@ type CacheOptions<TPage, TData, TError, TPageParam> = UseInfiniteQueryOptions<
   TPageParam
 >;
 
-export type AppInfiniteQueryOptions<TPage, TData, TError, TPageParam> = Partial<
+type AppInfiniteQueryOptions<TPage, TData, TError, TPageParam> = Partial<
   Pick<
     CacheOptions<TPage, TData, TError, TPageParam>,
     'getNextPageParam' | 'getPreviousPageParam' | 'initialPageParam' | 'enabled'

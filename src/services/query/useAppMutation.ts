@@ -36,7 +36,7 @@ async function follow(work: () => unknown): Promise<void> {
   }
 }
 
-/** Writes to a service, with overlay and toasts unless turned off. Only who sent a write is told of its end. */
+/** Writes to a service, with overlay and toasts unless turned off. Only the person who sent it is told of its end. */
 export function useAppMutation<TData, TVariables = void, TContext = unknown, TError = RequestError>({
   showToastSuccess = true,
   showToastError = true,

@@ -12,7 +12,7 @@ export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> =
   'queryKey' | 'queryFn'
 > &
   Pick<Renewal, 'refetchInFront'> & {
-    /** Hold the blocking overlay during each fetch, but for those that a push started, or that a screen behind begins. */
+    /** Show the blocking overlay during each fetch, unless a push or a screen that isn't in front starts it. */
     showLoading?: boolean;
     loadingText?: string;
     showToastError?: boolean;
@@ -26,7 +26,7 @@ export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> =
     onError?: (error: TError) => void;
   };
 
-/** Data of an entry that has left the cache (at a change of person) is not kept. */
+/** Data that have left the cache, as when another person signs in, are not shown any more. */
 export const lastKeysData = (data: unknown, query?: { queryHash: string }) =>
   query && queryClient.getQueryCache().get(query.queryHash) === query ? data : undefined;
 

@@ -15,11 +15,11 @@ export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSte
   Known,
   Prepared
 > & {
-  /** Also who leaves during `prepare` still sends. */
+  /** True: the request is sent even if the person leaves the screen during `prepare`. */
   goesOn?: () => boolean;
-  /** Renews what the write has changed, when it was found without an answer: its mutation does so after one. */
+  /** Refreshes the data after a write without an answer that `lookUp` has found. Else the mutation does it. */
   renew?: (found: Request) => void;
-  /** Keeps requests without an answer for longer than the screen does. The one of its first drawing counts. */
+  /** Remembers requests without an answer after the screen has closed. Only the one of the first drawing is used. */
   memory?: SureWriteMemory<Request, Known>;
 };
 
@@ -63,7 +63,7 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
   type Outcome = WriteOutcome<Request, Answer, Found>;
   const [write] = useState(() => createSureWrite<Request, Answer, Found, Known, Prepared>(memory));
   const [isBusy, setIsBusy] = useState(false);
-  // What is drawn comes too late for the second of two hurried taps.
+  // `isBusy` is drawn too late for the second of two hurried taps.
   const flag = useRef(false);
   const hasLeft = useHasLeft();
   const { isInFront } = useInFront();

@@ -2,9 +2,9 @@ import type { QueryFunctionContext } from '@tanstack/react-query';
 import { holdOverlay } from '@/stores/useLoadingStore';
 import { withinTime } from '@/utils/withinTime';
 
-/** Nobody waits longer for something to read, in milliseconds: whoever can't see it can still go back. */
+/** The overlay lifts after so many milliseconds, so that people can at least go back. */
 const LONGEST = 30_000;
-/** Nor, in milliseconds, to hear that the service can't say what has become of a write. */
+/** A look at what has become of a write is given up after so many milliseconds. */
 export const LOOK_UP_LIMIT = 10_000;
 
 function holdUntil(text: string, over: Promise<unknown> | undefined): void {

@@ -3,7 +3,7 @@ import { ORDER_TYPE, PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstan
 type Id = number | string;
 type Text = string | null;
 
-export type SpokenTable = { name?: Text; type?: number | null; nameWithType?: Text };
+type SpokenTable = { name?: Text; type?: number | null; nameWithType?: Text };
 
 /** A dish line of the kitchen, as far as it is spoken. */
 export type SpokenLine = {
@@ -52,7 +52,7 @@ export type CancelledDish = Pick<
 export type GroupBy = (typeof PROCESS_PRODUCT_GROUPBY)[keyof typeof PROCESS_PRODUCT_GROUPBY]['id'];
 
 /** Ids of the starred lines, the first star first. */
-export type PriorityIds = readonly string[];
+type PriorityIds = readonly string[];
 
 const NO_LABEL = 'N/A';
 

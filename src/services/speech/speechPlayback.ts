@@ -28,7 +28,7 @@ async function halt(sound: Sound): Promise<void> {
   if (currentSound === sound) currentSound = undefined;
 }
 
-/** Stops what is playing. Its playback ends as stalled, so that whoever waits for it plays it again. */
+/** Stops what is playing. Its playback ends as stalled: the caller that waits for it plays it again. */
 export async function stop(): Promise<void> {
   if (currentSound) await halt(currentSound);
 }

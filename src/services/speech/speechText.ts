@@ -8,7 +8,7 @@ export const GOOGLE_TTS_VOICES = [
   'vi-VN-Standard-C',
   'vi-VN-Standard-D',
 ] as const;
-export type GoogleTtsVoice = (typeof GOOGLE_TTS_VOICES)[number];
+type GoogleTtsVoice = (typeof GOOGLE_TTS_VOICES)[number];
 
 /** Names that older settings may hold. */
 const legacyVoices = new Map<string, GoogleTtsVoice>([

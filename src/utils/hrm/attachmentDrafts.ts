@@ -8,7 +8,7 @@ export type HrmAttachmentDraft = {
 
 type Picked = { uri: string; fileName?: string | null; fileSize?: number };
 
-/** ".jpg" of an address, whatever its query; empty where it has none. */
+/** The ending of an address, such as ".jpg", without its query; empty where it has none. */
 const extensionOf = (uri: string) => /\.[a-z\d]{2,5}(?=$|\?)/i.exec(uri)?.[0].toLowerCase() ?? '';
 
 /** The list with the newly picked pictures, at most `max`; nameless ones are numbered on. */

@@ -27,7 +27,7 @@ type LineChoice = {
 };
 
 /** What a line has from the service; a new one may lack any of it. */
-type LineFacts = {
+type ServiceFields = {
   parentId: number | null;
   name: string;
   /** Pieces, of a dish that is counted in pieces too. */
@@ -52,10 +52,10 @@ type LineFacts = {
 };
 
 /** A dish line as the service has it. */
-export type SavedOrderProduct = LineChoice & LineFacts & { id: number };
+export type SavedOrderProduct = LineChoice & ServiceFields & { id: number };
 
 /** One dish line of an order. Its id is a number once the service knows the line, before that a text: "New_…". */
-export type OrderProduct = LineChoice & Partial<LineFacts> & { id: number | string };
+export type OrderProduct = LineChoice & Partial<ServiceFields> & { id: number | string };
 
 export type RawOrderProduct = {
   id?: number;

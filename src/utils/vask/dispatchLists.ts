@@ -18,7 +18,7 @@ export const sortDispatchTasks = (tasks: readonly VaskTask[]): VaskTask[] =>
   [...tasks].sort((one, other) => rankOf(one) - rankOf(other));
 
 export type DispatchTaskRow = { kind: 'task'; task: VaskTask };
-export type DispatchSetRow = {
+type DispatchSetRow = {
   kind: 'set';
   setId: string;
   name: string;

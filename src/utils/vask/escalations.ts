@@ -13,7 +13,7 @@ export const sortEscalations = (escalations: readonly VaskEscalation[]): VaskEsc
 export const formatWaitMinutes = (minutes: unknown): string | undefined =>
   typeof minutes === 'number' ? formatWaitSpan(minutes / 60) : undefined;
 
-export type EscalationClock = { kind: 'topped' | 'countdown'; text: string };
+type EscalationClock = { kind: 'topped' | 'countdown'; text: string };
 
 export function escalationClock({
   toppedOut,

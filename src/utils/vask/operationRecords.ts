@@ -137,7 +137,7 @@ export type VaskBulkCancelRequest = {
   operatingDate: string;
   /** Missing for the whole day. */
   shiftSession?: { id: string; name?: string | null } | null;
-  /** A `BULK_CANCEL_REASON`, or whatever was typed. */
+  /** A `BULK_CANCEL_REASON`, or free text. */
   reason: string;
   requestedBy: VaskPersonRef;
   requestedAt: string;

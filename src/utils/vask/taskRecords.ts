@@ -74,8 +74,8 @@ export type VaskChecklistItem = {
   evidences: VaskEvidence[];
 };
 
-export type VaskHandover = {
-  /** For whoever comes next. */
+type VaskHandover = {
+  /** It waits at the store for the next shift. */
   waitingAtStore?: boolean | null;
   toSessionCode?: string | null;
   progress?: { itemsWithResult: number; totalItems: number; evidenceCount: number } | null;

@@ -15,7 +15,7 @@ const ID = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
 export const vaskReadableJobTitles = (titles: readonly (string | null | undefined)[] | null | undefined): string =>
   (titles ?? []).filter((title) => title && !ID.test(title)).join(', ');
 
-export type VaskPersonLine = { name?: string; title?: string; assigned: boolean; line: string };
+type VaskPersonLine = { name?: string; title?: string; assigned: boolean; line: string };
 
 /** Who does a task, or who may take it. */
 export function vaskPersonLine(

@@ -302,15 +302,7 @@ const styles = StyleSheet.create({
   cross: { width: 44 },
   title: { flex: 1, textAlign: 'center' },
   texts: { flex: 1, gap: 3 },
-  tick: {
-    width: 26,
-    height: 26,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderColor: grey.g300,
-    borderRadius: 13,
-  },
+  tick: { ...layout.center, width: 26, height: 26, borderWidth: 2, borderColor: grey.g300, borderRadius: 13 },
   ticked: { borderColor: primary.main, backgroundColor: primary.main },
   actions: {
     position: 'absolute',

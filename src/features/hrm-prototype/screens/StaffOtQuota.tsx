@@ -155,14 +155,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.08)',
   },
   rest: { gap: 4, marginTop: 'auto' },
-  hours: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 12,
-    backgroundColor: TONE.bg,
-  },
+  hours: { ...layout.center, width: 40, height: 40, borderRadius: 12, backgroundColor: TONE.bg },
   texts: { flex: 1, gap: 3 },
   law: { textAlign: 'center' },
 });

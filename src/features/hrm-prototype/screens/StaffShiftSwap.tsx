@@ -292,14 +292,7 @@ const styles = StyleSheet.create({
   },
   indented: { marginLeft: 48 },
   chosen: { borderColor: domain.swap, backgroundColor: domain.swapBg },
-  date: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 12,
-    backgroundColor: grey.g300,
-  },
+  date: { ...layout.center, width: 44, height: 44, borderRadius: 12, backgroundColor: grey.g300 },
   dateChosen: { backgroundColor: domain.swap },
   number: { lineHeight: 20 },
   banner: {

@@ -131,7 +131,7 @@ export const ofRole = <T extends { role: string }>(entries: readonly T[], role: 
 
 export const isWorking = ({ status: { kind } }: CoverageEntry): boolean => kind !== 'leave';
 
-export type RoleChip = { role: string | null; label: string; count: number };
+type RoleChip = { role: string | null; label: string; count: number };
 
 /** Counts shifts: somebody with two counts twice. */
 export function roleChips(entries: readonly CoverageEntry[]): RoleChip[] {

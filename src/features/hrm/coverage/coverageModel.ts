@@ -19,6 +19,8 @@ export type CoverageBin = {
   scheduled: number;
 };
 
+export const totalOf = ({ scheduled, draft }: CoverageBin): number => scheduled + draft;
+
 export type Coverage = {
   /** Whole hours. */
   startMin: number;

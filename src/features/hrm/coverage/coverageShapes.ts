@@ -1,4 +1,4 @@
-import type { Coverage, CoverageBin } from './coverageModel';
+import { type Coverage, type CoverageBin, totalOf } from './coverageModel';
 
 const LABEL_HEIGHT = 15;
 const LABEL_GAP = 2;
@@ -25,7 +25,6 @@ export function coverageScale({ startMin, endMin, bins, maxValue }: Coverage, wi
 
 const box = (left: number, top: number, width: number, bottom: number) =>
   `M${left} ${top}h${width}V${bottom}h${-width}Z`;
-const totalOf = ({ scheduled, draft }: CoverageBin) => scheduled + draft;
 
 /** The outline of a run of half hours with drafts: along their tops, and back along the people who are scheduled. */
 function draftOutline(run: readonly CoverageBin[], { binWidth, y }: CoverageScale): string {
@@ -60,7 +59,7 @@ export function coverageShapes({ bins }: Coverage, scale: CoverageScale) {
   return shapes;
 }
 
-export type HourLabel = { hour: number; text: string; left: number; align: 'left' | 'center' | 'right' };
+type HourLabel = { hour: number; text: string; left: number; align: 'left' | 'center' | 'right' };
 
 /** The hours under the chart; the first and the last stay within it. */
 export function hourLabels(

@@ -3,6 +3,7 @@ import {
   BIN_MIDDLE,
   COVERAGE_BIN_MIN,
   employeesAt,
+  totalOf,
   type Coverage,
   type CoverageBin,
   type CoverageLane,
@@ -21,7 +22,6 @@ function runsOf<T>(bins: readonly CoverageBin[], read: (bin: CoverageBin) => T):
   return runs;
 }
 
-const totalOf = ({ scheduled, draft }: CoverageBin) => scheduled + draft;
 const binText = ({ startMin }: CoverageBin, last = startMin) => spanText([startMin, last + COVERAGE_BIN_MIN]);
 
 export type ValueLabel = { centerMin: number; value: number };
@@ -51,7 +51,7 @@ export function nowCounts(entries: readonly CoverageEntry[], nowMin: number, rol
   return counts;
 }
 
-export type CoverageInsights = { headline: string; lines: { text: string; tone: 'neutral' | 'warning' }[] };
+type CoverageInsights = { headline: string; lines: { text: string; tone: 'neutral' | 'warning' }[] };
 
 export function coverageInsights(
   { bins }: Coverage,
@@ -100,7 +100,7 @@ export function binReadout(bin: CoverageBin, phase: Phase, role?: Role): string 
 export const laneReadout = ({ code, templateName, parts }: CoverageLane): string =>
   `${code} · ${templateName}, ${parts.map(spanText).join(' · ')}`;
 
-export type CoverageListFilter = { ids: ReadonlySet<string>; text: string };
+type CoverageListFilter = { ids: ReadonlySet<string>; text: string };
 
 /** Whom a chosen lane, or else a chosen half hour, leaves in a list of so many. */
 export function coverageListFilter(

@@ -99,8 +99,7 @@ export const useProtectedStatusEvidenceQuery = (id: Id, options?: HrmReadOptions
 export const useEmployeeDetailQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(employeesKeys.detail(id), () => api.getEmployeeDetail(id!), readyIf(id, options));
 
-/** All of them, however many pages the service has. */
-/** @public */
+/** One page. @public */
 export const useSubordinatesQuery = (id: Id, params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(
     employeesKeys.subordinates(id, params),
@@ -108,6 +107,7 @@ export const useSubordinatesQuery = (id: Id, params?: HrmListParams, options?: H
     readyIf(id, options),
   );
 
+/** All of them, however many pages the service has. */
 export const useAllSubordinatesQuery = (id: Id, params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmQuery(
     [...employeesKeys.subordinates(id, params), 'all'],

@@ -1,7 +1,7 @@
 import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import { useComesToFront } from '@/utils/useComesToFront';
-import { useOfNow } from '@/utils/useOfNow';
+import { useOfNow } from '@/utils/useNow';
 import type { Shift } from '../shifts/shiftsApi';
 import { useMyShiftsQuery } from '../shifts/useShiftsQueries';
 import { pickHomeShift } from './pickHomeShift';

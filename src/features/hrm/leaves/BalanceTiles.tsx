@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { HRM_GLASS } from '@/theme/hrmTones';
 
-export type LeaveFigures = {
+type LeaveFigures = {
   granted?: number | null;
   used?: number | null;
   reserved?: number | null;

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { HrmIcon, HrmIconChip, HrmProgressBar, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { monthlyLeavePath } from '@/utils/routePaths';
 import type { MonthlyLeaveQuota } from './leavesApi';
 import { fmtDays, monthLabel, quotaRemaining } from './monthlyQuotaRules';
@@ -34,7 +33,7 @@ export function MonthlyQuotaCard({ quota, compact = false, onOpen }: Props) {
       testID={`MonthlyQuotaCard#${leaveTypeCode}`}
       onPress={onOpen ?? (() => openMonthlyLeave(leaveTypeCode))}
       style={[hrmLayout.card, styles.card]}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressedRow}
     >
       <View style={styles.head}>
         <HrmIconChip round icon="calendar-outline" tone="purple" size={40} />
@@ -86,7 +85,6 @@ export function MonthlyQuotaCard({ quota, compact = false, onOpen }: Props) {
 
 const styles = StyleSheet.create({
   card: { gap: 12 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   figure: { alignItems: 'flex-end' },
   choose: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4 },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { HrmChipGroup } from '@/components/hrm';
-import { useOfNow } from '@/utils/useOfNow';
+import { useOfNow } from '@/utils/useNow';
 import { ictCurrentYear } from '@/utils/vietnamTime';
 
 type Props = { year: number; onChange: (year: number) => void };

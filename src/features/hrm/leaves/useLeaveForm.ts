@@ -32,7 +32,7 @@ type Values = LeaveDays & { leaveTypeId: string; reason: string; attachments: Hr
 const EMPTY: Values = { leaveTypeId: '', fromDate: '', toDate: '', reason: '', attachments: [] };
 const FULL_DAYS = { fromPortion: undefined, toPortion: undefined };
 
-export type SendFailure = { code?: string; isEarlier?: boolean; message: string };
+type SendFailure = { code?: string; isEarlier?: boolean; message: string };
 /** Their notices explain what to do; any other failure is also told by a toast. */
 const EXPLAINED_REFUSALS = ['LEAVE_OT_CONFLICT', 'LEAVE_SUBMIT_PAY_PERIOD_LOCKED', 'LEAVE_PAY_PERIOD_SPLIT_REQUIRED'];
 

@@ -59,7 +59,7 @@ export const timeLabel = (createdAt: string | null | undefined, group: NotifGrou
   (group !== 'earlier' && formatVnTime(createdAt)) || formatVnDate(createdAt).slice(0, 5);
 
 /** What the rows depend on besides the notifications. */
-export type InboxView = {
+type InboxView = {
   today: string;
   readHere: ReadHere;
   canApprovalInbox: boolean;

@@ -14,7 +14,7 @@ export const QuotaLegend = ({ barTone }: { barTone: BarTone }) => (
       ['Đang chờ duyệt', HRM_QUOTA_PENDING_COLOR],
     ].map(([label, backgroundColor]) => (
       <View key={label} style={styles.item}>
-        <View style={[styles.dot, { backgroundColor }]} />
+        <View style={[hrmLayout.dot, { backgroundColor }]} />
         <Text size={12} color="on-surface-variant">
           {label}
         </Text>
@@ -26,5 +26,4 @@ export const QuotaLegend = ({ barTone }: { barTone: BarTone }) => (
 const styles = StyleSheet.create({
   legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 4, marginBottom: 12 },
   item: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  dot: { width: 8, height: 8, borderRadius: 4 },
 });

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Text } from '@/components/hrm';
-import { SECOND, useOfNow } from '@/utils/useOfNow';
+import { SECOND, useOfNow } from '@/utils/useNow';
 import { clockOf, elapsedSecondsOf } from './runningOvertime';
 
 type Props = Omit<ComponentProps<typeof Text>, 'children'> & {

@@ -99,10 +99,10 @@ export type OtAssignment = OtPlan & { employeeIds: string[]; skipBlocked?: boole
 /** Some employees can fail while the request succeeds. */
 export type OtAssignResult = { failed: number; results: (BulkItem & { employeeId: string; success: boolean })[] };
 
-export type OtCancelBody = { reason: string };
-export type OtResponseBody = { decision: 'agree' } | { decision: 'reject'; reason: string };
+type OtCancelBody = { reason: string };
+type OtResponseBody = { decision: 'agree' } | { decision: 'reject'; reason: string };
 /** `actualEnd` in UTC without milliseconds. */
-export type OtForceEndBody = { actualEnd: string; reason: string };
+type OtForceEndBody = { actualEnd: string; reason: string };
 export type OtEmergencyStartBody = { exceptionNote?: string; confirmEmployeeAgreedInWriting: boolean };
 
 export type OtListFilter = {
@@ -113,7 +113,7 @@ export type OtListFilter = {
   offset?: number;
   limit?: number;
 };
-export type OtQuotaFilter = {
+type OtQuotaFilter = {
   orgUnitId?: string;
   employeeId?: string;
   period?: string;

@@ -4,8 +4,7 @@ import { tellFailure } from '@/services/hrm/tellFailure';
 import { useHrmSending } from '@/services/hrm/useHrmSending';
 import { toIsoDay } from '@/utils/calendarDays';
 import { useFormFields } from '@/utils/useFormFields';
-import { useNow } from '@/utils/useNow';
-import { ictDayOf } from '@/utils/vietnamTime';
+import { useIctToday } from '@/utils/useIctToday';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
 import { findFiledOvertime } from './findFiledOvertime';
 import type { OtSubmission, OtType } from './overtimeApi';
@@ -50,7 +49,7 @@ export function useOtCreateForm() {
   const policy = useActiveOtPolicyQuery(employeeId);
   const quota = useMyOtQuotaQuery({ refetchOnMount: 'always' }).data;
   // A form that is open at midnight asks for the reason that yesterday needs.
-  const today = ictDayOf(useNow());
+  const today = useIctToday();
   const fields = useFormFields(formSchema(employeeId ?? '', today), EMPTY);
   const { values, accepted, check } = fields;
   const hours = plannedHours(values);

@@ -39,7 +39,7 @@ type RowProps = {
 };
 
 const DetailRow = ({ label, note, value, valueColor, trailing, last, highlighted }: RowProps) => (
-  <View style={[styles.row, !last && styles.divided, highlighted && styles.highlighted]}>
+  <View style={[styles.row, !last && hrmLayout.divided, highlighted && styles.highlighted]}>
     <View style={hrmLayout.fill}>
       <Text weight="medium" size={14} color={highlighted ? 'success-strong' : 'on-surface'}>
         {label}
@@ -159,15 +159,7 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container-lowest'],
     ...SHADOW_CARD,
   },
-  row: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    paddingHorizontal: 14,
-    paddingVertical: 10,
-  },
-  divided: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
+  row: { ...hrmLayout.row, gap: 10, minHeight: 48, paddingHorizontal: 14, paddingVertical: 10 },
   highlighted: { backgroundColor: hrmPalette['success-container'] },
   value: { flexShrink: 1, textAlign: 'right' },
 });

@@ -40,7 +40,12 @@ export function ShiftTemplatePickerField({ value, headcount, disabled = false, o
       accessibilityRole="button"
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [fieldStyles.box, styles.box, pressed && styles.pressed, disabled && styles.disabled]}
+      style={({ pressed }) => [
+        fieldStyles.box,
+        styles.box,
+        pressed && hrmLayout.pressedLight,
+        disabled && styles.disabled,
+      ]}
     >
       <HrmCodeBadge code={value.code} />
       <View style={hrmLayout.fill}>
@@ -60,6 +65,5 @@ export function ShiftTemplatePickerField({ value, headcount, disabled = false, o
 
 const styles = StyleSheet.create({
   box: { minHeight: 60, gap: 10, padding: 10 },
-  pressed: { opacity: 0.8 },
   disabled: { opacity: 0.5 },
 });

@@ -1,6 +1,6 @@
 import { givenNameOf } from '../shifts/rosterCells';
 
-export type TickedPerson = {
+type TickedPerson = {
   employeeName: string;
   jobTitleName?: string | null;
   locationId?: string | null;

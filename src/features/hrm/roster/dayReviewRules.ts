@@ -202,10 +202,7 @@ function compactViolation({ ruleName, reason, actualValue, thresholdLimit }: Shi
 }
 
 /** Why the service won't have somebody, by its code or its word. */
-export function refusalLabel({
-  violationCode,
-  reason,
-}: Pick<ReviewEntry, 'violationCode' | 'reason'>): string | undefined {
+function refusalLabel({ violationCode, reason }: Pick<ReviewEntry, 'violationCode' | 'reason'>): string | undefined {
   if (violationCode && !isWarningNeedsApproverCode(violationCode)) return shiftViolationLabel(violationCode);
   return isDryRunReason(reason) ? DRY_RUN_REASON_LABEL[reason] : undefined;
 }

@@ -22,7 +22,7 @@ export function orgUnitLookups(units: readonly OrgUnit[]) {
   };
 }
 
-export type OrgUnitLookups = ReturnType<typeof orgUnitLookups>;
+type OrgUnitLookups = ReturnType<typeof orgUnitLookups>;
 
 /** "Bếp · Velm Lê Lợi" */
 export const orgUnitLabel = (id: string, { nameById, rootNameById }: OrgUnitLookups): string =>

@@ -2,7 +2,7 @@ import { showToast } from '@/platform/toast';
 import type { WriteOutcome } from '@/services/query/sureWrite';
 import { isHrmRefusal, readHrmError } from '@/utils/hrm/hrmErrors';
 
-export type WriteFailure = Extract<WriteOutcome<unknown, unknown, unknown>, { error: unknown }>;
+type WriteFailure = Extract<WriteOutcome<unknown, unknown, unknown>, { error: unknown }>;
 type LostTexts = Record<'notDone' | 'unknown', string>;
 
 /** Over the screen, until the roster has told what became of a write. */

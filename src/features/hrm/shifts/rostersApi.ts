@@ -132,7 +132,7 @@ export type ShiftEditPreview = {
   details?: ShiftViolation[] | null;
   message?: string | null;
 };
-export type ShiftEditPreviewRequest = { id: string; newShiftTemplateId?: string; newDate?: string };
+type ShiftEditPreviewRequest = { id: string; newShiftTemplateId?: string; newDate?: string };
 export type ShiftSubstituteRequest = { substituteEmployeeId: string; reason: string; exceptionReason?: string };
 
 export const getRoster = (params: RosterParams) => getDetail<Roster>('/rosters', params);

@@ -128,7 +128,7 @@ export type CorrectionResubmitBody = {
   reason?: string;
   attachmentS3Keys?: string[];
 };
-export type CorrectionBulkBody = { items: CorrectionBody[] };
+type CorrectionBulkBody = { items: CorrectionBody[] };
 /** "mine" or, for managers, "all". */
 export type AttendanceRequestParams = {
   scope?: string;

@@ -39,7 +39,7 @@ export const DRY_RUN_REASON_LABEL = codeTable({
   out_of_scope: 'Ngoài phạm vi quản lý',
 });
 
-export type DryRunReason = 'overlap' | 'compliance' | 'attendance_exempt' | 'out_of_scope';
+type DryRunReason = 'overlap' | 'compliance' | 'attendance_exempt' | 'out_of_scope';
 
 export const isDryRunReason = (reason: unknown): reason is DryRunReason =>
   typeof reason === 'string' && DRY_RUN_REASON_LABEL[reason] !== undefined;

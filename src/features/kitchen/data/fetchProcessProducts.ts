@@ -1,6 +1,6 @@
-import { isRecord } from '@/features/orders/data/kitchenGroups';
 import { isRefused } from '@/services/apis/fnbEnvelope';
 import { getProcessProductList } from '@/services/apis/orderApi';
+import { isRecord } from '@/utils/isRecord';
 import type { ProcessOrderGroup } from '@/utils/orders/kitchenRecords';
 import { PROCESS_PRODUCT_GROUPBY } from '@/utils/orders/orderConstants';
 

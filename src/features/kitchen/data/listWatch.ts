@@ -1,7 +1,7 @@
 import type { Query } from '@tanstack/react-query';
 import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { queryClient } from '@/services/query/queryClient';
-import { refetchSilently } from '@/services/query/refetchSilently';
+import { refetchSilently } from '@/services/query/silentRefetch';
 import { unreadOrders } from './processProducts';
 
 const RETRY_AFTER = 10_000;

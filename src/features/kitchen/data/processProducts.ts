@@ -1,6 +1,7 @@
 import type { ProcessOrderDetail, ProcessOrderGroup, ProcessOrderTable } from '@/utils/orders/kitchenRecords';
-import { isRecord, linesOf } from '@/features/orders/data/kitchenGroups';
+import { linesOf } from '@/features/orders/data/kitchenGroups';
 import { reportError } from '@/platform/crashReporter';
+import { isRecord } from '@/utils/isRecord';
 import { ORDER_TYPE, PROCESS_PRODUCT_GROUPBY, type OrderTypeId } from '@/utils/orders/orderConstants';
 
 type Id = number | string;

@@ -20,7 +20,7 @@ import { forgetLocalStatusChange, rememberLocalStatusChange } from './localStatu
 
 /** Moves lines of one order to a kitchen status. */
 export type StatusChange = ChangeListOrderDetailStatusRequest;
-export type StatusChangeAnswer = FnbEnvelope<{ next_list?: ProcessOrderGroup[] }>;
+type StatusChangeAnswer = FnbEnvelope<{ next_list?: ProcessOrderGroup[] }>;
 
 const { waitingForProcessing, processing, processed, served, tinged } = PROCESS_PRODUCT_STATUS;
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
-import { noteGone } from '@/components/hurriedTaps';
+import { ignoreSecondTap } from '@/components/hurriedTaps';
 import { R } from '@/theme/R';
 
 const { colors } = R;
@@ -12,7 +12,7 @@ type Props = { names: readonly string[]; onClear: () => void };
 export function ChosenFilters({ names, onClear }: Props) {
   if (!names.length) return null;
   const clear = () => {
-    noteGone();
+    ignoreSecondTap();
     onClear();
   };
   return (

@@ -16,7 +16,7 @@ import type { GroupedProcessProduct } from '../data/processProducts';
 import { placeName, QueueTapsContext } from './queueTaps';
 import { useBusy } from '@/utils/useBusy';
 import { useInFront } from '@/utils/useInFront';
-import { useOfNow } from '@/utils/useOfNow';
+import { useOfNow } from '@/utils/useNow';
 import { LATE_FROM, useWaitingMinutes } from './useWaitingMinutes';
 
 const { colors, images } = R;

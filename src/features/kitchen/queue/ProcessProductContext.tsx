@@ -7,7 +7,7 @@ import { sendCancellation } from '../data/sendCancellation';
 import { useLocalDoneSync } from '../data/useLocalDoneSync';
 import { useChangeListOrderDetailStatus } from '../data/useProcessProductQueries';
 
-export type ProcessProductContextValue = ProcessProductActions & {
+type ProcessProductContextValue = ProcessProductActions & {
   /** Finished dishes are being told to the service, or wait for another try. */
   isSyncing: boolean;
 };

@@ -13,7 +13,7 @@ export const OpsChoiceRow = ({ selected, onPress, testID, children }: Props) => 
     accessibilityRole="button"
     aria-selected={selected}
     onPress={onPress}
-    style={({ pressed }) => [styles.row, selected && styles.selected, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.row, selected && styles.selected, pressed && hrmLayout.pressed]}
   >
     <View style={hrmLayout.fill}>{children}</View>
     {selected && <Icon name="solar:check-circle-bold-duotone" size={20} color={OC.primary.main} />}
@@ -33,5 +33,4 @@ const styles = StyleSheet.create({
     backgroundColor: OC.bg.paper,
   },
   selected: { borderColor: OC.primary.main, backgroundColor: OC.primary.lighter },
-  pressed: { opacity: 0.7 },
 });

@@ -12,7 +12,7 @@ export const OpsExpandRow = ({ label, onPress, testID }: Props) => (
     testID={testID}
     accessibilityRole="button"
     onPress={onPress}
-    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.row, pressed && hrmLayout.pressed]}
   >
     <Icon name="solar:users-group-rounded-bold-duotone" size={18} color={OC.grey.g600} />
     <Text weight="semibold" {...OPS_TEXT.small} color={OC.grey.g700} style={hrmLayout.shrink}>
@@ -35,5 +35,4 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: OC.bg.paper,
   },
-  pressed: { opacity: 0.7 },
 });

@@ -31,7 +31,7 @@ export function OpsMoreInfo({
         accessibilityRole="button"
         aria-expanded={isOpen}
         onPress={() => setIsOpen(!isOpen)}
-        style={({ pressed }) => [styles.header, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.header, pressed && hrmLayout.pressed]}
       >
         <Icon name={icon} size={17} color={OC.grey.g600} />
         <Text weight="semibold" {...OPS_TEXT.small} color={OC.grey.g700} style={hrmLayout.fill}>
@@ -55,7 +55,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   header: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12 },
-  pressed: { opacity: 0.7 },
   body: { borderTopWidth: 1, borderTopColor: OC.divider },
   padded: { padding: 16 },
 });

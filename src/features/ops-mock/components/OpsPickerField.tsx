@@ -28,7 +28,7 @@ export const OpsPickerField = ({ label, placeholder, value, hint, warning, onPre
       accessibilityRole="button"
       accessibilityLabel={[label, value || placeholder].filter(Boolean).join(': ')}
       onPress={onPress}
-      style={({ pressed }) => [styles.box, !!value && styles.picked, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.box, !!value && styles.picked, pressed && hrmLayout.pressed]}
     >
       <Text
         weight={value ? 'semibold' : 'regular'}
@@ -73,6 +73,5 @@ const styles = StyleSheet.create({
     backgroundColor: OC.bg.paper,
   },
   picked: { borderColor: OC.primary.main },
-  pressed: { opacity: 0.7 },
   warning: { flexDirection: 'row', gap: 6 },
 });

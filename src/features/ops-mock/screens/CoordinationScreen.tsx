@@ -181,7 +181,7 @@ function EventBundles() {
             testID={`CoordinationScreen#eventBundle-${bundle.id}`}
             accessibilityRole="button"
             onPress={() => goOpsBundle(bundle.id)}
-            style={({ pressed }) => [styles.bundle, pressed && styles.pressed]}
+            style={({ pressed }) => [styles.bundle, pressed && hrmLayout.pressed]}
           >
             <Icon name="solar:star-bold-duotone" size={22} color={ORIGIN_CFG['su-kien'].hex} />
             <View style={hrmLayout.fill}>
@@ -250,5 +250,4 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: OC.bg.paper,
   },
-  pressed: { opacity: 0.7 },
 });

@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { Alert } from 'react-native';
-import { noteGone } from '@/components/hurriedTaps';
+import { ignoreSecondTap } from '@/components/hurriedTaps';
 import { focusedInput } from '@/platform/keyboard';
 import { showToast } from '@/platform/toast';
 import { errorMessage } from '@/services/apis/errorMessage';
@@ -141,7 +141,7 @@ export function useChargeForm({
     // "0" may be on its way to "0,5": a field tells its number again when it is left.
     if (hasRefund(next) || focusedInput()) return;
     // The switch of the VAT invoice moves up to where the minus was.
-    noteGone();
+    ignoreSecondTap();
     setIsRefund(false);
   };
 

@@ -1,4 +1,5 @@
 import { router } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
@@ -7,7 +8,10 @@ import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { R } from '@/theme/R';
 import { formatMoney, toMoneyNumber } from '@/utils/money';
 import { toRouteParam } from '@/utils/routeParams';
-import { useAmountPreview } from './useAmountPreview';
+import { useNewest } from '@/utils/useNewest';
+import { isObjectEmpty } from '@/utils/validators';
+import { usePreviewOrderAmountMutation } from '../data/useOrderQueries';
+import { cartLines } from './createOrderRequest';
 
 const { colors, values } = R;
 
@@ -20,6 +24,33 @@ function openBill(preview: OrderAmountPreview) {
       lines.filter(({ productId }) => productId === priced.product_id).at(-1)?.product.productSetItems ?? null,
   }));
   router.push({ pathname: '/(modals)/preview-bill-modal', params: { data: toRouteParam({ ...preview, products }) } });
+}
+
+/** A run of taps on quantities costs one request. */
+const WAIT = 400;
+
+/** What the dishes of the new order cost, as the service says. */
+function useAmountPreview() {
+  const lines = useCreateOrderStore((state) => state.orderProducts);
+  const { mutateAsync, isPending } = usePreviewOrderAmountMutation();
+  const [preview, setPreview] = useState<OrderAmountPreview | null>(null);
+  const begin = useNewest();
+  const hasLines = !isObjectEmpty(lines);
+  if (!hasLines && preview) setPreview(null);
+
+  const ask = useEffectEvent(async () => {
+    const isNewest = begin();
+    // The mutation tells of a failure, and the last amounts stay.
+    const answer = await mutateAsync({ product: cartLines(lines) }).catch(() => undefined);
+    if (answer && isNewest()) setPreview(answer.data.data ?? null);
+  });
+  useEffect(() => {
+    if (!hasLines) return void begin();
+    const timer = setTimeout(() => void ask(), WAIT);
+    return () => clearTimeout(timer);
+  }, [lines, hasLines, begin]);
+
+  return { hasLines, preview, isAsking: isPending };
 }
 
 /** The total of the new order, while it has dishes. */

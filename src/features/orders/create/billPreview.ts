@@ -11,7 +11,7 @@ type RawProduct = {
   price?: number | string | null;
   product_set_items?: ProductSetItem[] | null;
 };
-export type RawBillPreview = Partial<{
+type RawBillPreview = Partial<{
   products: RawProduct[] | null;
   price_original: number | string;
   price_ship: number | string;

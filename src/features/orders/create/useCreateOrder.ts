@@ -96,7 +96,8 @@ export function useCreateOrder(isScanned: boolean, onCreated: () => void) {
     notePress(request);
     const outcome = await press(request);
     if (!outcome) return;
-    setLast(outcome.kind);
+    // A press that couldn't even ask about the last one has changed nothing.
+    if (outcome.kind !== 'unknown' || outcome.request === request) setLast(outcome.kind);
     switch (outcome.kind) {
       case 'unknown':
         return complain(

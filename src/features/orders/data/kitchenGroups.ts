@@ -28,8 +28,6 @@ export const withLines = (group: ProcessOrderGroup, lines: ProcessOrderDetail[])
   [getDetailKey(group)]: lines,
 });
 
-export const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
-
 /** Takes lines out. A group that loses none stays the very same record, and so does a list that loses nothing. */
 export function stripIdsFromGroups<Group extends GroupOf<{ id: number | string }>>(
   groups: Group[],

@@ -1,5 +1,5 @@
 import type { Query, QueryClient } from '@tanstack/react-query';
-import { refetchSilently } from '@/services/query/refetchSilently';
+import { refetchSilently } from '@/services/query/silentRefetch';
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { orderQueryKeys } from './orderQueryKeys';

@@ -6,8 +6,7 @@ const { waitingForConfirm, completed, cancel, billConfirmed } = NOW_STATUS;
 /** The highest status in which a reservation's table and time may still change without a right of its own. */
 const LAST_EARLY_RESERVATION_STATUS = 3;
 
-export type InfoGate =
-  'early' | 'lateTime' | 'guests' | 'customer' | 'promotions' | 'note' | 'tables' | 'type' | 'shipping';
+type InfoGate = 'early' | 'lateTime' | 'guests' | 'customer' | 'promotions' | 'note' | 'tables' | 'type' | 'shipping';
 
 type Asked = Partial<Pick<OrderDetail, 'orderType' | 'status' | 'customer' | 'receipt'>>;
 

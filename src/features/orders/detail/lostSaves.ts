@@ -8,8 +8,12 @@ import { knownLines, type LostSave, unsavedRest } from './orderEdits';
 const lostSaves = new Map<string, LostSave & { at?: number }>();
 goneWithPerson(() => lostSaves.clear());
 
-export const noteLostSave = (orderId: string, lost: LostSave) =>
-  void lostSaves.set(orderId, { ...lost, at: Date.now() });
+/** What is answered takes it back: the save was refused, and only an earlier one may still arrive. */
+export function noteLostSave(orderId: string, lost: LostSave): () => void {
+  const before = lostSaves.get(orderId);
+  lostSaves.set(orderId, { ...lost, at: Date.now() });
+  return () => void (before ? lostSaves.set(orderId, before) : lostSaves.delete(orderId));
+}
 export const forgetLostSave = (orderId: string) => void lostSaves.delete(orderId);
 /** Since when it isn't known what the order holds; undefined once somebody has looked. */
 export const lostSince = (orderId: string): number | undefined => lostSaves.get(orderId)?.at;

@@ -1,5 +1,6 @@
 import { whileLookingUp } from '@/services/query/whileLoading';
 import type { Customer } from '@/utils/transform/transformCustomer';
+import { currentSession } from '@/stores/useAuthStore';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { askWhoseToKeep, type Replaceable } from './askWhoseToKeep';
@@ -11,9 +12,11 @@ export async function mayReplace(
   mine: string,
   textOf: (order: OrderDetail) => string,
 ): Promise<boolean> {
+  const { isOver } = currentSession();
   const look = whileLookingUp('Đang kiểm tra đơn...', () => fetchOrderDetail(seen.id));
   // Without an answer the change itself will tell.
   const theirs = textOf(await look.catch(() => seen));
+  if (isOver()) return false;
   return [textOf(seen), mine].includes(theirs) || (await askWhoseToKeep([{ fact, theirs, mine }])) === 'mine';
 }
 

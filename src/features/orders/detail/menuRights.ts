@@ -2,7 +2,7 @@ import { NOW_STATUS, TAKEAWAY_STATUS } from '@/utils/orders/orderConstants';
 import { canActOnOrder, ORDER_PERMISSIONS } from '@/utils/permissions';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 
-export type MenuRights = {
+type MenuRights = {
   canAct: boolean;
   /** New dishes may be added, changed and removed. */
   menuEditable: boolean;

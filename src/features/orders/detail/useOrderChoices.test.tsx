@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { getOrderDetail, updateOrderTables } from '@/services/apis/orderApi';
+import { useAuthStore } from '@/stores/useAuthStore';
 import { useOrderPendingStore } from '@/stores/useOrderPendingStore';
 import { type RawOrderDetail, transformOrderDetail } from '@/utils/transform/transformOrderDetail';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
@@ -43,4 +44,11 @@ test('whom nobody has moved, moves without a question', async () => {
   await choose(at('01'));
   expect(alert).not.toHaveBeenCalled();
   expect(send).toHaveBeenCalledTimes(1);
+});
+
+test('nobody moves in the name of whoever signs in during the look', async () => {
+  const held = choose(at('01'));
+  useAuthStore.setState({ accessToken: 'Hùng' });
+  await held;
+  expect(send).not.toHaveBeenCalled();
 });

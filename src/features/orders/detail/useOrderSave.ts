@@ -99,7 +99,7 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
     if (request.note === undefined && !request.update) return startAnew();
 
     // Before it goes out: if the person has to sign in again meanwhile, they come back to these changes.
-    noteLostSave(orderId, aboutToSave(order, session));
+    const takeBack = noteLostSave(orderId, aboutToSave(order, session));
     const outcome = await pressThrough(request);
     switch (outcome?.kind) {
       case 'done':
@@ -113,7 +113,7 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
       case 'unknown':
         return tellUnknown();
       case 'refused':
-        settleLostSave(orderId, order);
+        takeBack();
         return tellRefusal(outcome.error);
     }
   }

@@ -3,7 +3,7 @@ import { quantityBeforeReturn } from '@/utils/transform/lineMoney';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
 
 // What a line tells the service of the guest's choice is also what makes two dishes the same. A new field begins in
-// `CartLine`; the type check leads on from there.
+// `OrderLineChoice`; the type check leads on from there.
 
 export const toCartLine = (line: OrderProduct): CartLine => ({
   id: line.productId,

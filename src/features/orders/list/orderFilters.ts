@@ -59,7 +59,7 @@ export const ORDER_FILTERS: Readonly<Record<OrderCategory, readonly [OrderFilter
   ],
 };
 
-export type OrderCategoryTab = { key: OrderCategory; label: string; types: readonly OrderTypeId[] };
+type OrderCategoryTab = { key: OrderCategory; label: string; types: readonly OrderTypeId[] };
 
 /** The service and the cache know a list by its types in this order: "3,2" and "0,1". */
 export const ORDER_CATEGORIES: readonly OrderCategoryTab[] = [

@@ -69,7 +69,7 @@ export const newRequestId = (): string =>
 /** A move without the id of its tries. */
 export type Move = Omit<TransferOrderDetailRequest, 'request_id'>;
 
-export type MoveChoice = {
+type MoveChoice = {
   fromId: number;
   picked: readonly PickedLine[];
   /** The order on the receiving table. */
@@ -92,7 +92,7 @@ export function toMove({ fromId, picked, toId, reason, text }: MoveChoice): Move
 }
 
 /** What the source order held before a move. */
-export type BeforeMove = Pick<OrderDetail, 'transferredOut' | 'orderProducts'>;
+type BeforeMove = Pick<OrderDetail, 'transferredOut' | 'orderProducts'>;
 
 /** Each dish with its quantity, in any order. */
 const contentOf = (dishes: readonly { name?: string | null; quantity?: number | string }[]) =>

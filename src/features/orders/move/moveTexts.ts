@@ -9,7 +9,7 @@ const linesOf = ({ lines }: OrderTransferBatch) => lines ?? [];
 /** 1.255 Kg are not a thousand. */
 const written = (quantity: unknown) => formatNumber(quantity, numbSeparators('vi'));
 
-export type MovedOutRow = { key: string; name: string; quantity: string; amount: unknown; badge: string };
+type MovedOutRow = { key: string; name: string; quantity: string; amount: unknown; badge: string };
 
 /** Each dish that has left the order. */
 export const movedOutRows = (batches: readonly OrderTransferBatch[]): MovedOutRow[] =>
@@ -25,7 +25,7 @@ export const movedOutRows = (batches: readonly OrderTransferBatch[]): MovedOutRo
     }));
   });
 
-export type MoveEntry = { key: string; isOut: boolean; table: string; dishes: string; meta: string };
+type MoveEntry = { key: string; isOut: boolean; table: string; dishes: string; meta: string };
 
 /** All moves out of and into an order, the oldest first; those without a time last. */
 export function moveHistory(

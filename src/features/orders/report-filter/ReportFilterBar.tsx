@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CountBadge, HrmIcon, Text } from '@/components/hrm';
-import { noteGone } from '@/components/hurriedTaps';
+import { ignoreSecondTap } from '@/components/hurriedTaps';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { ReportFilterTag } from './reportFilter';
 
@@ -31,7 +31,7 @@ export function ReportFilterBar({ tags, summary, onRemoveTag, onOpen }: Props) {
               hitSlop={8}
               onPress={() => {
                 // The next condition moves up under the finger.
-                noteGone();
+                ignoreSecondTap();
                 onRemoveTag(key);
               }}
               style={styles.remove}

@@ -2,7 +2,7 @@ import type { TableDetail } from '@/services/apis/tableApi';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
 import { TABLE_STATUS } from '@/utils/orders/orderConstants';
 
-export type TableStep =
+type TableStep =
   | { kind: 'newOrder'; restaurant: ProfileRestaurant }
   | { kind: 'openOrder'; orderId: number }
   /** The person doesn't work in the table's restaurant. */

@@ -4,7 +4,7 @@ import type { PickedTable } from '@/utils/transform/transformTable';
 
 const { colors } = R;
 
-export type TableLook = { label?: string; color?: string; border?: string };
+type TableLook = { label?: string; color?: string; border?: string };
 
 const byStatus: Readonly<Record<number, TableLook>> = {
   [TABLE_STATUS.available]: { label: 'Bàn trống', color: colors.green, border: colors.darkBlue16 },

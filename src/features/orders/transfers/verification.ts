@@ -3,7 +3,7 @@ import { toMoneyNumber } from '@/utils/money';
 import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { recordedTransferAmount } from '../payment/paymentRules';
 
-export type VerificationResult = VerifyTransferRequest['status'];
+type VerificationResult = VerifyTransferRequest['status'];
 
 export const VERIFICATION_RESULTS: readonly { value: VerificationResult; title: string; subtitle: string }[] = [
   { value: 1, title: 'Đã nhận đủ', subtitle: 'Thấy giao dịch đúng số đã ghi' },

@@ -143,6 +143,18 @@ const ends: [string, End, () => Promise<unknown>][] = [
       expect(screen.queryAllByText('Đã đóng').length).toBe(0);
     },
   ],
+  [
+    'refused because another phone was faster',
+    'held',
+    async () => {
+      await takeOne();
+      const body = { error: { code: 'RECRUIT_RECORDING_EXISTS', message: 'Đã có' } };
+      await failNext({ path: `${path()}/start`, kind: 'refused', status: 409, body });
+      await upload();
+      expect(screen.getByText(/Bấm Thử lại để thay bản cũ\.$/)).toBeTruthy();
+      expect(screen.getByText('Thử lại')).toBeTruthy();
+    },
+  ],
   ['stopped by another app', 'held', async () => (await startTake(), goToBackground())],
   [
     'at the limit',

@@ -16,7 +16,7 @@ type Facts = {
   nowMs: number;
 };
 
-export type SheetView = {
+type SheetView = {
   bucket: LiveBucket;
   rows: LiveDetailRow[];
   sentence?: string;

@@ -6,7 +6,7 @@ const MINUTE = 60_000;
 const EARLIEST = 167 * 60 * MINUTE;
 const LONGEST_PLACE = 500;
 
-export type WalkInMeeting = {
+type WalkInMeeting = {
   /** When the form was opened: its "now". */
   openedMs: number;
   /** In minutes. */

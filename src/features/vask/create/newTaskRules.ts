@@ -23,7 +23,7 @@ export const runWorkTemplateSchema = z.object({
   assigneeId: z.string().optional(),
   approvalDueAtMinutes: approvalMinutes,
 });
-export type RunNowValues = z.infer<typeof runWorkTemplateSchema>;
+type RunNowValues = z.infer<typeof runWorkTemplateSchema>;
 
 export const EMPTY_RUN: RunNowValues = {
   workTemplateId: '',

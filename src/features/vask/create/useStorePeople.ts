@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { phoneDayOf } from '@/utils/calendarDays';
-import { useOfNow } from '@/utils/useOfNow';
+import { useOfNow } from '@/utils/useNow';
 import { useEligibleAssigneesQuery } from '../data/useAssignmentQueries';
 
 /** Who may get a new task at a store today, and whether their sheet is open. */

@@ -47,7 +47,7 @@ export const concludeApproval = ({ taskId, failedItems, remediationAssignments }
 export const cancelTask = ({ taskId, reason }: { taskId: string; reason: string }) =>
   post(`${taskPath(taskId)}/huy`, { reason });
 
-export type RemediationCancel = { taskId: string; action: RemediationCancelAction; reason: string };
+type RemediationCancel = { taskId: string; action: RemediationCancelAction; reason: string };
 /** A replacement answers which task takes the place of the cancelled one. */
 export const decideRemediationCancel = ({ taskId, action, reason }: RemediationCancel) =>
   post<{ congViecThayTheId?: string | null; id?: string | null }>(`${taskPath(taskId)}/huy-khac-phuc`, {
@@ -94,7 +94,7 @@ export const getBulkCancelRequests = ({ locationId, status }: PendingOf) =>
 export const decideBulkCancelRequest = ({ requestId, approve }: { requestId: string; approve: boolean }) =>
   post<{ importantTasksPendingDecision?: VaskTask[] | null }>(`${bulkPath(requestId)}/quyet-dinh`, { duyet: approve });
 
-export type BulkCancelTaskDecision = {
+type BulkCancelTaskDecision = {
   requestId: string;
   taskId: string;
   decision: CascadeDecision;

@@ -1,5 +1,5 @@
 import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
-import { congViecCuaCaKeys, eventTaskSetKeys as keys } from '../vaskKeys';
+import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, eventTaskSetKeys as keys } from '../vaskKeys';
 import * as api from './newWorkApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
@@ -29,7 +29,7 @@ export const useEventTaskSetDetailQuery = (id?: string | null, options?: HrmRead
     ...readyIf(id, options),
   });
 
-const shiftLists = [congViecCuaCaKeys.shiftTaskRoot, congViecCuaCaKeys.shiftDispatchRoot];
+const shiftLists = [congViecCuaCaKeys.shiftTaskRoot, congViecCuaCaKeys.shiftDispatchRoot, cuoiCaKhepVaBanGiaoKeys.root];
 /** What every change of a set makes outdated. */
 export const eventSetChanged = [keys.root, ...shiftLists];
 const changedSet = ({ eventInitiationId }: { eventInitiationId: string }) => [

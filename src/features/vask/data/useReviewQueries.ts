@@ -37,7 +37,7 @@ const listsAndDispatch = () => reviewChanged;
 export const useConcludeApprovalMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.concludeApproval, listsAndDispatch, options);
 export const useCancelTaskMutation = (options?: VaskWriteOptions) =>
-  useVaskMutation(api.cancelTask, listsAndDispatch, options);
+  useVaskMutation(api.cancelTask, ({ taskId }) => [...reviewChanged, keys.taskDetail(taskId)], options);
 export const useDecideRemediationCancelMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.decideRemediationCancel, ({ taskId }) => [...reviewChanged, keys.taskDetail(taskId)], options);
 /** `changed`: `reviewChanged`, or what the screens of an event show. */

@@ -9,15 +9,18 @@ import { searchPeople } from '../assign/assigneeRules';
 import { useSelectedStore } from '../stores/useSelectedStore';
 import { useIsMe } from '../useIsMe';
 import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, dongNghiemThuVaHuyKeys, vaskTaskDetailKeys } from '../vaskKeys';
+import * as newWork from './newWorkApi';
 import * as operations from './operationsApi';
 import * as review from './reviewApi';
 import * as tasks from './tasksApi';
 import { useEligibleAssigneesQuery } from './useAssignmentQueries';
+import { useCancelEventInitiationMutation } from './useEventSetQueries';
 import * as hooks from './useReviewQueries';
 import { useTaskDetailQuery } from './useTaskDetailQuery';
 
 jest.mock('@/platform/toast');
 jest.mock('../../hrm/employees/employeesApi');
+jest.mock('./newWorkApi');
 jest.mock('./operationsApi');
 jest.mock('./reviewApi');
 jest.mock('./tasksApi');
@@ -83,12 +86,13 @@ const [queue, dispatch, ledger, detail, other] = [
 
 test.each<[string, () => { mutateAsync: (variables: never) => Promise<unknown> }, boolean, QueryKey[]]>([
   ['a conclusion', hooks.useConcludeApprovalMutation, true, [queue, dispatch, ledger]],
-  ['a cancellation', hooks.useCancelTaskMutation, true, [queue, dispatch, ledger]],
+  ['a cancellation', hooks.useCancelTaskMutation, true, [queue, dispatch, ledger, detail]],
   ['a decision on a repair', hooks.useDecideRemediationCancelMutation, true, [queue, dispatch, ledger, detail]],
+  ['the end of an event', useCancelEventInitiationMutation, true, [dispatch, ledger]],
   ['a request for more time', hooks.useCreateDeadlineExtensionRequestMutation, true, [queue]],
   ['a failure', hooks.useConcludeApprovalMutation, false, []],
 ])('%s renews what it has changed', async (_case, useWrite, isTaken, renewed) => {
-  for (const write of Object.values(review).filter(jest.isMockFunction))
+  for (const write of Object.values({ ...review, ...newWork }).filter(jest.isMockFunction))
     write.mockImplementation(() => (isTaken ? answer(null) : Promise.reject({ status: 409 })));
   const all = [queue, dispatch, ledger, detail, other];
   for (const key of all) queryClient.setQueryData(key, []);

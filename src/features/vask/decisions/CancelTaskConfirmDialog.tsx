@@ -9,7 +9,7 @@ import { NC } from '@/theme/NC';
 import { useFormFields } from '@/utils/useFormFields';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { formatVnDateTime } from '@/utils/vietnamTime';
-import { useIsMe, useKnowsMe } from '../useIsMe';
+import { useIsMe } from '../useIsMe';
 import { useVaskPermission } from '../useVaskPermission';
 import { goToVaskTaskDetail } from '../vaskNavigation';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
@@ -99,7 +99,6 @@ function CancelSheet({
 }: Omit<DialogProps, 'visible'> & ReturnType<typeof useTaskCancelling>) {
   const { allowed: canCancel } = useVaskPermission(VASK_PERMISSIONS.TASK_CANCEL);
   const isMine = useIsMe()(task.assignee?.id);
-  const knowsMe = useKnowsMe();
   const once = useOnceInFront();
   const [chosen, setChosen] = useState<Exclude<CancelWay, 'plain'>>();
   const view = cancelView({ canCancel, isMine, task, chosen });
@@ -145,7 +144,7 @@ function CancelSheet({
           variant={form.variant}
           title={form.button}
           loading={isBusy}
-          disabled={!accepted || !knowsMe}
+          disabled={!accepted}
           onPress={() => void submit()}
           testID={form.buttonID}
         />

@@ -133,7 +133,7 @@ export const khoiTaoBoSuKienSchema = z.object({
   eventLocation: eventLocationSchema,
   taskDeadlines: z.array(taskDeadlineRowSchema).min(1, 'Bộ chưa có công việc nào'),
 });
-export type EventSetInput = z.infer<typeof khoiTaoBoSuKienSchema>;
+type EventSetInput = z.infer<typeof khoiTaoBoSuKienSchema>;
 
 export const suaThoiGianDiaDiemSchema = z.object({ eventTime, eventLocation: eventLocationSchema });
 export const huyLanKhoiTaoSchema = z.object({ reason: z.string().trim().min(1, 'Nhập lý do huỷ') });

@@ -1,7 +1,7 @@
 import type { VaskCodes } from '../vaskPermissions';
 import { isVaskFeatureVisible, VASK_FEATURES, type VaskFeature } from '../vaskFeatures';
 
-export type HubGroup = { key: string; title: string; features: VaskFeature[] };
+type HubGroup = { key: string; title: string; features: VaskFeature[] };
 
 const GROUPS = [
   { key: 'trong-ca', title: 'Trong ca', ids: ['tab-ca-cua-toi', 'tab-dieu-phoi-ca', 'ke-hoach-viec', 'so-ket-ca'] },

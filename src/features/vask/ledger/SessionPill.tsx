@@ -1,7 +1,7 @@
 import { HrmStatusPill } from '@/components/hrm';
 import type { HrmTone } from '@/theme/hrmTones';
 import type { VaskShiftSession } from '@/utils/vask/operationRecords';
-import { useOfNow } from '@/utils/useOfNow';
+import { useOfNow } from '@/utils/useNow';
 import { sessionTiming, type SessionTiming } from './ledgerView';
 
 const LOOK: Record<SessionTiming, { label: string; tone: HrmTone }> = {

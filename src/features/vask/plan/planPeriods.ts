@@ -64,7 +64,7 @@ export const inPlanWindow = (day: string, today: string): boolean => day >= toda
 /** The day to show first. */
 export const defaultPlanDay = ({ from }: PlanPeriod, today: string): string => (from > today ? from : today);
 
-export type PlanGridCell = { iso: string; inPeriod: boolean };
+type PlanGridCell = { iso: string; inPeriod: boolean };
 
 /** The whole weeks, Monday to Sunday, that cover a period. */
 export function monthGridWeeks({ from, to }: PlanPeriod): PlanGridCell[][] {

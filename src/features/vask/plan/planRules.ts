@@ -54,7 +54,7 @@ const peopleOf = ({ nguoiCoCa }: VaskPlanDay, titleId: string): VaskPlanPerson[]
 const titlesOf = (items: readonly VaskPlanItem[]): Set<string> =>
   new Set(items.flatMap(({ chucDanhIds }) => chucDanhIds ?? []));
 
-export type PlanDayKind = 'ngung' | 'trong' | 'loi' | 'chua_xep' | 'thieu_nguoi' | 'ok';
+type PlanDayKind = 'ngung' | 'trong' | 'loi' | 'chua_xep' | 'thieu_nguoi' | 'ok';
 
 export function planDayTone(day: VaskPlanDay, jobTitleId: JobTitleId, lichCa: Roster): PlanDayKind {
   const items = filterPlanItems(day, jobTitleId);
@@ -90,7 +90,7 @@ export function planDayBadge(day: VaskPlanDay, jobTitleId: JobTitleId, lichCa: R
   }
 }
 
-export type PlanStaffingLine = { key: string; text: string; red: boolean };
+type PlanStaffingLine = { key: string; text: string; red: boolean };
 
 /** Who is there for these items: a line for each of their job titles, also for those that a filter leaves aside. */
 export function planStaffingLines(

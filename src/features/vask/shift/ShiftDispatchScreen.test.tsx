@@ -157,6 +157,13 @@ test('a manager’s own work isn’t counted among what waits for her', async ()
   useAuthStore.setState({ permissions: [VASK_PERMISSIONS.DISPATCH_VIEW, VASK_PERMISSIONS.APPROVAL_QUEUE_VIEW] });
   answers['/v1/hang-cho-nghiem-thu'] = () =>
     answer(['me', 'lan', 'hung'].map((id) => vaskTask({ id, assignee: { id, fullName: id } })));
+  let tellWho!: () => void;
+  const profile = new Promise((done) => (tellWho = () => done(answer({ id: 'me' }))));
+  jest.mocked(hrmApiClient.get).mockReturnValue(profile);
   await open();
-  expect(within(screen.getByTestId('ShiftDispatch#entry-reviewQueue')).getByText('2')).toBeTruthy();
+  const entry = within(screen.getByTestId('ShiftDispatch#entry-reviewQueue'));
+  expect(entry.queryByText(/^\d/)).toBeNull();
+  await act(async () => tellWho());
+  await wait(100);
+  expect(entry.getByText('2')).toBeTruthy();
 });

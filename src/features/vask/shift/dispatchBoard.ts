@@ -43,7 +43,7 @@ export type DispatchFacts = {
   now: number;
 };
 export type EventSets = { items: readonly VaskOpenEventInitiation[]; isLoading: boolean; isError: boolean };
-export type DispatchRights = { canAssign: boolean; canOpenSet: boolean };
+type DispatchRights = { canAssign: boolean; canOpenSet: boolean };
 export type DispatchChoice = { session?: string; chip?: DispatchChip };
 
 export type DispatchTaskRow = {

@@ -14,7 +14,7 @@ type Facts = {
   jobTitle?: { id?: string | null; name?: string | null } | null;
 };
 
-export type MyShiftBoard = Record<'active' | 'upcoming' | 'others' | 'unassigned', VaskTask[]>;
+type MyShiftBoard = Record<'active' | 'upcoming' | 'others' | 'unassigned', VaskTask[]>;
 
 const lateFirst = (tasks: VaskTask[]) => tasks.sort((one, other) => Number(!!other.overdue) - Number(!!one.overdue));
 
@@ -44,8 +44,7 @@ export function myShiftBoard({ now, coming, isMe, jobTitle }: Facts): MyShiftBoa
   };
 }
 
-export const MY_SHIFT_TABS = ['mine', 'unassigned'] as const;
-export type MyShiftTab = (typeof MY_SHIFT_TABS)[number];
+export type MyShiftTab = 'mine' | 'unassigned';
 
 /** The group that tab and headline count. */
 export const mainGroupOf = (board: MyShiftBoard, tab: MyShiftTab): VaskTask[] =>

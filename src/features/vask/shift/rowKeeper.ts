@@ -3,7 +3,7 @@ import { taskRowContent } from '@/components/vask';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 
 /** A row of a board. One that shows tasks also says how, and as of which time. */
-export type BoardRow = {
+type BoardRow = {
   id: string;
   task?: VaskTask;
   tasks?: readonly VaskTask[];

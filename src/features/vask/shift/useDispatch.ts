@@ -101,7 +101,7 @@ export function useDispatch(choice: DispatchChoice) {
     events: { events: eventSets, state: eventsState },
     retryEvents: events.refetch,
     /** Nobody accepts their own work: the queue leaves it out, too. */
-    queueCount: queue.data?.filter(({ assignee }) => !isMe(assignee?.id)).length,
+    queueCount: profile.isFetched ? queue.data?.filter(({ assignee }) => !isMe(assignee?.id)).length : undefined,
     escalationCount: escalations.data?.filter(({ acknowledged }) => !acknowledged).length,
     /** After a decision, or a request. */
     refetch: (requests: 'bulkCancel' | 'extension') =>

@@ -9,7 +9,7 @@ import { deadlineExtensionSchema } from '@/utils/vask/taskForms';
 import { DEADLINE_KIND_LABEL } from '@/utils/vask/taskLabels';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 
-export type NewDeadline = { newDueAt: string; reason: string; kind: DeadlineKind };
+type NewDeadline = { newDueAt: string; reason: string; kind: DeadlineKind };
 type Props = {
   visible: boolean;
   /** Somebody else moves it: this only asks them. */

@@ -5,7 +5,7 @@ import { NC, Text } from '@/components/vask';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { hrmLayout } from '@/theme/hrmLayout';
 
-export type TaskAction = {
+type TaskAction = {
   label: string;
   onPress: () => void;
   testID: string;

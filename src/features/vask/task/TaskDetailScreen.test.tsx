@@ -7,6 +7,7 @@ import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHo
 import { redrawsDuring } from '../../../../test/redraws';
 import { vaskItem, vaskTask } from '../../../../test/vaskTask';
 import { vaskTaskDetailKeys } from '../vaskKeys';
+import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { TaskDetailScreen } from './TaskDetailScreen';
 
 jest.mock('react-native-safe-area-context', () => ({
@@ -77,6 +78,7 @@ test('a profile that doesn’t come holds the task up for three seconds, and is 
   screen.unmount();
   queryClient.clear();
   jest.mocked(hrmApiClient.get).mockReturnValue(new Promise(() => {}));
+  useAuthStore.setState({ permissions: [VASK_PERMISSIONS.TASK_CANCEL] });
   task = { ...task, assignee: { id: 'lan', fullName: 'Lan' } };
   render(<TaskDetailScreen />, { wrapper });
   await wait(2900);
@@ -84,6 +86,8 @@ test('a profile that doesn’t come holds the task up for three seconds, and is 
   await wait(200);
   expect(screen.getByText(task.name)).toBeVisible();
   expect(screen.getByText(/^Chưa biết việc này/)).toBeVisible();
+  // Nobody cancels their own.
+  expect(screen.queryByText('Huỷ')).toBeNull();
 });
 
 test('a task of which little more than the name comes can be read', async () => {

@@ -14,6 +14,7 @@ import type { EvidenceFile } from '../data/evidenceApi';
 import { CancelTaskConfirmDialog } from '../decisions/CancelTaskConfirmDialog';
 import { useTaskClaim } from '../decisions/useTaskClaim';
 import { flushVaskOutbox } from '../outbox/vaskOutbox';
+import { useKnowsMe } from '../useIsMe';
 import { goToAssignTask } from '../vaskNavigation';
 import { ChecklistCard } from './ChecklistCard';
 import { DeadlineExtensionDialog } from './DeadlineExtensionDialog';
@@ -61,6 +62,7 @@ function TaskDetail({ taskId }: { taskId: string }) {
   const work = useTaskWork(taskId, addFailedEvidence);
   const { claimingId, claim } = useTaskClaim();
   const decisions = useTaskDecisions(taskId);
+  const knowsMe = useKnowsMe();
   const [target, setTarget] = useState<CameraTarget>();
   const [corrected, setCorrected] = useState<VaskEvidence>();
   const [recaptured, setRecaptured] = useState<{ file: EvidenceFile; actedAt: string }>();
@@ -143,7 +145,7 @@ function TaskDetail({ taskId }: { taskId: string }) {
               <TaskActionBar
                 links={linksOf(standing, setDialog)}
                 cancel={
-                  standing.cancel
+                  standing.cancel && knowsMe
                     ? { label: 'Huỷ', onPress: () => setDialog('cancel'), testID: 'task-action-cancel' }
                     : undefined
                 }

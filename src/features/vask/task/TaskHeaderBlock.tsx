@@ -42,7 +42,7 @@ function RemedyOriginBlock({ origin }: { origin: NonNullable<VaskTask['originDet
       testID="TaskHeader#origin"
       onPress={() => goToVaskTaskDetail(origin.taskId)}
       style={styles.origin}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressed}
     >
       <View style={hrmLayout.fill}>
         <Text weight="semibold" size={13} color={NC.info.dark} numberOfLines={3}>
@@ -78,5 +78,4 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: NC.info.lighter,
   },
-  pressed: { opacity: 0.7 },
 });

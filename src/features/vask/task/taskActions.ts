@@ -16,7 +16,7 @@ export type TaskViewer = {
   jobTitle?: { id?: string | null; name?: string | null } | null;
 };
 
-export type TaskMoment = {
+type TaskMoment = {
   /** When the task was loaded, in milliseconds. */
   now: number;
   /** The report waits on this phone: nothing may be done after it. */

@@ -7,13 +7,13 @@ import { formatVnDateTime } from '@/utils/vietnamTime';
 import { fetchTaskDetail } from '../data/fetchTaskDetail';
 import type { EvidenceFile } from '../data/evidenceApi';
 import { useReturnTaskMutation } from '../data/useAssignmentQueries';
+import { useCancelTaskMutation } from '../data/useReviewQueries';
 import { findCancelled, type FoundDecision } from '../decisions/findDecision';
 import { useDeadlineAsking } from '../decisions/useDeadlineAsking';
 import { useDecision } from '../decisions/useDecision';
 import { useFindMe } from '../useIsMe';
 import { nhanVaGiaoKeys, vaskTaskDetailKeys } from '../vaskKeys';
 import {
-  useCancelTaskMutation,
   useDescribeRemediationMutation,
   useRequestDeadlineExtensionMutation,
   useSubmitEvidenceCorrectionMutation,
@@ -35,7 +35,7 @@ const deadlineOf = ({ dueAt, approvalDueAt }: VaskTask, kind: DeadlineKind) =>
 export function useTaskDecisions(taskId: string) {
   const findMe = useFindMe();
   const giveBack = useReturnTaskMutation(silent);
-  const cancel = useCancelTaskMutation(taskId, silent);
+  const cancel = useCancelTaskMutation(silent);
   const move = useRequestDeadlineExtensionMutation(taskId, silent);
   const describe = useDescribeRemediationMutation(taskId, silent);
   const correct = useSubmitEvidenceCorrectionMutation(taskId, silent);

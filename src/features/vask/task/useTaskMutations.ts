@@ -1,14 +1,12 @@
 import type { QueryKey } from '@tanstack/react-query';
 import type { EvidenceFile } from '../data/evidenceApi';
 import { submitEvidenceCorrection } from '../data/evidenceApi';
-import { cancelTask } from '../data/reviewApi';
 import {
   type ChecklistItemResult,
   completeTask,
   describeRemediation,
   requestDeadlineExtension,
 } from '../data/tasksApi';
-import { reviewChanged } from '../data/useReviewQueries';
 import { useVaskMutation, type VaskWriteOptions } from '../data/useVaskMutation';
 import { sendOrQueue } from '../outbox/sendOrQueue';
 import type { TaskWork } from '../outbox/taskWork';
@@ -20,8 +18,8 @@ import { congViecCuaCaKeys, vaskTaskDetailKeys } from '../vaskKeys';
 function useTaskMutation<Variables, Answer>(
   taskId: string,
   write: (variables: Variables) => Promise<Answer>,
-  more: readonly QueryKey[] = [],
   options?: VaskWriteOptions,
+  more: readonly QueryKey[] = [],
 ) {
   return useVaskMutation(write, () => [vaskTaskDetailKeys.detail(taskId), ...more], options);
 }
@@ -31,7 +29,7 @@ const useOfflineAwareTaskMutation = <Variables>(
   workOf: (variables: Variables) => TaskWork,
   more?: readonly QueryKey[],
   options?: VaskWriteOptions,
-) => useTaskMutation(taskId, (variables: Variables) => sendOrQueue(workOf(variables)), more, options);
+) => useTaskMutation(taskId, (variables: Variables) => sendOrQueue(workOf(variables)), options, more);
 
 export const useRecordChecklistItemResultMutation = (taskId: string) =>
   useOfflineAwareTaskMutation(
@@ -70,10 +68,8 @@ export const useCompleteTaskMutation = (taskId: string) =>
   }));
 
 export const useSubmitEvidenceCorrectionMutation = (taskId: string, options?: VaskWriteOptions) =>
-  useTaskMutation(taskId, submitEvidenceCorrection, [], options);
+  useTaskMutation(taskId, submitEvidenceCorrection, options);
 export const useDescribeRemediationMutation = (taskId: string, options?: VaskWriteOptions) =>
-  useTaskMutation(taskId, describeRemediation, [], options);
+  useTaskMutation(taskId, describeRemediation, options);
 export const useRequestDeadlineExtensionMutation = (taskId: string, options?: VaskWriteOptions) =>
-  useTaskMutation(taskId, requestDeadlineExtension, [], options);
-export const useCancelTaskMutation = (taskId: string, options?: VaskWriteOptions) =>
-  useTaskMutation(taskId, cancelTask, reviewChanged, options);
+  useTaskMutation(taskId, requestDeadlineExtension, options);

@@ -45,7 +45,7 @@ export const ALERT_BUCKETS: readonly (readonly [AlertDayBucket, string])[] = [
   ['earlier', 'Trước đó'],
 ];
 
-export function alertBucketOf(at: string | null | undefined, now: number): AlertDayBucket {
+function alertBucketOf(at: string | null | undefined, now: number): AlertDayBucket {
   const time = parseInstant(at);
   if (Number.isNaN(time)) return 'earlier';
   const [day, today] = [ictDayOf(time), ictDayOf(now)];

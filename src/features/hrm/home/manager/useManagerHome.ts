@@ -4,18 +4,34 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { phoneDayOf } from '@/utils/calendarDays';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useOfNow } from '@/utils/useOfNow';
+import { useOfNow } from '@/utils/useNow';
 import { useInboxQuery } from '../../approvals/useApprovalsQueries';
 import { TEAM_VIOLATIONS, useViolationsQuery } from '../../compliance/useComplianceQueries';
-import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
+import { useMyProfileQuery, useOrgUnitsQuery } from '../../employees/useEmployeesQueries';
+import type { TeamAlert } from '../../reports/reportsApi';
 import { useTeamAlertsQuery } from '../../reports/useReportsQueries';
+import { useRosterQuery } from '../../shifts/useRostersQueries';
 import { useHrmPermission } from '../../useHrmPermission';
-import { alertPreview } from './alertPreview';
-import { countOverdue, summarizeApprovals } from './managerHomeRules';
-import { useAlertNames } from './useAlertNames';
 import { useHomeShifts } from '../useHomeShifts';
 import { useRenewInFront } from '../useRenewInFront';
 import { useThisMonthsDashboard } from '../useThisMonthsDashboard';
+import { alertPreview } from './alertPreview';
+import { countOverdue, summarizeApprovals } from './managerHomeRules';
+
+const NOBODY: ReadonlyMap<string, string> = new Map();
+
+/** Whom the alerts are about: the names stand in the day's roster, asked for only when it can know them. */
+function useAlertNames(alerts: readonly TeamAlert[], date: string): ReadonlyMap<string, string> {
+  const enabled = alerts.some(({ type }) => type !== 'ot_overrun');
+  const units = useOrgUnitsQuery(undefined, { enabled }).data ?? [];
+  const top = units.reduce(
+    (highest, unit) => (unit && unit.level < (highest?.level ?? Infinity) ? unit : highest),
+    units[0],
+  );
+  const roster = useRosterQuery({ orgUnitId: top?.id, view: 'daily', date }, { enabled }).data;
+  if (!enabled || !roster) return NOBODY;
+  return new Map(roster.rows.map(({ employeeId, employeeName }) => [employeeId, employeeName]));
+}
 
 /** All that the manager's home tells. */
 export function useManagerHome() {

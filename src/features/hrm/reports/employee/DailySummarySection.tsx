@@ -32,7 +32,7 @@ export function DailySummarySection({ range, employeeId }: { range: MonthRange; 
         accessibilityRole="button"
         aria-expanded={isOpen}
         onPress={() => setIsOpen(!isOpen)}
-        style={({ pressed }) => [styles.header, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.header, pressed && hrmLayout.pressedRow]}
       >
         <HrmIconChip icon="stats-chart-outline" tone="info" />
         <View style={hrmLayout.fill}>
@@ -133,7 +133,6 @@ function DailySummaryRow({ item }: { item: AttendanceDailyItem }) {
 const styles = StyleSheet.create({
   card: { marginTop: 12, padding: 0, overflow: 'hidden' },
   header: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   row: {
     flexDirection: 'row',
     gap: 10,

@@ -19,7 +19,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH, shiftAttendancePath } from '@/utils/routePaths';
 import { useIctToday } from '@/utils/useIctToday';
 import { useRouteParam } from '@/utils/useRouteParam';
-import { useShownMonth } from '@/utils/useShownMonth';
+import { useShownMonth } from '@/utils/useShownPeriod';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { withFields } from '@/utils/withFields';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';

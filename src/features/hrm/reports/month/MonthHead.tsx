@@ -84,7 +84,7 @@ const Figure = ({ value, label, tone }: { value: string; label: string; tone: Hr
     <Text weight="bold" size={22} narrowSize={20} color={TONE_TEXT[tone]} numberOfLines={1} adjustsFontSizeToFit>
       {value}
     </Text>
-    <Text size={11} color="on-surface-variant" numberOfLines={2} style={styles.label}>
+    <Text size={11} color="on-surface-variant" numberOfLines={2} style={hrmLayout.textCenter}>
       {label}
     </Text>
   </View>
@@ -93,7 +93,6 @@ const Figure = ({ value, label, tone }: { value: string; label: string; tone: Hr
 const styles = StyleSheet.create({
   figures: { flexDirection: 'row', gap: 4, paddingVertical: 8 },
   figure: { flex: 1, alignItems: 'center' },
-  label: { textAlign: 'center' },
   search: { marginHorizontal: 16, marginBottom: 12 },
   legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4, marginHorizontal: 16, marginBottom: 8 },
   item: { flexDirection: 'row', alignItems: 'center', gap: 5 },

@@ -96,7 +96,7 @@ export function monthTitle({ from, to }: MonthRange, todayIso: string): string {
   return `Cả đội · ${from.slice(8)}–${last.slice(8)}/${from.slice(5, 7)}`;
 }
 
-export type SubLine = { text: string; tone: 'danger' | 'warning' | null };
+type SubLine = { text: string; tone: 'danger' | 'warning' | null };
 
 /** What the month of somebody comes to, in one line. */
 export function subOf({ absent, late, missingCheckout, leaveDays, worked }: MonthSummary): SubLine {

@@ -92,7 +92,7 @@ function StatusLine({ shift }: { shift: Shift }) {
   const { label, tone } = shiftStatus(shift);
   return (
     <View style={[hrmLayout.row, styles.status]}>
-      <View style={[styles.dot, { backgroundColor: tone ? TONE_SOLID[tone] : hrmPalette['outline-variant'] }]} />
+      <View style={[hrmLayout.dot, { backgroundColor: tone ? TONE_SOLID[tone] : hrmPalette['outline-variant'] }]} />
       <Text accessibilityRole="header" weight="semibold" size={12} color="on-surface-variant" style={styles.title}>
         {label}
       </Text>
@@ -163,7 +163,6 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container'],
   },
   status: { marginHorizontal: 20, marginBottom: 8 },
-  dot: { width: 8, height: 8, borderRadius: 4 },
   title: { textTransform: 'uppercase', letterSpacing: 0.4 },
   times: { alignItems: 'flex-start', gap: 4 },
   time: { flexDirection: 'row', alignItems: 'center', gap: 4 },

@@ -14,7 +14,7 @@ export const ProgressDots = ({ current }: { current: number }) => (
 
 /** One of several to choose from, or the way to them. */
 export const ChoiceCard = ({ style, ...props }: ComponentProps<typeof PressableView>) => (
-  <PressableView {...props} style={[styles.choice, style]} pressedStyle={styles.pressed} />
+  <PressableView {...props} style={[styles.choice, style]} pressedStyle={hrmLayout.pressedLight} />
 );
 
 type WeekCardProps = {
@@ -83,7 +83,7 @@ export const StrategyCard = ({ label, detail, selected, onSelect, testID }: Stra
 type ResultRowProps = { label: string; value: string; valueColor: HrmColorRole; last?: boolean };
 
 export const ResultRow = ({ label, value, valueColor, last = false }: ResultRowProps) => (
-  <View style={[styles.result, !last && styles.divided]}>
+  <View style={[styles.result, !last && hrmLayout.divided]}>
     <Text size={13} style={hrmLayout.fill}>
       {label}
     </Text>
@@ -106,8 +106,6 @@ const styles = StyleSheet.create({
   },
   chosenWeek: { borderColor: hrmPalette.primary, backgroundColor: hrmPalette['primary-container'] },
   chosenStrategy: { borderColor: hrmPalette.info, backgroundColor: hrmPalette['info-container'] },
-  pressed: { opacity: 0.8 },
   title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   result: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
-  divided: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
 });

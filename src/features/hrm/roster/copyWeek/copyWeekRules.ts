@@ -20,7 +20,7 @@ export function copyWeekOptions(now: Date): Record<'sources' | 'targets', CopyWe
 export const weekRangeLabel = (monday: string): string =>
   `${dateAsWritten(monday).slice(0, 5)} – ${dateAsWritten(addDays(monday, 6))}`;
 
-export const UNKNOWN_EMPLOYEE = 'Không rõ NV';
+const UNKNOWN_EMPLOYEE = 'Không rõ NV';
 
 export type EmployeeCopyBreakdown = {
   employeeId: string;

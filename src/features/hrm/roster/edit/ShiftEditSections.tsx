@@ -35,7 +35,7 @@ export const SubstituteSection = ({ form, onPick }: { form: Substitution; onPick
   </>
 );
 
-export const CANCEL_REASON_MAX = 200;
+const CANCEL_REASON_MAX = 200;
 
 export const CancelSection = ({ form }: { form: ShiftCancelling }) => (
   <>

@@ -10,7 +10,6 @@ import {
   Text,
 } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, SHADOW_CARD } from '@/theme/hrmTones';
 import { formatShiftWindow, formatVnDateTime } from '@/utils/vietnamTime';
 import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../../employees/employeeLabels';
@@ -131,7 +130,7 @@ const ActionCard = ({ icon, tone, label, subtitle, destructive = false, disabled
     accessibilityRole="button"
     disabled={disabled}
     onPress={onPress}
-    style={({ pressed }) => [styles.action, pressed && styles.pressed, disabled && styles.disabled]}
+    style={({ pressed }) => [styles.action, pressed && hrmLayout.pressedLight, disabled && styles.disabled]}
   >
     <HrmIconChip icon={icon} tone={tone} size={40} />
     <View style={hrmLayout.fill}>
@@ -156,19 +155,7 @@ const styles = StyleSheet.create({
   person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   pills: { ...hrmLayout.wrap, gap: 6, marginTop: 4 },
   label: { marginHorizontal: 16, marginTop: 4, marginBottom: 8, textTransform: 'uppercase' },
-  action: {
-    minHeight: 64,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
-  pressed: { opacity: 0.8 },
+  action: { ...hrmLayout.rowCard, minHeight: 64, alignItems: 'center', ...SHADOW_CARD },
   disabled: { opacity: 0.5 },
   soon: { textTransform: 'uppercase' },
 });

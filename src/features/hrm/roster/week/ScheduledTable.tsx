@@ -81,7 +81,7 @@ export function ScheduledTableRow({ item }: { item: ScheduledTableItem }) {
       accessibilityRole="button"
       accessibilityLabel={labelOf(item)}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, styles.item, foreign && styles.foreign, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.row, styles.item, foreign && styles.foreign, pressed && hrmLayout.pressedRow]}
     >
       {!!warning && <View style={styles.warningBar} />}
       <View style={[hrmLayout.row, hrmLayout.fill]}>
@@ -157,7 +157,6 @@ const styles = StyleSheet.create({
   groupName: { flex: 1, textTransform: 'uppercase', letterSpacing: 0.4 },
   item: { minHeight: 54, paddingVertical: 8, borderTopWidth: 1, borderTopColor: hrmPalette['surface-variant'] },
   foreign: { opacity: 0.5 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   warningBar: {
     position: 'absolute',
     left: 0,

@@ -68,7 +68,7 @@ export type CheckinWork =
   /** The code belongs to another screen. */
   | { do: 'openChatLogin' | 'openOrderScanner'; code: string };
 
-export type CheckinStep = {
+type CheckinStep = {
   state: CheckinState;
   toast?: Pick<ToastOptions, 'type' | 'message' | 'duration'>;
   work?: CheckinWork;

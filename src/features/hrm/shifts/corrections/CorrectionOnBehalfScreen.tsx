@@ -4,7 +4,6 @@ import { HrmAvatarInitials, HrmCallout, HrmHeader, HrmIcon, PressableView, Text 
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { ictTodayIso } from '@/utils/vietnamTime';
 import type { Subordinate } from '../../employees/employeesApi';
 import { useAllSubordinatesQuery, useMyProfileQuery } from '../../employees/useEmployeesQueries';
@@ -142,7 +141,7 @@ const EmployeeField = ({ employee, onPress }: { employee: Subordinate | undefine
     testID="CorrectionForm#employee"
     onPress={onPress}
     style={[hrmLayout.card, hrmLayout.row]}
-    pressedStyle={styles.pressed}
+    pressedStyle={hrmLayout.pressedRow}
   >
     <HrmAvatarInitials name={employee?.fullName} uri={employee?.avatarUrl} />
     <View style={hrmLayout.fill}>
@@ -159,5 +158,4 @@ const EmployeeField = ({ employee, onPress }: { employee: Subordinate | undefine
 
 const styles = StyleSheet.create({
   label: { marginHorizontal: 16, marginBottom: 6, textTransform: 'uppercase', letterSpacing: 0.4 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
 });

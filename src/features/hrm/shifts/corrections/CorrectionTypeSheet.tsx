@@ -24,7 +24,7 @@ export function CorrectionTypeSheet({ types, current, onSelect, onClose }: Props
           aria-disabled={disabled}
           onPress={disabled ? undefined : () => choose(() => onSelect(id))}
           style={[styles.type, id === current && styles.chosen, disabled && styles.disabled]}
-          pressedStyle={styles.pressed}
+          pressedStyle={hrmLayout.pressedRow}
         >
           <HrmIconChip icon={icon} tone={id === current ? 'brand' : 'neutral'} />
           <View style={hrmLayout.fill}>
@@ -57,5 +57,4 @@ const styles = StyleSheet.create({
   },
   chosen: { backgroundColor: hrmPalette['primary-container'] },
   disabled: { opacity: 0.6 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
 });

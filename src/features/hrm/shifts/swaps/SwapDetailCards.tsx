@@ -65,18 +65,18 @@ type ShiftProps = { caption: string; shift?: Shift | null; isStrong?: boolean; s
 
 const ShiftCard = ({ caption, shift, isStrong, showsName }: ShiftProps) => (
   <View style={styles.side}>
-    <Text size={12} color="on-surface-variant" style={styles.centered}>
+    <Text size={12} color="on-surface-variant" style={hrmLayout.textCenter}>
       {caption}
     </Text>
     {shift ? (
       <>
         {showsName && !!shift.employeeName && (
-          <Text weight="semibold" size={13} style={styles.centered}>
+          <Text weight="semibold" size={13} style={hrmLayout.textCenter}>
             {shift.employeeName}
           </Text>
         )}
         <DayTile date={shift.date} isStrong={isStrong} />
-        <Text weight="semibold" size={13} numberOfLines={2} style={styles.centered}>
+        <Text weight="semibold" size={13} numberOfLines={2} style={hrmLayout.textCenter}>
           {shiftName(shift)}
         </Text>
         <Text size={12} color="on-surface-variant">
@@ -117,5 +117,4 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: hrmPalette['surface-container-low'],
   },
-  centered: { textAlign: 'center' },
 });

@@ -76,7 +76,7 @@ const Way = ({
     testID={`CreateTaskScreen#${testID}`}
     accessibilityRole="button"
     onPress={onPress}
-    style={({ pressed }) => [styles.card, isMain && styles.main, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.card, isMain && styles.main, pressed && hrmLayout.pressed]}
   >
     <View style={[styles.icon, { backgroundColor: isMain ? OC.bg.paper : background }]}>
       <Icon name={icon} size={24} color={color} />
@@ -104,6 +104,5 @@ const styles = StyleSheet.create({
     backgroundColor: OC.bg.paper,
   },
   main: { paddingVertical: 20, borderColor: OC.primary.main, backgroundColor: OC.primary.lighter },
-  pressed: { opacity: 0.7 },
   icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
 });

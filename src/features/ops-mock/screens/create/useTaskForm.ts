@@ -10,7 +10,7 @@ import {
 import { momentIso, type OpsMoment } from '../../components';
 
 /** A step with a key that stays when others go. */
-export type StepEntry = { key: number; step: OpsCustomStep };
+type StepEntry = { key: number; step: OpsCustomStep };
 
 const newStep = (key: number): StepEntry => ({
   key,

@@ -28,7 +28,7 @@ export function PendingDecisions({ tasks, onCancel, onKeep }: Props) {
             <Pressable
               accessibilityRole="button"
               onPress={() => goOpsTask(id)}
-              style={({ pressed }) => [styles.task, pressed && styles.pressed]}
+              style={({ pressed }) => [styles.task, pressed && hrmLayout.pressed]}
             >
               <Text weight="bold" {...OPS_TEXT.title} color={OC.text.primary}>
                 {name}
@@ -84,7 +84,7 @@ const Choice = ({ testID, icon, color, label, taskName, onPress }: ChoiceProps) 
     accessibilityRole="button"
     accessibilityLabel={`${label}: ${taskName}`}
     onPress={onPress}
-    style={({ pressed }) => [styles.choice, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.choice, pressed && hrmLayout.pressed]}
   >
     <Icon name={icon} size={16} color={color} />
     <Text weight="bold" {...OPS_TEXT.small} color={color}>
@@ -103,7 +103,6 @@ const styles = StyleSheet.create({
     backgroundColor: OC.bg.paper,
   },
   task: { gap: 2, padding: 12 },
-  pressed: { opacity: 0.7 },
   strip: { flexDirection: 'row', borderTopWidth: 1, borderTopColor: OC.divider },
   line: { width: 1, backgroundColor: OC.divider },
   choice: { flex: 1, minHeight: 48, flexDirection: 'row', gap: 6, padding: 8, ...hrmLayout.center },

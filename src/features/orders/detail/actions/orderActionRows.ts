@@ -18,7 +18,7 @@ export type OrderActionKey =
   | 'receipt'
   | 'cancelOrder';
 
-export type OrderActionRow = {
+type OrderActionRow = {
   key: OrderActionKey;
   label: string;
   /** What a press leads to; null when it leads nowhere now. The bar itself saves and discards. */
