@@ -116,14 +116,7 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['warning-container'],
   },
   hintIcon: { marginTop: 2 },
-  draft: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    padding: 8,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['success-container'],
-  },
+  draft: { ...hrmLayout.row, gap: 10, padding: 8, borderRadius: 12, backgroundColor: hrmPalette['success-container'] },
   thumbnail: { width: 40, height: 40, borderRadius: 8, backgroundColor: hrmPalette['surface-container-lowest'] },
   pick: {
     minHeight: 52,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { type HrmTone, SHADOW_CARD, TONE_TEXT } from '@/theme/hrmTones';
+import { type HrmTone, TONE_TEXT } from '@/theme/hrmTones';
 import { PressableView } from './PressableView';
 import { Text } from './Text';
 
@@ -49,15 +49,7 @@ export const HrmSummaryHeader = ({ stats }: { stats: Stat[] }) => (
 );
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    marginHorizontal: 16,
-    marginBottom: 12,
-    padding: 4,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  card: { ...hrmLayout.card, padding: 4, flexDirection: 'row' },
   stat: { flex: 1, alignItems: 'center', gap: 2, paddingHorizontal: 8, paddingVertical: 12 },
   divider: { borderLeftWidth: 1, borderLeftColor: hrmPalette['outline-variant'] },
   figure: { flexDirection: 'row', alignItems: 'baseline', gap: 2 },

@@ -93,6 +93,7 @@ export { HrmStatStrip } from './HrmStatStrip';
 export { HrmStatTile } from './HrmStatTile';
 export { HrmStatusPill } from './HrmStatusPill';
 export { HrmSummaryHeader } from './HrmSummaryHeader';
+export { TitleAndNote } from './TitleAndNote';
 
 export { HrmChipGroup, type HrmChipItem } from './HrmChipGroup';
 export { HrmSelectField } from './HrmSelectField';

@@ -172,14 +172,7 @@ const Block = ({ title, children }: { title: string; children: React.ReactNode }
 );
 
 const styles = StyleSheet.create({
-  line: {
-    minHeight: 60,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    paddingHorizontal: 14,
-    paddingVertical: 10,
-  },
+  line: { ...hrmLayout.row, gap: 10, minHeight: 60, paddingHorizontal: 14, paddingVertical: 10 },
   texts: { ...hrmLayout.fill, gap: 2 },
   figure: { alignItems: 'flex-end', gap: 4 },
   employee: { alignItems: 'flex-end', gap: 4 },

@@ -159,14 +159,7 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container-lowest'],
     ...SHADOW_CARD,
   },
-  row: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    paddingHorizontal: 14,
-    paddingVertical: 10,
-  },
+  row: { ...hrmLayout.row, gap: 10, minHeight: 48, paddingHorizontal: 14, paddingVertical: 10 },
   highlighted: { backgroundColor: hrmPalette['success-container'] },
   value: { flexShrink: 1, textAlign: 'right' },
 });

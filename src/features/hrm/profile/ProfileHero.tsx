@@ -120,15 +120,7 @@ const styles = StyleSheet.create({
   button: { minWidth: 48, height: 48, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
   hero: { alignItems: 'center', gap: 6, paddingTop: 8, paddingHorizontal: 16, paddingBottom: 20 },
   ring: { padding: 3, borderRadius: 43, backgroundColor: HRM_GLASS.border },
-  camera: {
-    position: 'absolute',
-    right: -14,
-    bottom: -10,
-    width: 48,
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  camera: { ...hrmLayout.center, position: 'absolute', right: -14, bottom: -10, width: 48, height: 48 },
   cameraFace: {
     width: 32,
     height: 32,

@@ -4,7 +4,7 @@ import { CTouchable } from '@/components/CTouchable';
 import { HrmChipGroup, HrmIcon, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { COVERAGE_CHART_COLOR, SHADOW_CARD, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';
+import { COVERAGE_CHART_COLOR, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { CoverageChart, CoverageMissSwatch } from '../coverage/CoverageChart';
 import { ofRole, roleChips } from '../coverage/coverageEntries';
 import { CoverageLanesSection } from '../coverage/CoverageLanesSection';
@@ -122,13 +122,7 @@ const LegendItem = ({ label, swatch }: { label: string; swatch: ReactNode }) => 
 );
 
 const styles = StyleSheet.create({
-  card: {
-    marginBottom: 12,
-    padding: 12,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  card: { ...hrmLayout.card, marginHorizontal: 0, padding: 12 },
   // The readout comes while a finger is on the chart, which must not move: it is as high as the headline.
   readout: { height: 48, flexDirection: 'row', alignItems: 'center', marginVertical: 4, borderRadius: 8 },
   chosen: { paddingLeft: 8, backgroundColor: TONE_CHIP_BG.brand },

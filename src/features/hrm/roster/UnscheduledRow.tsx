@@ -201,15 +201,7 @@ const styles = StyleSheet.create({
   body: { flex: 1, gap: 3 },
   disabled: { opacity: 0.4 },
   check: { width: 48, height: 48, marginLeft: -12, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
-  box: {
-    width: 24,
-    height: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderRadius: 6,
-    borderColor: hrmPalette.outline,
-  },
+  box: { ...hrmLayout.center, width: 24, height: 24, borderWidth: 2, borderRadius: 6, borderColor: hrmPalette.outline },
   ticked: { borderColor: hrmPalette.primary, backgroundColor: hrmPalette.primary },
   assign: {
     minHeight: 48,
@@ -245,13 +237,5 @@ const styles = StyleSheet.create({
     borderColor: hrmPalette['outline-variant'],
   },
   // In its place before the likely templates are known, too.
-  other: {
-    marginLeft: 'auto',
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 4,
-    paddingHorizontal: 8,
-  },
+  other: { ...hrmLayout.center, marginLeft: 'auto', minHeight: 48, flexDirection: 'row', gap: 4, paddingHorizontal: 8 },
 });

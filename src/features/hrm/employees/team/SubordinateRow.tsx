@@ -10,7 +10,6 @@ import {
 } from '@/components/hrm';
 import { openPhoneCall } from '@/platform/phoneCall';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';
 import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate } from '@/utils/vietnamTime';
@@ -115,17 +114,7 @@ const RowButton = ({ icon, tone, label, ...button }: ButtonProps) => (
 );
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginHorizontal: 16,
-    marginBottom: 8,
-    paddingRight: 4,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: hrmPalette['surface-variant'],
-    backgroundColor: hrmPalette['surface-container-lowest'],
-  },
+  card: { ...hrmLayout.outlinedCard, padding: 0, flexDirection: 'row', alignItems: 'center', paddingRight: 4 },
   person: { flex: 1, flexDirection: 'row', gap: 10, padding: 12, paddingRight: 4, borderRadius: 12 },
   pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginVertical: 2 },
   buttons: { flexDirection: 'row' },

@@ -182,12 +182,5 @@ const styles = StyleSheet.create({
   person: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 8 },
   value: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12 },
   stat: { ...hrmLayout.fill, alignItems: 'center', padding: 8, borderRadius: 12 },
-  pending: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    padding: 12,
-    borderRadius: 12,
-    backgroundColor: TONE_CHIP_BG.info,
-  },
+  pending: { ...hrmLayout.row, padding: 12, borderRadius: 12, backgroundColor: TONE_CHIP_BG.info },
 });

@@ -47,18 +47,7 @@ export const TeamDayRowCard = memo(function TeamDayRowCard({ row, tone, onOpen }
 }, isDrawnAlike);
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 10,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: hrmPalette['surface-variant'],
-    backgroundColor: hrmPalette['surface-container-lowest'],
-  },
+  card: { ...hrmLayout.outlinedCard, padding: 10, flexDirection: 'row', alignItems: 'center', gap: 8 },
   // As large as the others inside.
   alarming: { borderWidth: 2, padding: 9, borderColor: hrmPalette.error },
   head: { flexDirection: 'row', gap: 8 },

@@ -72,14 +72,7 @@ export function WeekTableCell({ shift, foreignLocationName, onPress, testID }: P
 }
 
 const styles = StyleSheet.create({
-  cell: {
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 2,
-    paddingVertical: 4,
-    borderRadius: 8,
-  },
+  cell: { ...hrmLayout.center, minHeight: 48, paddingHorizontal: 2, paddingVertical: 4, borderRadius: 8 },
   empty: { borderWidth: 1, borderStyle: 'dashed', borderColor: hrmPalette['outline-variant'] },
   filled: { backgroundColor: hrmPalette['primary-container'] },
   leave: { backgroundColor: hrmPalette['tertiary-container'] },

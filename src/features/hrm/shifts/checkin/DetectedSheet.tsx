@@ -198,13 +198,5 @@ const styles = StyleSheet.create({
   footer: { gap: 8, paddingHorizontal: 16, paddingTop: 8 },
   pair: { flexDirection: 'row', gap: 8 },
   dimmed: { opacity: 0.5 },
-  main: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
-    borderRadius: 16,
-  },
+  main: { ...hrmLayout.button, minHeight: 56, borderRadius: 16, paddingHorizontal: 12 },
 });

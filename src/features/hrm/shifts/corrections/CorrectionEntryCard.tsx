@@ -217,15 +217,6 @@ const styles = StyleSheet.create({
   trail: { padding: 12, borderRadius: 10, backgroundColor: hrmPalette['surface-container-low'] },
   divider: { marginBottom: 8 },
   lines: { lineHeight: 20 },
-  action: {
-    flex: 1,
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 6,
-    paddingHorizontal: 8,
-    borderRadius: 10,
-  },
+  action: { ...hrmLayout.button, gap: 6, borderRadius: 10, flex: 1, paddingHorizontal: 8 },
   disabled: { opacity: 0.5 },
 });

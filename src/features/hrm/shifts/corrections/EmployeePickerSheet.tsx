@@ -68,13 +68,6 @@ export function EmployeePickerSheet({ members, state, selectedId, onSelect, onCl
 }
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 10,
-  },
+  row: { ...hrmLayout.row, gap: 12, minHeight: 56, paddingHorizontal: 16, paddingVertical: 10 },
   chosen: { backgroundColor: hrmPalette['primary-container'] },
 });
