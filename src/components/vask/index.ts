@@ -5,7 +5,7 @@ export {
   Text,
   TextInput,
 } from '@/components/hrm';
-export { NC, VASK_BADGE_RED } from '@/theme/NC';
+export { NC, VASK_BADGE_RED, VASK_BOX } from '@/theme/NC';
 export {
   H11_REMINDER_MINUTES,
   shouldShowNoResultReminder,
