@@ -136,7 +136,7 @@ export { useStoredPhotos } from './useStoredPhotos';
 
 export { HrmAttendanceDayStrip, type HrmDayCell } from './HrmAttendanceDayStrip';
 export { HrmMonthScoper } from './HrmMonthScoper';
-export { HrmStatLegend } from './HrmStatLegend';
+export { ColorLegend, HrmStatLegend } from './HrmStatLegend';
 export { HrmWeekNavigator } from './HrmWeekNavigator';
 
 export { type HrmLegendItem, HrmProgressBar } from './HrmProgressBar';
