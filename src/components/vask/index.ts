@@ -57,7 +57,7 @@ export { VaskTaskListSkeleton } from './VaskTaskListSkeleton';
 
 export { DateTimePairField } from './DateTimePairField';
 export { TaskMarks } from './TaskMarks';
-export { VaskActionSheet } from './VaskActionSheet';
+export { VaskActionSheet, VaskSheetNote } from './VaskActionSheet';
 export { VaskFormSection } from './VaskFormSection';
 
 export { CheckboxOutcomeInput } from './CheckboxOutcomeInput';
