@@ -103,6 +103,31 @@ test('changes that were dropped after a lost save, and made again, are ordered o
   expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1]);
 });
 
+test('a dish whose save seemed lost is ordered once, also when it turns up while more are being picked', async ({
+  page,
+  backEnd,
+}) => {
+  await signIn(page, 'manager');
+  await fetchMenu(page);
+  await openScreen(page, '/(screens)/order-detail/101');
+  await addDish(page, 'bia sai gon');
+  await loseSave(page, backEnd);
+  await save(page);
+  await expect(page.getByText('Mất kết nối, chưa rõ đã lưu hay chưa')).toBeVisible();
+  await button(page, 'Thêm món').click();
+  const shown = page.waitForResponse(/getOrderList\?id=101/);
+  const pot = (await held(backEnd, 101)).order_details.find(({ status }) => status === 3)!;
+  await backEnd.request('cook', 'POST', `${path}/changeOrderDetailStatus`, { order_detail_id: pot.id, status: 4 });
+  await shown;
+  await page.getByPlaceholder('Nhập tên để tìm món...').fill('nuoc suoi');
+  await page.getByText('Chọn', { exact: true }).click();
+  await button(page, 'Quay lại').last().click();
+  await save(page);
+  await expect(button(page, 'Lưu thay đổi')).toBeHidden();
+  expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1]);
+  expect(await quantitiesOf(backEnd, 101, 37)).toEqual([1]);
+});
+
 test('a dish that was not saved is no colleague’s who adds the same: the waiter says whether it is one more', async ({
   page,
   backEnd,

@@ -1,6 +1,8 @@
-import type { ViewStyle } from 'react-native';
+import type { TextStyle } from 'react-native';
 import { hrmPalette } from './hrmPalette';
 import { SHADOW_CARD } from './hrmTones';
+
+const cardFace = { borderRadius: 12, backgroundColor: hrmPalette['surface-container-lowest'], ...SHADOW_CARD } as const;
 
 /** The arrangements that HRM screens share; a screen adds a style of its own only for what is special to it. */
 export const hrmLayout = {
@@ -18,15 +20,10 @@ export const hrmLayout = {
   field: { paddingHorizontal: 16, paddingVertical: 10 },
   /** Around two fields side by side; each takes `fill` as its style. */
   fieldPair: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 10 },
+  /** What cards look like, for one that has spaces of its own. */
+  cardFace,
   /** A card that brings its own inner space; `HrmSectionCard` is the one with a heading and rows. */
-  card: {
-    marginHorizontal: 16,
-    marginBottom: 12,
-    padding: 16,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  card: { ...cardFace, marginHorizontal: 16, marginBottom: 12, padding: 16 },
   /** One of a list's many small cards, which have a line around them. */
   outlinedCard: {
     marginHorizontal: 16,
@@ -63,7 +60,19 @@ export const hrmLayout = {
   },
   stack: { gap: 12 },
   center: { alignItems: 'center', justifyContent: 'center' },
+  /** The lines of text beside an icon or a face. */
+  texts: { flex: 1, gap: 2 },
+  textCenter: { textAlign: 'center' },
+  /** The small round mark whose colour says a state. */
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  /** While a finger is on it: a link or tile fades, a card less, a row gets darker. */
+  pressed: { opacity: 0.7 },
+  pressedLight: { opacity: 0.8 },
+  pressedRow: { backgroundColor: hrmPalette['surface-container-low'] },
   /** Figures of another month that stay until those of the chosen one have come. */
   outdated: { opacity: 0.4 },
+  /** A row with a line under it. */
+  divided: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
+  /** A line of its own. */
   divider: { height: 1, backgroundColor: hrmPalette['surface-variant'] },
-} as const satisfies Record<string, ViewStyle>;
+} as const satisfies Record<string, TextStyle>;

@@ -79,7 +79,7 @@ export function HrmAttachmentField({ value, onChange, max, required = false, err
         <Pressable
           accessibilityRole="button"
           onPress={() => void pick()}
-          style={({ pressed }) => [styles.pick, isMissing && styles.missing, pressed && styles.pressed]}
+          style={({ pressed }) => [styles.pick, isMissing && styles.missing, pressed && hrmLayout.pressedLight]}
         >
           <HrmIcon
             name="cloud-upload-outline"
@@ -116,14 +116,7 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['warning-container'],
   },
   hintIcon: { marginTop: 2 },
-  draft: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    padding: 8,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['success-container'],
-  },
+  draft: { ...hrmLayout.row, gap: 10, padding: 8, borderRadius: 12, backgroundColor: hrmPalette['success-container'] },
   thumbnail: { width: 40, height: 40, borderRadius: 8, backgroundColor: hrmPalette['surface-container-lowest'] },
   pick: {
     minHeight: 52,
@@ -139,5 +132,4 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
   missing: { borderColor: hrmPalette.error, backgroundColor: hrmPalette['error-container'] },
-  pressed: { opacity: 0.8 },
 });

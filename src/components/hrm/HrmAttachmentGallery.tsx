@@ -84,7 +84,12 @@ export function HrmAttachmentGallery({ items = [], loading = false, isError = fa
         </View>
       )}
       {files.map(({ s3Key, filename, viewUrl }) => (
-        <PressableView key={s3Key} style={styles.line} pressedStyle={styles.pressed} onPress={() => openFile(viewUrl)}>
+        <PressableView
+          key={s3Key}
+          style={styles.line}
+          pressedStyle={hrmLayout.pressedLight}
+          onPress={() => openFile(viewUrl)}
+        >
           <HrmIcon name="document-text-outline" size={16} />
           <Text size={12} numberOfLines={1} style={hrmLayout.fill}>
             {filename}
@@ -113,6 +118,5 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container'],
   },
   failed: { backgroundColor: hrmPalette['error-container'] },
-  pressed: { opacity: 0.8 },
   thumbnail: { width: 80, height: 80, borderRadius: 10, backgroundColor: hrmPalette['surface-container'] },
 });

@@ -65,11 +65,11 @@ function OpenSheet({
           <View style={[styles.outcomeIcon, SHADOW_CARD_EMPHASIS]}>
             <HrmIconChip icon={icon} tone={tone} size={56} iconSize={28} />
           </View>
-          <Text weight="bold" size={17} narrowSize={15} style={styles.centered}>
+          <Text weight="bold" size={17} narrowSize={15} style={hrmLayout.textCenter}>
             {heading}
           </Text>
           {total > 0 && (
-            <Text size={12} color="on-surface-variant" style={styles.centered}>
+            <Text size={12} color="on-surface-variant" style={hrmLayout.textCenter}>
               Kết quả được ghi nhận theo từng đơn
             </Text>
           )}
@@ -116,7 +116,7 @@ function OpenSheet({
             <SectionHead icon="checkmark-circle" tone="success" title="Đơn thành công" count={succeededItems.length} />
             <View style={styles.succeeded}>
               {succeededItems.map(({ id, name }, i) => (
-                <View key={id} style={[styles.row, styles.succeededRow, i > 0 && styles.divided]}>
+                <View key={id} style={[hrmLayout.row, styles.succeededRow, i > 0 && styles.divided]}>
                   <HrmIconChip round icon="person" tone="success" size={36} iconSize={16} />
                   <Text weight="medium" size={12} numberOfLines={2} style={hrmLayout.fill}>
                     {name}
@@ -135,7 +135,7 @@ function OpenSheet({
 type HeadProps = { icon: HrmIconName; tone: 'success' | 'danger'; title: string; count: number };
 
 const SectionHead = ({ icon, tone, title, count }: HeadProps) => (
-  <View style={styles.row}>
+  <View style={hrmLayout.row}>
     <HrmIcon name={icon} size={16} color={TONE_ICON_COLOR[tone]} />
     <Text accessibilityRole="header" weight="bold" size={13} narrowSize={12}>
       {title}
@@ -149,8 +149,8 @@ const SectionHead = ({ icon, tone, title, count }: HeadProps) => (
 );
 
 const FailedCard = ({ item, onPress }: { item: HrmBatchResultItem; onPress?: () => void }) => (
-  <PressableView style={styles.failed} pressedStyle={styles.pressed} onPress={onPress}>
-    <View style={styles.row}>
+  <PressableView style={styles.failed} pressedStyle={hrmLayout.pressedLight} onPress={onPress}>
+    <View style={hrmLayout.row}>
       <HrmIconChip round icon="person" tone="danger" size={36} iconSize={16} />
       <Text weight="semibold" size={13} narrowSize={12} numberOfLines={2} style={hrmLayout.fill}>
         {item.name}
@@ -173,10 +173,8 @@ const styles = StyleSheet.create({
   content: { gap: 16, paddingHorizontal: 16, paddingTop: 16 },
   outcome: { alignItems: 'center', gap: 4 },
   outcomeIcon: { marginBottom: 8, borderRadius: 12, backgroundColor: card },
-  centered: { textAlign: 'center' },
   tiles: { flexDirection: 'row', gap: 12 },
   section: { gap: 8 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   count: { minWidth: 22, alignItems: 'center', paddingHorizontal: 6, paddingVertical: 3, borderRadius: 11 },
   failed: {
     gap: 10,
@@ -187,7 +185,6 @@ const styles = StyleSheet.create({
     backgroundColor: card,
     ...SHADOW_CARD,
   },
-  pressed: { opacity: 0.8 },
   reason: {
     flexDirection: 'row',
     gap: 8,

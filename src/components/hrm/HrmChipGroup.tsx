@@ -1,4 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, TONE_SOLID } from '@/theme/hrmTones';
 import { CountBadge } from './CountBadge';
@@ -42,7 +43,7 @@ export function HrmChipGroup<V extends string | number>({ items, value, onChange
         aria-checked={chosen}
         disabled={disabled}
         onPress={() => onChange(item)}
-        style={({ pressed }) => [styles.touch, pressed && styles.pressed, disabled && styles.disabled]}
+        style={({ pressed }) => [styles.touch, pressed && hrmLayout.pressedLight, disabled && styles.disabled]}
       >
         <View style={[styles.chip, chosen && styles.chosen, chosen && isAlarming && styles.alarming]}>
           {dot && <View style={[styles.dot, !chosen && { backgroundColor: TONE_SOLID[dot] }]} />}
@@ -52,7 +53,7 @@ export function HrmChipGroup<V extends string | number>({ items, value, onChange
             size={13}
             narrowSize={12}
             color={chosen ? 'on-primary' : 'on-surface-variant'}
-            style={styles.label}
+            style={hrmLayout.shrink}
           >
             {label}
           </Text>
@@ -86,7 +87,6 @@ const styles = StyleSheet.create({
   line: { gap: 8, paddingHorizontal: 16 },
   // Higher than the chip, for the thumb.
   touch: { minHeight: 48, maxWidth: '100%', justifyContent: 'center' },
-  pressed: { opacity: 0.8 },
   disabled: { opacity: 0.4 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: hrmPalette['on-primary'] },
   chip: {
@@ -103,5 +103,4 @@ const styles = StyleSheet.create({
   },
   chosen: { borderColor: hrmPalette.primary, backgroundColor: hrmPalette.primary },
   alarming: { borderColor: hrmPalette.error, backgroundColor: hrmPalette.error },
-  label: { flexShrink: 1 },
 });

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_GLASS, HRM_GRADIENT, HRM_GRADIENT_GLOW, heroShadow, type HrmGradientName } from '@/theme/hrmTones';
 import { HrmIcon, type HrmIconName } from './HrmIcon';
 import { Text } from './Text';
@@ -144,13 +145,6 @@ const styles = StyleSheet.create({
   // The name of a request type takes two lines on a phone; the figures stand level.
   chip: { flex: 1, justifyContent: 'space-between', gap: 4, padding: 12, borderRadius: 12 },
   chipHead: { flexDirection: 'row', gap: 4 },
-  pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    paddingHorizontal: 10,
-    paddingVertical: 4,
-    borderRadius: 6,
-  },
+  pill: { ...hrmLayout.row, gap: 4, paddingHorizontal: 10, paddingVertical: 4, borderRadius: 6 },
   footer: { marginTop: 16 },
 });

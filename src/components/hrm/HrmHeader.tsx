@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CTouchable } from '@/components/CTouchable';
 import { goBack } from '@/components/goBack';
 import { useToastStrip } from '@/components/toastStrip';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_PROFILE_NAVY, type HrmTone, TONE_TEXT } from '@/theme/hrmTones';
 import { HrmIconChip, type HrmIconName } from './HrmIcon';
@@ -116,14 +117,7 @@ export function HrmHeader({
 
 const styles = StyleSheet.create({
   header: { backgroundColor: hrmPalette['surface-container-lowest'] },
-  row: {
-    height: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 12,
-    borderBottomWidth: 1,
-    borderBottomColor: hrmPalette['surface-variant'],
-  },
+  row: { ...hrmLayout.divided, height: 56, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
   titles: { flex: 1, alignSelf: 'stretch', justifyContent: 'center' },
   right: { marginLeft: 8 },
 });

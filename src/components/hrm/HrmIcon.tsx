@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmColorRole, hrmColor } from '@/theme/hrmPalette';
 import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';
 
@@ -37,12 +38,10 @@ export const HrmIconChip = ({
 }: ChipProps) => (
   <View
     style={[
-      styles.chip,
+      hrmLayout.center,
       { width: size, height: size, borderRadius: round ? size / 2 : 12, backgroundColor: hrmColor(background) },
     ]}
   >
     <HrmIcon name={icon} size={iconSize} color={color} />
   </View>
 );
-
-const styles = StyleSheet.create({ chip: { alignItems: 'center', justifyContent: 'center' } });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import type { HrmColorRole } from '@/theme/hrmPalette';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { Text } from './Text';
 
 type ValueTone = 'default' | 'strong' | 'primary' | 'success' | 'danger';
@@ -31,22 +31,22 @@ export function HrmInfoRow({ label, value, layout = 'inline', valueTone = 'defau
   const text = value === undefined || value === null || value === '' ? '—' : value;
   const isText = typeof text === 'string' || typeof text === 'number';
   return (
-    <View style={[styles.row, inline && styles.inline, !last && styles.divider]}>
+    <View style={[styles.row, inline && styles.inline, !last && hrmLayout.divided]}>
       <Text size={inline ? 14 : 12} color="on-surface-variant" style={inline && styles.label}>
         {label}
       </Text>
-      <View style={[styles.value, inline && styles.right]}>
+      <View style={[hrmLayout.row, inline && styles.right]}>
         {isText ? (
           <Text
             size={14}
             weight={valueTone === 'default' ? 'medium' : 'semibold'}
             color={VALUE_COLOR[valueTone]}
-            style={inline ? styles.rightText : styles.fill}
+            style={inline ? styles.rightText : hrmLayout.fill}
           >
             {text}
           </Text>
         ) : (
-          <View style={inline ? styles.shrink : styles.fill}>{text}</View>
+          <View style={inline ? hrmLayout.shrink : hrmLayout.fill}>{text}</View>
         )}
         {trailing}
       </View>
@@ -57,11 +57,7 @@ export function HrmInfoRow({ label, value, layout = 'inline', valueTone = 'defau
 const styles = StyleSheet.create({
   row: { gap: 4, paddingHorizontal: 16, paddingVertical: 12 },
   inline: { flexDirection: 'row', gap: 8 },
-  divider: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
   label: { width: 112 },
-  value: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   right: { flex: 1, justifyContent: 'flex-end' },
   rightText: { flexShrink: 1, textAlign: 'right' },
-  shrink: { flexShrink: 1 },
-  fill: { flex: 1 },
 });

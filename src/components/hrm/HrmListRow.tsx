@@ -1,7 +1,6 @@
 import { isValidElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, type HrmTone } from '@/theme/hrmTones';
 import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
 import { HrmStatusPill } from './HrmStatusPill';
@@ -57,13 +56,13 @@ export function HrmListRow({
     <PressableView
       testID={testID}
       onPress={onPress}
-      style={[styles.row, card ? styles.card : styles.plain, !card && divider && styles.divider]}
-      pressedStyle={card ? styles.pressedCard : styles.pressedPlain}
+      style={[styles.row, card ? styles.card : styles.plain, !card && divider && hrmLayout.divided]}
+      pressedStyle={card ? styles.pressedCard : hrmLayout.pressedRow}
     >
       {leading ?? (leadingIcon && <HrmIconChip round icon={leadingIcon} tone={leadingTone} size={40} iconSize={18} />)}
-      <View style={styles.body}>
+      <View style={hrmLayout.texts}>
         <View style={styles.titleRow}>
-          <Text weight="medium" {...titleSizes} numberOfLines={2} style={styles.shrink}>
+          <Text weight="medium" {...titleSizes} numberOfLines={2} style={hrmLayout.shrink}>
             {title}
           </Text>
           {titleRight}
@@ -85,13 +84,9 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   card: hrmLayout.outlinedCard,
   plain: { paddingHorizontal: 16, paddingVertical: 12 },
-  divider: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
   pressedCard: { opacity: 0.9 },
-  pressedPlain: { backgroundColor: hrmPalette['surface-container-low'] },
-  body: { flex: 1, gap: 2 },
   // Pills go under a long name instead of cutting it.
   titleRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
-  shrink: { flexShrink: 1 },
   // Nearer to what stands before them than the row's gap.
   trailing: { maxWidth: '34%', alignItems: 'flex-end', marginLeft: -4 },
   chevron: { marginLeft: -8 },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { hrmPalette } from '@/theme/hrmPalette';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_NEUTRAL_ICON, type HrmTone } from '@/theme/hrmTones';
 import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
 import { PressableView } from './PressableView';
@@ -41,13 +41,13 @@ export function HrmMenuRow({
 }: Props) {
   const direction = !expandable ? 'forward' : expanded ? 'up' : 'down';
   return (
-    <View style={!last && styles.divider}>
+    <View style={!last && hrmLayout.divided}>
       <PressableView
         testID={testID}
         aria-expanded={expandable ? expanded : undefined}
         onPress={onPress}
         style={styles.row}
-        pressedStyle={styles.pressed}
+        pressedStyle={hrmLayout.pressedLight}
       >
         <HrmIconChip
           icon={leadingIcon}
@@ -55,7 +55,7 @@ export function HrmMenuRow({
           iconSize={20}
           {...(leadingIconBg && { color: '#fff', background: leadingIconBg })}
         />
-        <View style={styles.body}>
+        <View style={hrmLayout.texts}>
           <Text weight="semibold" size={14} narrowSize={13} numberOfLines={2}>
             {title}
           </Text>
@@ -74,9 +74,6 @@ export function HrmMenuRow({
 }
 
 const styles = StyleSheet.create({
-  divider: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
-  pressed: { opacity: 0.8 },
-  body: { flex: 1, gap: 2 },
   detail: { paddingBottom: 4 },
 });

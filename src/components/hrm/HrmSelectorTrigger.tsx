@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_NEUTRAL_ICON, type HrmTone, TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { FieldFrame, type FieldFrameProps, fieldStyles } from './FieldFrame';
 import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
@@ -50,7 +51,7 @@ export function HrmSelectorTrigger({
           styles.box,
           compact && styles.compact,
           !!frame.error && fieldStyles.boxInvalid,
-          pressed && styles.pressed,
+          pressed && hrmLayout.pressedLight,
           disabled && styles.disabled,
         ]}
       >
@@ -59,7 +60,7 @@ export function HrmSelectorTrigger({
         ) : (
           <HrmIconChip round icon={leadingIcon} tone={leadingTone} size={32} />
         )}
-        <View style={styles.value}>
+        <View style={hrmLayout.fill}>
           <Text
             weight="medium"
             size={14}
@@ -80,7 +81,5 @@ const styles = StyleSheet.create({
   box: { minHeight: 50, gap: 8, paddingHorizontal: 10, paddingVertical: 8 },
   // Two lines make it no higher than its neighbour.
   compact: { paddingVertical: 4 },
-  value: { flex: 1 },
-  pressed: { opacity: 0.8 },
   disabled: { opacity: 0.5 },
 });

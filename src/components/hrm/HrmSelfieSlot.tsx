@@ -1,4 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { HrmIcon } from './HrmIcon';
@@ -87,15 +88,7 @@ const styles = StyleSheet.create({
   // Side by side two slots share the row.
   slot: { flex: 1, gap: 6 },
   label: { textTransform: 'uppercase', letterSpacing: 0.8 },
-  box: {
-    height: 160,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 6,
-    overflow: 'hidden',
-    padding: 8,
-    borderRadius: 12,
-  },
+  box: { ...hrmLayout.center, height: 160, gap: 6, overflow: 'hidden', padding: 8, borderRadius: 12 },
   grey: { backgroundColor: hrmPalette['surface-container'] },
   failed: { backgroundColor: hrmPalette['error-container'] },
   empty: { borderWidth: 1, borderStyle: 'dashed', borderColor: hrmPalette['outline-variant'] },

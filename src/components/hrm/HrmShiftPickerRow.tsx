@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, type HrmTone, TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { HrmIcon, HrmIconChip, type HrmIconName } from './HrmIcon';
@@ -47,18 +48,7 @@ export const HrmShiftPickerRow = ({
 );
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: hrmPalette['outline-variant'],
-    backgroundColor: hrmPalette['surface-container-lowest'],
-  },
+  row: { ...hrmLayout.rowCard, alignItems: 'center', borderWidth: 1, borderColor: hrmPalette['outline-variant'] },
   selected: { borderColor: hrmPalette.primary },
   pressed: { opacity: 0.9 },
   texts: { flex: 1, gap: 2 },

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ModalWindow } from '@/components/ModalWindow';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { RoundIconButton } from './RoundIconButton';
@@ -42,7 +43,7 @@ export function HrmSidePanel({ visible, title, subtitle, onClose, children, widt
         <View style={[styles.panel, { width: panelWidth, paddingBottom: bottom }]}>
           <View style={[styles.headArea, { paddingTop: top }]}>
             <View style={styles.head}>
-              <View style={styles.titles}>
+              <View style={hrmLayout.fill}>
                 <Text accessibilityRole="header" weight="bold" size={16} numberOfLines={1}>
                   {title}
                 </Text>
@@ -63,7 +64,7 @@ export function HrmSidePanel({ visible, title, subtitle, onClose, children, widt
               />
             </View>
           </View>
-          <View style={styles.body}>{children}</View>
+          <View style={hrmLayout.fill}>{children}</View>
         </View>
       </View>
     </ModalWindow>
@@ -80,6 +81,4 @@ const styles = StyleSheet.create({
     borderBottomColor: hrmPalette['outline-variant'],
   },
   head: { height: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
-  titles: { flex: 1 },
-  body: { flex: 1 },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { type HrmTone, SHADOW_CARD, TONE_TEXT } from '@/theme/hrmTones';
+import { type HrmTone, TONE_TEXT } from '@/theme/hrmTones';
 import { PressableView } from './PressableView';
 import { Text } from './Text';
 
@@ -22,7 +23,7 @@ export const HrmSummaryHeader = ({ stats }: { stats: Stat[] }) => (
         key={label}
         onPress={onPress}
         style={[styles.stat, index > 0 && styles.divider]}
-        pressedStyle={styles.pressed}
+        pressedStyle={hrmLayout.pressed}
       >
         <View style={styles.figure}>
           <Text weight="bold" size={20} color={TONE_TEXT[tone]}>
@@ -34,11 +35,11 @@ export const HrmSummaryHeader = ({ stats }: { stats: Stat[] }) => (
             </Text>
           )}
         </View>
-        <Text size={11} color="on-surface-variant" style={styles.center}>
+        <Text size={11} color="on-surface-variant" style={hrmLayout.textCenter}>
           {label}
         </Text>
         {!!caption && (
-          <Text size={10} color="on-surface-variant" style={styles.center}>
+          <Text size={10} color="on-surface-variant" style={hrmLayout.textCenter}>
             {caption}
           </Text>
         )}
@@ -48,18 +49,8 @@ export const HrmSummaryHeader = ({ stats }: { stats: Stat[] }) => (
 );
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    marginHorizontal: 16,
-    marginBottom: 12,
-    padding: 4,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  card: { ...hrmLayout.card, padding: 4, flexDirection: 'row' },
   stat: { flex: 1, alignItems: 'center', gap: 2, paddingHorizontal: 8, paddingVertical: 12 },
   divider: { borderLeftWidth: 1, borderLeftColor: hrmPalette['outline-variant'] },
-  pressed: { opacity: 0.7 },
   figure: { flexDirection: 'row', alignItems: 'baseline', gap: 2 },
-  center: { textAlign: 'center' },
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { SHADOW_CARD } from '@/theme/hrmTones';
 import { PressableView } from './PressableView';
 import { Text } from './Text';
 
@@ -31,13 +31,7 @@ export const RequestCardFrame = ({ testID, onOpen, rejection, footer, children }
 );
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: 16,
-    marginBottom: 12,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  card: { ...hrmLayout.card, padding: 0 },
   body: { gap: 8, padding: 14, borderRadius: 12 },
   pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   rejection: { paddingHorizontal: 14, paddingVertical: 10, backgroundColor: hrmPalette['error-container'] },

@@ -1,5 +1,6 @@
-import { type GestureResponderEvent, StyleSheet } from 'react-native';
+import { type GestureResponderEvent } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { HrmIcon, type HrmIconName } from './HrmIcon';
 
 type Props = {
@@ -38,7 +39,7 @@ export const RoundIconButton = ({
     hitSlop={Math.max(8, (48 - size) / 2)}
     onPress={onPress}
     style={[
-      styles.button,
+      hrmLayout.center,
       { width: size, height: size, borderRadius: size / 2, backgroundColor: background },
       disabled && { opacity: disabledOpacity },
     ]}
@@ -46,5 +47,3 @@ export const RoundIconButton = ({
     <HrmIcon name={icon} size={iconSize} color={color} />
   </CTouchable>
 );
-
-const styles = StyleSheet.create({ button: { alignItems: 'center', justifyContent: 'center' } });

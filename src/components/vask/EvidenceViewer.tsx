@@ -116,7 +116,7 @@ type LineProps = {
 };
 
 const Line = ({ icon, iconColor = TONE_ICON_COLOR.neutral, onPress, testID, children }: LineProps) => (
-  <PressableView testID={testID} onPress={onPress} style={styles.line} pressedStyle={styles.pressed}>
+  <PressableView testID={testID} onPress={onPress} style={styles.line} pressedStyle={hrmLayout.pressed}>
     <HrmIcon name={icon} size={18} color={iconColor} />
     <Text size={13} narrowSize={12} color={NC.text.primary} style={hrmLayout.fill}>
       {children}
@@ -163,7 +163,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: NC.grey.g200,
   },
-  pressed: { opacity: 0.7 },
   caption: { gap: 2, marginTop: 4 },
   sender: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

@@ -106,12 +106,5 @@ const styles = StyleSheet.create({
   meta: { flexGrow: 1, flexShrink: 1, flexBasis: 144 },
   pill: { marginLeft: 'auto', paddingHorizontal: 8, paddingVertical: 2, borderRadius: 999 },
   person: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  circle: {
-    width: 20,
-    height: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 10,
-    backgroundColor: NC.grey.g200,
-  },
+  circle: { ...hrmLayout.center, width: 20, height: 20, borderRadius: 10, backgroundColor: NC.grey.g200 },
 });

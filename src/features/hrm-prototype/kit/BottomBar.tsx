@@ -5,6 +5,7 @@ import { PShadow, PT } from '@/theme/PT';
 import { useProtoNav } from '../protoNavigation';
 import { useFoot } from './Footer';
 import { Gradient } from './Gradient';
+import { layout } from './layout';
 import { Sign } from './Sign';
 
 const { primary, grey, bg } = PT.color;
@@ -85,14 +86,7 @@ const styles = StyleSheet.create({
   bar: { borderTopWidth: 1, borderTopColor: PT.color.divider, backgroundColor: bg.paper },
   row: { flexDirection: 'row', alignItems: 'flex-end', height: 60, paddingHorizontal: 4 },
   column: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 2, minHeight: 52 },
-  scan: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 22,
-    backgroundColor: primary.dark,
-  },
+  scan: { ...layout.center, width: 44, height: 44, borderRadius: 22, backgroundColor: primary.dark },
   icon: { width: 32, height: 28, alignItems: 'center', justifyContent: 'center', borderRadius: 10 },
   active: { backgroundColor: primary.lighter },
   badge: {

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { PT } from '@/theme/PT';
+import { layout } from './layout';
 
 type Choice<Key extends string> = {
   key: Key;
@@ -51,7 +52,7 @@ export const Choices = <Key extends string>({
             size={13}
             weight="semibold"
             color={!isChosen ? PT.color.grey.g600 : tint ? color : '#FFFFFF'}
-            style={styles.label}
+            style={layout.textCenter}
           >
             {label}
           </Text>
@@ -64,14 +65,7 @@ export const Choices = <Key extends string>({
 const styles = StyleSheet.create({
   choices: { flexDirection: 'row', gap: 8 },
   wrap: { flexWrap: 'wrap' },
-  choice: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1.5,
-    borderColor: PT.color.grey.g200,
-    backgroundColor: PT.color.grey.g200,
-  },
+  choice: { ...layout.center, borderWidth: 1.5, borderColor: PT.color.grey.g200, backgroundColor: PT.color.grey.g200 },
   equal: { flex: 1, minHeight: 48, paddingVertical: 8, paddingHorizontal: 2, borderRadius: 12 },
   chip: { minHeight: 40, paddingHorizontal: 14, borderRadius: 999 },
-  label: { textAlign: 'center' },
 });

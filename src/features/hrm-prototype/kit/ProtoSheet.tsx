@@ -6,6 +6,7 @@ import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Text } from '@/components/hrm';
 import { PT } from '@/theme/PT';
+import { layout } from './layout';
 import { Sign } from './Sign';
 
 type Props = {
@@ -77,7 +78,7 @@ function Layer({
                 size={16}
                 weight="bold"
                 color={PT.color.text.primary}
-                style={styles.title}
+                style={layout.fill}
               >
                 {title}
               </Text>
@@ -87,10 +88,10 @@ function Layer({
             </View>
           )}
           {head && <View style={styles.parts}>{head}</View>}
-          <FormScrollView frameStyle={styles.content} contentContainerStyle={styles.parts}>
+          <FormScrollView frameStyle={layout.shrink} contentContainerStyle={styles.parts}>
             {children}
           </FormScrollView>
-          {footer && <View style={styles.buttons}>{footer}</View>}
+          {footer && <View style={layout.columns}>{footer}</View>}
           {cover}
         </View>
       </KeyboardArea>
@@ -115,8 +116,5 @@ const styles = StyleSheet.create({
   dialog: { maxHeight: '88%', gap: 14, padding: 20, borderRadius: 20, backgroundColor: PT.color.bg.paper },
   handle: { alignSelf: 'center', width: 40, height: 4, borderRadius: 2, backgroundColor: PT.color.grey.g300 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  title: { flex: 1 },
-  content: { flexShrink: 1 },
   parts: { gap: 14 },
-  buttons: { flexDirection: 'row', gap: 10 },
 });

@@ -337,7 +337,7 @@ type StepProps = Omit<(typeof DETAIL_TIMELINE)[number], 'active'> & { active?: b
 function TimelineStep({ type, actor, actorRole, at, label, active, last }: StepProps) {
   const dot = active ? status.pending : type === 'submitted' ? primary.main : grey.g400;
   return (
-    <View style={styles.step}>
+    <View style={layout.columns}>
       <View style={styles.rail}>
         <View style={[styles.ring, active && { backgroundColor: status.pendingBg }]}>
           <View style={[styles.dot, { backgroundColor: dot }]} />
@@ -423,7 +423,6 @@ const styles = StyleSheet.create({
   legend: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   square: { width: 9, height: 9, borderRadius: 3 },
   history: { gap: 0 },
-  step: { flexDirection: 'row', gap: 10 },
   rail: { width: 14, alignItems: 'center' },
   ring: { width: 14, height: 14, alignItems: 'center', justifyContent: 'center', marginTop: 2, borderRadius: 7 },
   dot: { width: 10, height: 10, borderRadius: 5 },

@@ -269,7 +269,7 @@ function ViolationCard({ v: { img, tier, rule, ca, ngay, thucTe }, isEscalated, 
   const { color, bgColor, borderColor, level } = TIER_META[tier];
   return (
     <Panel border={tier === 3 ? borderColor : grey.g300} onPress={onPress}>
-      <View style={styles.top}>
+      <View style={layout.columns}>
         <View style={styles.dot}>
           <Dot color={color} />
         </View>
@@ -430,14 +430,7 @@ function FilterSheet({ visible, counts, filter, onPick, onClose }: FilterProps) 
 }
 
 const styles = StyleSheet.create({
-  tabs: {
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    borderBottomWidth: 1,
-    borderBottomColor: PT.color.divider,
-    backgroundColor: PT.color.bg.paper,
-  },
-  top: { flexDirection: 'row', gap: 10 },
+  tabs: { ...layout.band, paddingHorizontal: 16, paddingVertical: 8 },
   dot: { paddingTop: 6 },
   texts: { flex: 1, gap: 6 },
   end: { alignItems: 'flex-end', justifyContent: 'space-between', gap: 6 },

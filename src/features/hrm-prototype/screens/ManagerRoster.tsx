@@ -340,13 +340,7 @@ function ScheduledRow({ name, position, shift, warnings = [], onPress }: Schedul
 
 const styles = StyleSheet.create({
   store: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  band: {
-    paddingHorizontal: 12,
-    paddingVertical: 6,
-    borderBottomWidth: 1,
-    borderBottomColor: PT.color.divider,
-    backgroundColor: PT.color.bg.paper,
-  },
+  band: { ...layout.band, paddingHorizontal: 12, paddingVertical: 6 },
   days: { flexDirection: 'row', gap: 4 },
   day: { flex: 1, alignItems: 'center', paddingTop: 5, paddingBottom: 4, borderRadius: 12 },
   today: { backgroundColor: primary.lighter },
@@ -357,14 +351,7 @@ const styles = StyleSheet.create({
   count: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   parting: { width: 1, height: 14, backgroundColor: PT.color.divider },
   float: { position: 'absolute', right: 20, zIndex: 10 },
-  add: {
-    width: 56,
-    height: 56,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 28,
-    ...PShadow.primary,
-  },
+  add: { ...layout.center, width: 56, height: 56, borderRadius: 28, ...PShadow.primary },
   section: { paddingTop: 8 },
   unscheduled: { opacity: 0.7 },
   away: { opacity: 0.8 },

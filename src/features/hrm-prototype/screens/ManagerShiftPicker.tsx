@@ -15,6 +15,7 @@ import {
   Caption,
   Field,
   Footer,
+  layout,
   Lines,
   Note,
   Panel,
@@ -239,15 +240,7 @@ function ValidationPanel({ status: outcome, message, detail, tier }: NonNullable
 const styles = StyleSheet.create({
   member: { paddingHorizontal: 8, borderRadius: 12 },
   chosen: { backgroundColor: primary.lighter },
-  mark: {
-    width: 20,
-    height: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderColor: grey.g300,
-    borderRadius: 10,
-  },
+  mark: { ...layout.center, width: 20, height: 20, borderWidth: 2, borderColor: grey.g300, borderRadius: 10 },
   marked: { borderColor: domain.attendance, backgroundColor: domain.attendance },
   tier: { paddingHorizontal: 5, borderWidth: 1, borderRadius: 6, opacity: 0.7 },
 });

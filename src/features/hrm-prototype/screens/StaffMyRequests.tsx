@@ -274,15 +274,7 @@ const styles = StyleSheet.create({
   end: { flexShrink: 0, marginLeft: 'auto' },
   actions: { flexDirection: 'row', borderTopWidth: 1, borderTopColor: PT.color.divider },
   overtime: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16, backgroundColor: status.workingBg },
-  action: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 6,
-    minHeight: 48,
-    padding: 4,
-  },
+  action: { ...layout.center, flex: 1, flexDirection: 'row', gap: 6, minHeight: 48, padding: 4 },
   parting: { width: 1, backgroundColor: PT.color.divider },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: status.working },
 });

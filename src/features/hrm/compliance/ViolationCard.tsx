@@ -23,8 +23,8 @@ export function ViolationCard({ violation, onOpen }: Props) {
       onPress={onOpen}
       style={({ pressed }) => [styles.card, isHard && styles.hard, pressed && styles.pressed]}
     >
-      <View style={styles.head}>
-        <View style={[styles.dot, { backgroundColor: TONE_SOLID[isHard ? 'danger' : 'warning'] }]} />
+      <View style={hrmLayout.row}>
+        <View style={[hrmLayout.dot, { backgroundColor: TONE_SOLID[isHard ? 'danger' : 'warning'] }]} />
         <View style={styles.pills}>
           <HrmStatusPill
             label={SEVERITY_LABEL[severity] ?? ''}
@@ -90,8 +90,6 @@ const styles = StyleSheet.create({
   // The thicker border takes its room from the padding: all cards' contents stand in one line.
   hard: { borderWidth: 2, padding: 11, borderColor: hrmPalette.error },
   pressed: { opacity: 0.85 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  dot: { width: 8, height: 8, borderRadius: 4 },
   pills: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2 },
   texts: { flex: 1, gap: 4 },
   person: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 4 },

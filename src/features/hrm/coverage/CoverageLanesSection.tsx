@@ -41,7 +41,7 @@ export const CoverageLanesSection = ({
       accessibilityRole="button"
       aria-expanded={open}
       onPress={onToggle}
-      style={({ pressed }) => [styles.header, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.header, pressed && hrmLayout.pressed]}
     >
       <Text size={12} color="on-surface-variant" style={hrmLayout.fill}>
         <Text weight="bold" color="on-surface">
@@ -87,7 +87,7 @@ function Lane({
           styles.lane,
           { height: wide ? 40 : 34 },
           isSelected && styles.selected,
-          pressed && styles.pressed,
+          pressed && hrmLayout.pressed,
         ]}
       >
         <View style={[styles.left, { width: gutter }]}>
@@ -172,7 +172,6 @@ function barLook(lane: CoverageLane, isSelected: boolean) {
 const styles = StyleSheet.create({
   section: { borderTopWidth: 1, borderTopColor: hrmPalette['surface-variant'] },
   header: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  pressed: { opacity: 0.7 },
   lane: { flexDirection: 'row', alignItems: 'center' },
   selected: { backgroundColor: TONE_CHIP_BG.brand },
   left: { paddingRight: 6 },

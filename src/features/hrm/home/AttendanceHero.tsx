@@ -75,7 +75,7 @@ export function AttendanceHero({ shift, hasShiftToday, onCheckIn, onOffsite }: P
               testID="AttendanceHero#qr"
               accessibilityLabel="Quét QR chấm công"
               style={styles.qr}
-              pressedStyle={styles.pressed}
+              pressedStyle={hrmLayout.pressedLight}
               onPress={onCheckIn}
             >
               <HrmIcon name="qr-code-outline" size={22} color={accent} />
@@ -91,7 +91,7 @@ export function AttendanceHero({ shift, hasShiftToday, onCheckIn, onOffsite }: P
           <PressableView
             testID="AttendanceHero#offsite"
             style={styles.link}
-            pressedStyle={styles.pressed}
+            pressedStyle={hrmLayout.pressedLight}
             onPress={onOffsite}
           >
             <HrmIcon name="navigate-outline" size={14} color={textStrong} />
@@ -119,7 +119,7 @@ function StateChip({ view: { expired, warning, live, statusLabel } }: { view: He
   const dot = expired ? heroDot.expired : warning ? heroDot.late : live ? heroDot.live : HRM_GLASS.textFaint;
   return (
     <View style={[styles.glass, styles.chip]}>
-      <View style={[styles.dot, { backgroundColor: dot }]} />
+      <View style={[hrmLayout.dot, { backgroundColor: dot }]} />
       <Text weight="semibold" size={12} narrowSize={11} color={textStrong} style={hrmLayout.shrink}>
         {statusLabel}
       </Text>
@@ -153,7 +153,7 @@ export const HeroMetric = ({ icon, label, value }: { icon: HrmIconName; label: s
 type ButtonProps = { icon: HrmIconName; color: string; onPress: () => void; testID: string; children: string };
 
 const WhiteButton = ({ icon, color, onPress, testID, children }: ButtonProps) => (
-  <PressableView testID={testID} style={styles.button} pressedStyle={styles.pressed} onPress={onPress}>
+  <PressableView testID={testID} style={styles.button} pressedStyle={hrmLayout.pressedLight} onPress={onPress}>
     <HrmIcon name={icon} size={20} color={color} />
     <Text weight="bold" size={15} color={color} style={hrmLayout.shrink}>
       {children}
@@ -190,35 +190,11 @@ const styles = StyleSheet.create({
   skeleton: { backgroundColor: hrmPalette['surface-container-low'] },
   lines: { gap: 6 },
   glass: { borderWidth: 1, borderColor: HRM_GLASS.border, backgroundColor: HRM_GLASS.fill },
-  chip: {
-    maxWidth: '55%',
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    paddingHorizontal: 10,
-    paddingVertical: 4,
-    borderRadius: 14,
-  },
-  dot: { width: 8, height: 8, borderRadius: 4 },
+  chip: { ...hrmLayout.row, gap: 6, maxWidth: '55%', paddingHorizontal: 10, paddingVertical: 4, borderRadius: 14 },
   banner: { flexDirection: 'row', gap: 8, paddingHorizontal: 10, paddingVertical: 6, borderRadius: 10 },
   metric: { flex: 1, alignItems: 'center', paddingHorizontal: 4, paddingVertical: 5, borderRadius: 12 },
   metricValue: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   button: { ...hrmLayout.button, flex: 1, paddingHorizontal: 12, backgroundColor: textStrong },
-  qr: {
-    width: 48,
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 12,
-    backgroundColor: textStrong,
-  },
-  link: {
-    minHeight: 48,
-    marginVertical: -8,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 6,
-  },
-  pressed: { opacity: 0.8 },
+  qr: { ...hrmLayout.center, width: 48, height: 48, borderRadius: 12, backgroundColor: textStrong },
+  link: { ...hrmLayout.row, gap: 6, minHeight: 48, marginVertical: -8, justifyContent: 'center' },
 });

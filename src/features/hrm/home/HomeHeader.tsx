@@ -1,17 +1,18 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { HrmAvatarInitials, PressableView, Text } from '@/components/hrm';
-import { useToastStrip } from '@/components/toastStrip';
+import { HrmAvatarInitials, HrmIcon, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
+import { useToastStrip } from '@/components/toastStrip';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { PATH } from '@/utils/routePaths';
 import { useOfNow } from '@/utils/useNow';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
+import { useUnreadCountQuery } from '../notifications/useNotificationsQueries';
 import { greeting } from './greeting';
-import { NotificationBell } from './NotificationBell';
+import { useRenewInFront } from './useRenewInFront';
 
 type Props = {
   name?: string | null;
@@ -40,7 +41,7 @@ export function HomeHeader({ name, avatarUrl, loading = false, onPressAvatar, ch
         testID="HomeHeader#avatar"
         accessibilityLabel="Hồ sơ của tôi"
         style={styles.avatar}
-        pressedStyle={styles.pressed}
+        pressedStyle={hrmLayout.pressed}
         onPress={onPressAvatar}
       >
         <HrmAvatarInitials name={shown} uri={avatarUrl} size={40} />
@@ -69,6 +70,25 @@ export function MyHomeHeader() {
   );
 }
 
+/** With a dot while something is unread. It asks for the count itself, so that a new one draws nothing else again. */
+function NotificationBell() {
+  const unread = useUnreadCountQuery({ refetchOnMount: 'always' });
+  useRenewInFront(unread);
+  const hasUnread = (unread.data ?? 0) > 0;
+  return (
+    <PressableView
+      testID="HomeHeader#bell"
+      accessibilityLabel={hasUnread ? 'Thông báo, có thông báo mới' : 'Thông báo'}
+      style={styles.bell}
+      pressedStyle={hrmLayout.pressed}
+      onPress={() => goHrm(PATH.HRM.NOTIFICATIONS)}
+    >
+      <HrmIcon name="notifications-outline" size={24} />
+      {hasUnread && <View testID="HomeHeader#unread" style={styles.dot} />}
+    </PressableView>
+  );
+}
+
 const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
@@ -80,5 +100,16 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
   avatar: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.7 },
+  bell: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  dot: {
+    position: 'absolute',
+    top: 10,
+    right: 12,
+    width: 10,
+    height: 10,
+    borderRadius: 5,
+    borderWidth: 1.5,
+    borderColor: hrmPalette['surface-container-lowest'],
+    backgroundColor: hrmPalette.error,
+  },
 });

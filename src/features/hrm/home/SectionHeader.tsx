@@ -21,7 +21,7 @@ export const SectionHeader = ({ title, count, actionLabel, onPressAction }: Prop
       <CountBadge count={count} color="on-primary" background={hrmPalette.error} />
     </View>
     {!!actionLabel && onPressAction && (
-      <PressableView style={styles.action} pressedStyle={styles.pressed} onPress={onPressAction}>
+      <PressableView style={styles.action} pressedStyle={hrmLayout.pressed} onPress={onPressAction}>
         <Text weight="semibold" size={13} color="primary">
           {actionLabel}
         </Text>
@@ -34,5 +34,4 @@ export const SectionHeader = ({ title, count, actionLabel, onPressAction }: Prop
 const styles = StyleSheet.create({
   line: { minHeight: 48, paddingHorizontal: 16 },
   action: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 2 },
-  pressed: { opacity: 0.7 },
 });

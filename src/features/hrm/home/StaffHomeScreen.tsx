@@ -1,17 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { HrmInlineListSkeleton, HrmScreenState } from '@/components/hrm';
+import { HrmInlineListSkeleton, HrmQuickActionTile, HrmScreenState } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { useTabBarAutoHide, useTabBarSpace } from '@/components/layout/tabBarMotion';
+import { useRecruitmentAccessQuery } from '@/features/recruitment/useRecruitmentAccessQuery';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { PATH } from '@/utils/routePaths';
 import { ictDayOf } from '@/utils/vietnamTime';
 import { AttendanceHero, AttendanceHeroSkeleton } from './AttendanceHero';
 import { exceptionPath } from './heroView';
 import { MyHomeHeader } from './HomeHeader';
+import { INTERVIEW_QUICK_ACTION, STAFF_QUICK_ACTIONS } from './homeTiles';
 import { OldShiftNotice } from './OldShiftNotice';
-import { QuickActions } from './QuickActions';
 import { SectionHeader } from './SectionHeader';
 import { NoShiftHint, TodayShiftCard } from './TodayShiftCard';
 import { useHomeShifts } from './useHomeShifts';
@@ -74,5 +76,18 @@ function MyDay() {
 }
 
 const NO_SHIFTS = 'Chưa tải được ca làm việc của bạn. Kiểm tra kết nối mạng rồi thử lại.';
+
+export function QuickActions() {
+  const codes = useRecruitmentAccessQuery().data?.codes;
+  const holdsInterviews = codes?.includes(HRM_PERMISSIONS.RECRUITMENT_INTERVIEW);
+  const actions = holdsInterviews ? [...STAFF_QUICK_ACTIONS, INTERVIEW_QUICK_ACTION] : STAFF_QUICK_ACTIONS;
+  return (
+    <View style={[hrmLayout.wrap, hrmLayout.inset]}>
+      {actions.map(({ route, ...tile }) => (
+        <HrmQuickActionTile key={tile.title} {...tile} onPress={() => goHrm(route)} />
+      ))}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({ content: { paddingTop: 12 } });

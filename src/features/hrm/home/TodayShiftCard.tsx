@@ -58,7 +58,7 @@ export function TodayShiftCard({ shift, onPress }: { shift: Shift; onPress: () =
 export const NoShiftHint = () => (
   <View style={[hrmLayout.card, styles.none]}>
     <HrmIconChip round icon="calendar-clear-outline" size={48} />
-    <Text size={14} narrowSize={13} color="on-surface-variant" style={styles.centered}>
+    <Text size={14} narrowSize={13} color="on-surface-variant" style={hrmLayout.textCenter}>
       Hôm nay bạn không có ca làm việc
     </Text>
   </View>
@@ -81,5 +81,4 @@ const styles = StyleSheet.create({
   time: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
   state: { maxWidth: '38%' },
   none: { alignItems: 'center', gap: 8 },
-  centered: { textAlign: 'center' },
 });

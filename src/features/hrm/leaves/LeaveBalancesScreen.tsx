@@ -79,7 +79,7 @@ export function LeaveBalancesScreen() {
           {yearly.map((balance) => (
             <BalanceRow key={balance.id} balance={balance} />
           ))}
-          <Text size={12} color="on-surface-variant" style={styles.note}>
+          <Text size={12} color="on-surface-variant" style={hrmLayout.inset}>
             Khả dụng = Tổng cấp − Đã dùng − Đang giữ. Quỹ chưa dùng có thể chuyển hoặc hết hạn cuối năm theo quy định.
           </Text>
         </ScrollView>
@@ -90,5 +90,4 @@ export function LeaveBalancesScreen() {
 
 const styles = StyleSheet.create({
   caption: { marginHorizontal: 16, marginBottom: 10 },
-  note: { marginHorizontal: 16 },
 });

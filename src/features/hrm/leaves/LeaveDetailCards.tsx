@@ -10,7 +10,6 @@ import {
   Text,
 } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnDate, formatVnDateTime } from '@/utils/vietnamTime';
 import { LEAVE_PORTION_LABEL } from './leaveLabels';
 import { hasRefund, leaveDates } from './leaveRules';
@@ -32,7 +31,7 @@ const MetaItem = ({ icon, text }: { icon: HrmIconName; text: string }) => (
 type RowProps = { label: string; value?: ReactNode; color?: string; stacked?: boolean; last?: boolean };
 
 const DetailRow = ({ label, value, color, stacked, last }: RowProps) => (
-  <View style={[styles.row, !stacked && styles.inline, !last && styles.divided]}>
+  <View style={[styles.row, !stacked && styles.inline, !last && hrmLayout.divided]}>
     <Text size={13} narrowSize={12} color="on-surface-variant">
       {label}
     </Text>
@@ -135,6 +134,5 @@ const styles = StyleSheet.create({
   row: { gap: 6, marginHorizontal: 16, paddingVertical: 11 },
   inline: { flexDirection: 'row', justifyContent: 'space-between', gap: 16 },
   value: { flexShrink: 1, textAlign: 'right' },
-  divided: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
   cells: { flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingBottom: 14 },
 });

@@ -116,7 +116,11 @@ type ActionProps = {
 };
 
 const CardAction = ({ icon, tone, label, hint, borderRight, onPress }: ActionProps) => (
-  <PressableView onPress={onPress} style={[styles.action, borderRight && styles.divided]} pressedStyle={styles.pressed}>
+  <PressableView
+    onPress={onPress}
+    style={[styles.action, borderRight && styles.divided]}
+    pressedStyle={hrmLayout.pressedRow}
+  >
     <HrmIcon name={icon} size={16} color={TONE_ICON_COLOR[tone]} />
     <Text weight="medium" size={13} color={TONE_TEXT[tone]}>
       {label}
@@ -132,7 +136,6 @@ const CardAction = ({ icon, tone, label, hint, borderRight, onPress }: ActionPro
 const line = { borderColor: hrmPalette['surface-variant'] } as const;
 
 const styles = StyleSheet.create({
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   day: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   actions: { flexDirection: 'row', borderTopWidth: 1, ...line },

@@ -113,11 +113,11 @@ function SentView({ form: { sent, pickerTypes } }: { form: LeaveForm }) {
     <Page style={hrmLayout.screen}>
       <HrmHeader title="Xin nghỉ phép" />
       <SentPanel buttonLabel="Về Trang chủ">
-        <Text size={14} color="on-surface-variant" style={styles.centered}>
+        <Text size={14} color="on-surface-variant" style={hrmLayout.textCenter}>
           {`${count} · ${range}`}
         </Text>
         {isShortNotice(sent!.fromDate, type, new Date()) && (
-          <Text size={13} color="warning-amber-strong" style={styles.centered}>
+          <Text size={13} color="warning-amber-strong" style={hrmLayout.textCenter}>
             Đơn được đánh dấu nghỉ gấp
           </Text>
         )}
@@ -128,5 +128,4 @@ function SentView({ form: { sent, pickerTypes } }: { form: LeaveForm }) {
 
 const styles = StyleSheet.create({
   hero: { paddingTop: 12 },
-  centered: { textAlign: 'center' },
 });

@@ -58,7 +58,7 @@ export function LeaveTypePicker({ types, monthlyQuotas, balanceOf, chosenId, onC
               aria-checked={isChosen}
               onPress={() => choose({ typeId: type.id })}
               style={[styles.type, isChosen && styles.chosen]}
-              pressedStyle={styles.pressed}
+              pressedStyle={hrmLayout.pressedRow}
             >
               <View style={hrmLayout.fill}>
                 <Text weight="medium" size={15} narrowSize={14}>
@@ -97,5 +97,4 @@ const styles = StyleSheet.create({
     borderRadius: 10,
   },
   chosen: { backgroundColor: hrmPalette['primary-container'] },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
 });

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmIcon, HrmIconChip, HrmProgressBar, PressableView, Text } from '@/components/hrm';
+import { HrmIcon, HrmIconChip, HrmProgressBar, PressableView, Text, TitleAndNote } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { monthlyLeavePath } from '@/utils/routePaths';
 import type { MonthlyLeaveQuota } from './leavesApi';
 import { fmtDays, monthLabel, quotaRemaining } from './monthlyQuotaRules';
@@ -34,18 +33,11 @@ export function MonthlyQuotaCard({ quota, compact = false, onOpen }: Props) {
       testID={`MonthlyQuotaCard#${leaveTypeCode}`}
       onPress={onOpen ?? (() => openMonthlyLeave(leaveTypeCode))}
       style={[hrmLayout.card, styles.card]}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressedRow}
     >
       <View style={styles.head}>
         <HrmIconChip round icon="calendar-outline" tone="purple" size={40} />
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={15} narrowSize={14}>
-            {compact ? `${name} theo tháng` : `${name} · Tháng ${month}`}
-          </Text>
-          <Text size={12} color="on-surface-variant">
-            {subtitle}
-          </Text>
-        </View>
+        <TitleAndNote note={subtitle}>{compact ? `${name} theo tháng` : `${name} · Tháng ${month}`}</TitleAndNote>
         {compact ? (
           <HrmIcon name="chevron-forward" size={18} />
         ) : (
@@ -86,7 +78,6 @@ export function MonthlyQuotaCard({ quota, compact = false, onOpen }: Props) {
 
 const styles = StyleSheet.create({
   card: { gap: 12 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   figure: { alignItems: 'flex-end' },
   choose: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4 },

@@ -105,7 +105,7 @@ function MemberCard({ member, appointments }: CardProps) {
     <View style={[hrmLayout.card, styles.card]}>
       <View style={styles.head}>
         <HrmAvatarInitials name={member.employeeName} />
-        <View style={styles.names}>
+        <View style={hrmLayout.texts}>
           <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
             {member.employeeName}
           </Text>
@@ -139,6 +139,5 @@ const styles = StyleSheet.create({
   count: { flexDirection: 'row', alignItems: 'center', gap: 6, marginHorizontal: 16, marginBottom: 10 },
   card: { gap: 12 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  names: { flex: 1, gap: 2 },
   figure: { alignItems: 'flex-end' },
 });

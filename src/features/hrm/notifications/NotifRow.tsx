@@ -16,7 +16,7 @@ export function NotifRow({ vm, onPress }: Props) {
       testID={`NotificationsScreen#row-${id}`}
       onPress={onPress}
       style={[styles.card, !isRead && styles.unread]}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressedLight}
     >
       <HrmIconChip icon={icon} color={color} background={background} />
       <View style={styles.texts}>
@@ -55,7 +55,6 @@ const styles = StyleSheet.create({
     ...SHADOW_CARD,
   },
   unread: { backgroundColor: hrmPalette['primary-container'] },
-  pressed: { opacity: 0.8 },
   texts: { flex: 1, gap: 4 },
   head: { flexDirection: 'row', gap: 8 },
   dot: { width: 8, height: 8, marginTop: 6, borderRadius: 4, backgroundColor: hrmPalette.primary },

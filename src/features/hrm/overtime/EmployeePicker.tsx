@@ -27,7 +27,7 @@ export function EmployeePicker({ form }: { form: OtAssignForm }) {
   return (
     <View style={styles.picker}>
       {employees.length > 0 && (
-        <PressableView onPress={form.toggleAll} style={styles.all} pressedStyle={styles.pressed}>
+        <PressableView onPress={form.toggleAll} style={styles.all} pressedStyle={hrmLayout.pressedLight}>
           <Text weight="semibold" size={14} color="primary">
             {hasAll ? 'Bỏ chọn tất cả' : 'Chọn tất cả'}
           </Text>
@@ -84,7 +84,7 @@ function EmployeeRow({ employee, selection, onToggle }: RowProps) {
       aria-checked={isChosen}
       onPress={() => onToggle(employee)}
       style={[styles.row, isChosen && styles.chosen]}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressedLight}
     >
       <HrmAvatarInitials name={fullName} uri={avatarUrl} size={36} />
       <View style={hrmLayout.fill}>
@@ -115,16 +115,8 @@ const MoreEmployees = ({ hasMore, isComing, hasFailed, onLoadMore, onRetry }: Ot
 const styles = StyleSheet.create({
   picker: { paddingBottom: 8 },
   all: { minHeight: 48, alignSelf: 'flex-start', justifyContent: 'center', paddingHorizontal: 16 },
-  pressed: { opacity: 0.8 },
   search: { marginHorizontal: 16, marginBottom: 8 },
-  row: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-  },
+  row: { ...hrmLayout.row, gap: 10, minHeight: 56, paddingHorizontal: 16, paddingVertical: 8 },
   chosen: { backgroundColor: HRM_OVERTIME_CHIP_BG },
   more: { paddingVertical: 14 },
   error: { paddingHorizontal: 16, paddingTop: 4 },

@@ -5,9 +5,11 @@ import { goBack } from '@/components/goBack';
 import {
   HrmActionBar,
   HrmBatchResultSheet,
+  HrmCallout,
   HrmDateField,
   HrmFormField,
   HrmHeader,
+  HrmStatusPill,
   Text,
   TextInput,
 } from '@/components/hrm';
@@ -15,16 +17,17 @@ import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_OVERTIME_NAVY } from '@/theme/hrmTones';
+import { formatClock } from '@/utils/calendarDays';
 import { hrmReasonLiveError, isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
 import { HrmTeamAccessDenied } from '../HrmTeamAccessDenied';
 import { useTeamAccess } from '../useTeamAccess';
-import { AssignEstimate } from './AssignEstimate';
 import { AssignQuotas } from './AssignQuotas';
 import { EmployeePicker } from './EmployeePicker';
 import { OtTimeFields, OtTypeChips } from './OtPlanFields';
-import type { OtType } from './overtimeApi';
+import type { OtPolicy, OtType } from './overtimeApi';
 import { OT_REASON_MAX, OT_REASON_MIN } from './overtimeRules';
-import { useOtAssignForm, type OtAssignForm } from './useOtAssignForm';
+import { DEFAULT_DAY_LIMIT } from './runningOvertime';
+import { type OtAssignForm, useOtAssignForm } from './useOtAssignForm';
 
 const TYPE_HINT: Record<OtType, string> = {
   after_shift: 'Giờ bắt đầu OT phải sau giờ kết thúc ca làm việc.',
@@ -129,17 +132,45 @@ function Reason({ form: { values, errors, change } }: { form: OtAssignForm }) {
   );
 }
 
+type Props = { hours: number | undefined; startTime: Date | null; policy: OtPolicy | null | undefined };
+
+/** What the planned hours mean by the policy; it holds nobody back. */
+function AssignEstimate({ hours, startTime, policy }: Props) {
+  if (hours === undefined || !startTime) return null;
+  const { limits, coefficients, nightAllowance } = policy ?? {};
+  const dayLimit = limits?.day_h ?? DEFAULT_DAY_LIMIT;
+  const isOver = hours > dayLimit;
+  const isAtNight = formatClock(startTime) >= (nightAllowance?.khung_dem?.slice(0, 5) || '22:00');
+  return (
+    <>
+      <HrmCallout tone={isOver ? 'danger' : 'info'} icon={isOver ? 'warning' : 'time-outline'}>
+        <Text weight="semibold" size={14} narrowSize={13}>
+          {isOver ? `Vượt trần ${dayLimit}h/ngày` : `${hours} giờ dự kiến`}
+        </Text>
+        {isAtNight && !isOver && (
+          <View style={styles.chip}>
+            <HrmStatusPill label="+ Phụ cấp đêm" tone="purple" icon="moon" />
+          </View>
+        )}
+      </HrmCallout>
+      {limits && coefficients && (
+        <Text size={12} color="on-surface-variant" style={styles.policy}>
+          {`Hệ số: ngày thường x${coefficients.ngay_thuong ?? '—'} · cuối tuần x${coefficients.cuoi_tuan ?? '—'} · ngày lễ x${coefficients.ngay_le ?? '—'}. Trần ${limits.day_h ?? '—'}h/ngày · ${limits.month_h ?? '—'}h/tháng · ${limits.year_h ?? '—'}h/năm.`}
+          {isAtNight &&
+            nightAllowance &&
+            ` Khung đêm ${nightAllowance.khung_dem ?? '—'} — phụ cấp ${nightAllowance.phu_cap_dem_pct ?? '—'}%.`}
+        </Text>
+      )}
+    </>
+  );
+}
+
 const styles = StyleSheet.create({
   // Its fields bring their own distance from the sides.
   card: { padding: 0, paddingTop: 14 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingBottom: 4 },
-  badge: {
-    width: 24,
-    height: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 12,
-    backgroundColor: HRM_OVERTIME_NAVY,
-  },
+  badge: { ...hrmLayout.center, width: 24, height: 24, borderRadius: 12, backgroundColor: HRM_OVERTIME_NAVY },
   hint: { paddingHorizontal: 16, paddingBottom: 12 },
+  chip: { marginTop: 2 },
+  policy: { paddingHorizontal: 16, paddingBottom: 14 },
 });

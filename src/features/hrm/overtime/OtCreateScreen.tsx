@@ -182,7 +182,7 @@ function SentView({ sent }: { sent: OtSubmission }) {
     <Page style={hrmLayout.screen}>
       <HrmHeader title={TITLE} />
       <HrmSentPanel title="Đã gửi đơn tăng ca!" waitsFor="Đang chờ Quản lý phê duyệt" buttonLabel="Xong">
-        <Text size={14} color="on-surface-variant" style={styles.centered}>
+        <Text size={14} color="on-surface-variant" style={hrmLayout.textCenter}>
           {`${hoursBetween(start, end)}h · ${OT_TYPE_LABEL[sent.type]} · ${formatVnDate(sent.date)}`}
         </Text>
         <Text size={14} color="on-surface-variant">{`${start} — ${end}`}</Text>
@@ -194,5 +194,4 @@ function SentView({ sent }: { sent: OtSubmission }) {
 const styles = StyleSheet.create({
   quota: { ...hrmLayout.inset, gap: 8, marginBottom: 12 },
   note: { paddingHorizontal: 16, paddingBottom: 12 },
-  centered: { textAlign: 'center' },
 });

@@ -30,10 +30,16 @@ export const OtTypeChips = ({ name, value, onChange }: TypeProps) => (
           aria-checked={isChosen}
           onPress={() => onChange(type)}
           style={[styles.type, isChosen && styles.chosen]}
-          pressedStyle={styles.pressed}
+          pressedStyle={hrmLayout.pressedLight}
         >
           <HrmIcon name={ICON[type]} size={18} color={color} />
-          <Text weight={isChosen ? 'semibold' : 'medium'} size={13} narrowSize={12} color={color} style={styles.label}>
+          <Text
+            weight={isChosen ? 'semibold' : 'medium'}
+            size={13}
+            narrowSize={12}
+            color={color}
+            style={hrmLayout.textCenter}
+          >
             {OT_TYPE_LABEL[type]}
           </Text>
         </PressableView>
@@ -86,6 +92,4 @@ const styles = StyleSheet.create({
     borderColor: hrmPalette['outline-variant'],
   },
   chosen: { borderColor: HRM_OVERTIME_NAVY, backgroundColor: HRM_OVERTIME_CHIP_BG },
-  pressed: { opacity: 0.8 },
-  label: { textAlign: 'center' },
 });

@@ -150,7 +150,7 @@ function OtHistoryRow({ request, onOpen }: { request: OtRequest; onOpen: (event?
         ? ` · ~${estimatedPayableHours}h trả lương (ước tính)`
         : '';
   return (
-    <PressableView onPress={onOpen} style={[hrmLayout.card, styles.row]} pressedStyle={styles.pressed}>
+    <PressableView onPress={onOpen} style={[hrmLayout.card, styles.row]} pressedStyle={hrmLayout.pressedRow}>
       <View style={hrmLayout.spread}>
         <Text weight="semibold" size={14} numberOfLines={2} style={hrmLayout.shrink}>
           {OT_TYPE_LABEL[type] ?? type}
@@ -172,5 +172,4 @@ const styles = StyleSheet.create({
   caption: { marginHorizontal: 16, marginBottom: 10, textTransform: 'uppercase', letterSpacing: 0.4 },
   message: { paddingHorizontal: 32, paddingVertical: 20, textAlign: 'center' },
   row: { gap: 4, padding: 14, marginBottom: 8 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
 });

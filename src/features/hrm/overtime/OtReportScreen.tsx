@@ -75,7 +75,7 @@ export function OtReportScreen() {
           )}
           outro={
             report.ranking.length > 0 ? (
-              <Text size={12} color="on-surface-variant" style={styles.note}>
+              <Text size={12} color="on-surface-variant" style={hrmLayout.inset}>
                 Giới hạn pháp luật: 4h/ngày · 40h/tháng · 200h/năm (F&B: 300h) theo Điều 107 Bộ luật Lao động 2019.
               </Text>
             ) : null
@@ -139,7 +139,7 @@ function RankCard({ row, place, onOpen }: RankProps) {
       testID={`OtReportScreen#row-${row.employeeId}`}
       onPress={onOpen}
       style={[hrmLayout.card, styles.card, isNear && styles.near]}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressedRow}
     >
       <View style={[styles.place, !!medal && { backgroundColor: medal }]}>
         <Text
@@ -178,13 +178,11 @@ function RankCard({ row, place, onOpen }: RankProps) {
 
 const styles = StyleSheet.create({
   caption: { marginHorizontal: 16, marginBottom: 10 },
-  note: { marginHorizontal: 16 },
   year: { gap: 6 },
   track: { height: 6, overflow: 'hidden', borderRadius: 3, backgroundColor: HRM_GLASS.border },
   bar: { height: 6, borderRadius: 3 },
   card: { flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 8, padding: 12 },
   near: { borderWidth: 1, borderColor: hrmPalette['warning-amber'] },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   place: {
     width: 26,
     height: 26,

@@ -29,7 +29,7 @@ export function SessionCard({ request, limit, onForceEnd }: Props) {
     <View style={[hrmLayout.card, hrmLayout.stack]}>
       <View style={styles.head}>
         <PhaseAvatar name={nameOf(request)} start={start} limit={limit} />
-        <View style={styles.names}>
+        <View style={hrmLayout.texts}>
           <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
             {nameOf(request)}
           </Text>
@@ -132,7 +132,6 @@ function ForceEnd({ start, onPress }: Start & { onPress: Props['onForceEnd'] }) 
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
-  names: { flex: 1, gap: 2 },
   times: { flexDirection: 'row', gap: 16 },
   time: { alignItems: 'flex-end' },
   progress: { gap: 6 },

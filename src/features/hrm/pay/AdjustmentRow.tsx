@@ -48,13 +48,13 @@ export function AdjustmentRow({ item, last = false, showInlineDetails = false }:
   const change = value ?? 0;
   const { icon, tone } = ADJUSTMENT_TYPE_VISUAL[type] ?? OTHER_ADJUSTMENT;
   return (
-    <View style={!last && styles.divided}>
+    <View style={!last && hrmLayout.divided}>
       <PressableView
         testID={`AdjustmentRow#${id}`}
         aria-expanded={expanded}
         onPress={() => setExpanded(!expanded)}
         style={styles.line}
-        pressedStyle={styles.pressed}
+        pressedStyle={hrmLayout.pressedRow}
       >
         <HrmIconChip round icon={icon} tone={tone} size={38} />
         <View style={styles.texts}>
@@ -172,16 +172,7 @@ const Block = ({ title, children }: { title: string; children: React.ReactNode }
 );
 
 const styles = StyleSheet.create({
-  divided: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
-  line: {
-    minHeight: 60,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    paddingHorizontal: 14,
-    paddingVertical: 10,
-  },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
+  line: { ...hrmLayout.row, gap: 10, minHeight: 60, paddingHorizontal: 14, paddingVertical: 10 },
   texts: { ...hrmLayout.fill, gap: 2 },
   figure: { alignItems: 'flex-end', gap: 4 },
   employee: { alignItems: 'flex-end', gap: 4 },

@@ -23,13 +23,5 @@ export const NetPayCard = ({ note }: { note: string }) => (
 );
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 16,
-    marginBottom: 12,
-    padding: 16,
-    borderRadius: 12,
-  },
+  card: { ...hrmLayout.row, gap: 12, marginHorizontal: 16, marginBottom: 12, padding: 16, borderRadius: 12 },
 });

@@ -11,7 +11,6 @@ import {
 import { goHrm } from '@/components/layout/navigation';
 import { joinQueries, type JoinableQuery } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { payslipPath } from '@/utils/routePaths';
 import type { PayslipSummary } from './payApi';
 import { PAY_PERIOD_STATUS_LABEL, PAY_PERIOD_STATUS_TONE } from './payLabels';
@@ -47,7 +46,7 @@ const PeriodCard = ({ period, isShown }: { period: PayslipSummary; isShown: bool
     testID={`PayslipHistory#${period.periodId}`}
     onPress={() => goHrm(payslipPath(period.periodId))}
     style={[hrmLayout.card, styles.card]}
-    pressedStyle={styles.pressed}
+    pressedStyle={hrmLayout.pressedRow}
   >
     <HrmIconChip round icon="cash-outline" tone="success" size={40} />
     <View style={styles.texts}>
@@ -70,7 +69,6 @@ const PeriodCard = ({ period, isShown }: { period: PayslipSummary; isShown: bool
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   texts: { ...hrmLayout.fill, gap: 3 },
   figure: { alignItems: 'flex-end', gap: 4 },
 });

@@ -26,7 +26,12 @@ export function ProfileBar({ actionLabel, onPressAction }: BarProps) {
   return (
     <View style={[styles.bar, { paddingTop }]}>
       {isFocused && <LightStatusBar />}
-      <PressableView accessibilityLabel="Quay lại" style={styles.button} pressedStyle={styles.pressed} onPress={goBack}>
+      <PressableView
+        accessibilityLabel="Quay lại"
+        style={styles.button}
+        pressedStyle={hrmLayout.pressed}
+        onPress={goBack}
+      >
         <HrmIcon name="arrow-back" size={22} color={white} />
       </PressableView>
       <Text accessibilityRole="header" weight="semibold" size={16} color={white} style={hrmLayout.fill}>
@@ -36,7 +41,7 @@ export function ProfileBar({ actionLabel, onPressAction }: BarProps) {
         <PressableView
           testID="ProfileScreen#btnEdit"
           style={styles.button}
-          pressedStyle={styles.pressed}
+          pressedStyle={hrmLayout.pressed}
           onPress={onPressAction}
         >
           <Text weight="semibold" size={14} color={white}>
@@ -66,7 +71,7 @@ export function ProfileHero({ profile, isEditing, avatar, onChangeAvatar }: Prop
             accessibilityLabel="Đổi ảnh đại diện"
             disabled={avatar.isUploading}
             style={styles.camera}
-            pressedStyle={styles.pressed}
+            pressedStyle={hrmLayout.pressed}
             onPress={onChangeAvatar}
           >
             <View style={styles.cameraFace}>
@@ -84,11 +89,11 @@ export function ProfileHero({ profile, isEditing, avatar, onChangeAvatar }: Prop
           Đang tải ảnh đại diện…
         </Text>
       )}
-      <Text weight="bold" size={20} narrowSize={18} color={white} numberOfLines={2} style={styles.centered}>
+      <Text weight="bold" size={20} narrowSize={18} color={white} numberOfLines={2} style={hrmLayout.textCenter}>
         {fullName}
       </Text>
       {!!jobTitle?.name && (
-        <Text size={13} color={HRM_GLASS.textSoft} numberOfLines={1} style={styles.centered}>
+        <Text size={13} color={HRM_GLASS.textSoft} numberOfLines={1} style={hrmLayout.textCenter}>
           {joinPresent(jobTitle.name, orgUnit?.name)}
         </Text>
       )}
@@ -113,18 +118,9 @@ const END = { x: 1, y: 1 };
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4, backgroundColor: HRM_PROFILE_NAVY },
   button: { minWidth: 48, height: 48, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
-  pressed: { opacity: 0.7 },
   hero: { alignItems: 'center', gap: 6, paddingTop: 8, paddingHorizontal: 16, paddingBottom: 20 },
   ring: { padding: 3, borderRadius: 43, backgroundColor: HRM_GLASS.border },
-  camera: {
-    position: 'absolute',
-    right: -14,
-    bottom: -10,
-    width: 48,
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  camera: { ...hrmLayout.center, position: 'absolute', right: -14, bottom: -10, width: 48, height: 48 },
   cameraFace: {
     width: 32,
     height: 32,
@@ -133,6 +129,5 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
-  centered: { textAlign: 'center' },
   pills: { ...hrmLayout.wrap, justifyContent: 'center' },
 });

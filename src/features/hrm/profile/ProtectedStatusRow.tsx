@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { HrmAttachmentGallery, HrmIcon, HrmStatusPill, Text } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { PROTECTED_STATUS_END_REASON_LABEL, PROTECTED_STATUS_LABEL } from '../employees/employeeLabels';
@@ -23,7 +22,7 @@ export function ProtectedStatusRow({ status, isLast }: { status: ProtectedStatus
   const showsOvertime = HIDES_MISSING_CONSENT.includes(type) ? otConsented === true : otConsented !== undefined;
   const hasDocuments = !!status.documents?.length;
   return (
-    <View style={!isLast && styles.divider}>
+    <View style={!isLast && hrmLayout.divided}>
       <InfoRows
         rows={[
           {
@@ -70,6 +69,5 @@ function Documents({ id }: { id: string }) {
 }
 
 const styles = StyleSheet.create({
-  divider: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
   benefit: { flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingVertical: 6 },
 });

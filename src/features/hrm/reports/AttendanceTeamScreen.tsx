@@ -121,14 +121,7 @@ function UnitButton({ label, onPress, isAlone = false }: UnitButtonProps) {
 const styles = StyleSheet.create({
   tabs: { paddingTop: 8, marginBottom: -8 },
   ownLine: { alignItems: 'flex-start', marginHorizontal: 12, marginBottom: -8 },
-  unit: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    paddingHorizontal: 4,
-    borderRadius: 10,
-  },
+  unit: { ...hrmLayout.row, gap: 4, minHeight: 48, paddingHorizontal: 4, borderRadius: 10 },
   unitName: { maxWidth: 150 },
   pressed: { backgroundColor: hrmPalette['surface-container'] },
 });

@@ -12,7 +12,6 @@ import {
 } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';
 import type { SecondaryAppointment, SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
 import { PATH } from '@/utils/routePaths';
@@ -149,9 +148,9 @@ type PersonProps = {
 };
 
 const Person = ({ name, size, appointments, note, last, children }: PersonProps) => (
-  <View style={[styles.person, !last && styles.divider]}>
+  <View style={[styles.person, !last && hrmLayout.divided]}>
     <HrmAvatarInitials name={name || '?'} size={size} />
-    <View style={styles.names}>
+    <View style={hrmLayout.texts}>
       <Text weight="medium" size={14} narrowSize={13} numberOfLines={2}>
         {name}
       </Text>
@@ -202,7 +201,5 @@ const styles = StyleSheet.create({
   caption: { paddingHorizontal: 16, paddingVertical: 6 },
   nobody: { paddingHorizontal: 16, paddingBottom: 14 },
   person: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 10 },
-  divider: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
-  names: { flex: 1, gap: 2 },
   pills: { alignItems: 'flex-end', gap: 4 },
 });

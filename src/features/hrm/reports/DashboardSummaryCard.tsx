@@ -104,7 +104,7 @@ function MiniStat({ label, value, tone, warns = false }: StatProps) {
         </Text>
         {warns && <HrmIcon name="warning" size={12} color={TONE_ICON_COLOR.warning} />}
       </View>
-      <Text size={11} narrowSize={10} color={color} numberOfLines={2} style={styles.label}>
+      <Text size={11} narrowSize={10} color={color} numberOfLines={2} style={hrmLayout.textCenter}>
         {label}
       </Text>
     </View>
@@ -123,7 +123,6 @@ const styles = StyleSheet.create({
   stat: { flex: 1, alignItems: 'center', paddingVertical: 8, borderRadius: 10 },
   warning: { backgroundColor: TONE_CHIP_BG.warning },
   value: { flexDirection: 'row', alignItems: 'center', gap: 2 },
-  label: { textAlign: 'center' },
   band: {
     flexDirection: 'row',
     gap: 8,

@@ -252,14 +252,6 @@ const styles = StyleSheet.create({
   notice: { marginHorizontal: -16 },
   columns: { flexDirection: 'row', alignItems: 'flex-start', gap: 16 },
   left: { width: 300 },
-  filter: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    marginBottom: 8,
-    paddingLeft: 12,
-    borderRadius: 8,
-    backgroundColor: TONE_CHIP_BG.brand,
-  },
+  filter: { ...hrmLayout.row, marginBottom: 8, paddingLeft: 12, borderRadius: 8, backgroundColor: TONE_CHIP_BG.brand },
   clear: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 12 },
 });

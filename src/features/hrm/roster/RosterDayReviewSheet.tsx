@@ -104,7 +104,7 @@ function OpenReview({ contextLine, beforeCounts, onClose, ...params }: Omit<Prop
         )}
         {(state === 'failed' || state === 'unknown') && (
           <View style={styles.state}>
-            <Text size={14} style={styles.center}>
+            <Text size={14} style={hrmLayout.textCenter}>
               {state === 'failed' ? 'Không kiểm tra được lúc này.' : NOT_KNOWN}
             </Text>
             <Link label="Thử lại" onPress={review.retry} />
@@ -256,7 +256,6 @@ const styles = StyleSheet.create({
   button: { height: 48, paddingHorizontal: 8 },
   buttonText: { fontSize: 14, lineHeight: 18 },
   state: { alignItems: 'center', gap: 8, paddingVertical: 32 },
-  center: { textAlign: 'center' },
   link: { minHeight: 48, alignSelf: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   shared: { gap: 4, padding: 12, borderRadius: 12, backgroundColor: hrmPalette['surface-container-low'] },
   sharedInput: {

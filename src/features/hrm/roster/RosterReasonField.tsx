@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FieldFrame, type FieldFrameProps, fieldStyles, Text, TextInput } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_REASON_MIN, isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
 import { useFocusFlag } from '@/utils/useFocusFlag';
 
@@ -60,11 +61,11 @@ export function RosterReasonField({
           value={value}
           onChangeText={(text) => onChange(text.slice(0, max))}
           placeholder={placeholder}
-          style={styles.input}
+          style={hrmLayout.fill}
         />
       </View>
       <View style={styles.notes}>
-        <Text size={12} color={isShort ? 'error-strong' : 'on-surface-variant'} style={styles.hint}>
+        <Text size={12} color={isShort ? 'error-strong' : 'on-surface-variant'} style={hrmLayout.fill}>
           {isEmpty ? hints.empty : isShort ? hints.short : hints.enough}
         </Text>
         <Text size={12} color="on-surface-variant">
@@ -77,7 +78,5 @@ export function RosterReasonField({
 
 const styles = StyleSheet.create({
   box: { paddingHorizontal: 12 },
-  input: { flex: 1 },
   notes: { flexDirection: 'row', justifyContent: 'space-between', gap: 12, marginTop: 4 },
-  hint: { flex: 1 },
 });

@@ -50,14 +50,7 @@ export const OrgUnitGroupHeader = ({ name, count }: { name: string; count: numbe
 
 const styles = StyleSheet.create({
   header: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  icon: {
-    width: 24,
-    height: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    backgroundColor: hrmPalette.outline,
-  },
+  icon: { ...hrmLayout.center, width: 24, height: 24, borderRadius: 8, backgroundColor: hrmPalette.outline },
   brand: { backgroundColor: hrmPalette.primary },
   title: { flexShrink: 1, textTransform: 'uppercase' },
   count: {

@@ -40,7 +40,7 @@ export function ScheduledRow({
         testID={`ScheduledRow#${employeeId}`}
         accessibilityRole="button"
         onPress={onPress}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.row, pressed && hrmLayout.pressed]}
       >
         <HrmAvatarInitials name={employeeName} size={40} dot={warning ? 'warning' : undefined} />
         <View style={styles.body}>
@@ -90,7 +90,6 @@ const styles = StyleSheet.create({
   card: { marginBottom: 8, borderRadius: 12, backgroundColor: hrmPalette['surface-container-lowest'], ...SHADOW_CARD },
   foreign: { opacity: 0.5 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
-  pressed: { opacity: 0.7 },
   body: { flex: 1, gap: 3 },
   chip: {
     alignSelf: 'flex-start',

@@ -213,7 +213,7 @@ const TemplateRow = memo(function TemplateRow({
       aria-selected={isSelected}
       disabled={disabled}
       onPress={() => onPick(template)}
-      style={({ pressed }) => [styles.row, isSelected && styles.selected, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.row, isSelected && styles.selected, pressed && hrmLayout.pressedRow]}
     >
       <HrmCodeBadge code={code} background={isCurrent ? 'outline' : 'primary'} size={44} />
       <View style={hrmLayout.fill}>
@@ -260,7 +260,6 @@ const styles = StyleSheet.create({
     borderBottomColor: hrmPalette['surface-variant'],
   },
   selected: { backgroundColor: hrmPalette['primary-container'] },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   people: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   current: { marginTop: 4 },
 });

@@ -5,7 +5,7 @@ import { SteadyRows } from '@/components/SteadyRows';
 import type { RosterDraft } from '@/stores/useRosterDayStore';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { SHADOW_CARD, TONE_ICON_COLOR } from '@/theme/hrmTones';
+import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import type { ShiftTemplate } from '../shifts/rostersApi';
 import { EmployeeLines, type EmployeeLinesProps } from './EmployeeLines';
 import { ProtectedPill } from './ProtectedPill';
@@ -74,7 +74,7 @@ export function UnscheduledRow({
             accessibilityRole="button"
             accessibilityLabel="Xếp ca"
             onPress={onAssign}
-            style={({ pressed }) => [styles.assign, pressed && styles.pressed]}
+            style={({ pressed }) => [styles.assign, pressed && hrmLayout.pressed]}
           >
             <HrmIcon name="add" size={16} color="on-primary" />
             <Text weight="semibold" size={13} color="on-primary">
@@ -123,7 +123,7 @@ export function UnscheduledRow({
                 accessibilityRole="button"
                 accessibilityLabel={`Chọn ${template.code} cho ${employeeName}`}
                 onPress={(event) => onPickQuick?.(template, event)}
-                style={({ pressed }) => [styles.quickButton, pressed && styles.pressed]}
+                style={({ pressed }) => [styles.quickButton, pressed && hrmLayout.pressed]}
               >
                 <Text weight="bold" size={13} color="primary" numberOfLines={1}>
                   {template.code}
@@ -138,7 +138,7 @@ export function UnscheduledRow({
               accessibilityRole="button"
               accessibilityLabel={`Chọn ca khác cho ${employeeName}`}
               onPress={onOpenPicker}
-              style={({ pressed }) => [styles.other, pressed && styles.pressed]}
+              style={({ pressed }) => [styles.other, pressed && hrmLayout.pressed]}
             >
               <Text weight="medium" size={13} color="info-strong">
                 Ca khác
@@ -178,7 +178,7 @@ const TextButton = ({ testID, label, name, onPress }: TextButtonProps) => (
     accessibilityRole="button"
     accessibilityLabel={`${label} ca đã chọn của ${name}`}
     onPress={onPress}
-    style={({ pressed }) => [styles.textButton, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.textButton, pressed && hrmLayout.pressed]}
   >
     <Text weight="semibold" size={13} color="primary">
       {label}
@@ -187,30 +187,13 @@ const TextButton = ({ testID, label, name, onPress }: TextButtonProps) => (
 );
 
 const styles = StyleSheet.create({
-  card: {
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
-    borderWidth: 1.5,
-    borderColor: 'transparent',
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  card: { ...hrmLayout.cardFace, marginBottom: 8, padding: 12, borderWidth: 1.5, borderColor: 'transparent' },
   picked: { borderColor: hrmPalette.primary },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   body: { flex: 1, gap: 3 },
-  pressed: { opacity: 0.7 },
   disabled: { opacity: 0.4 },
   check: { width: 48, height: 48, marginLeft: -12, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
-  box: {
-    width: 24,
-    height: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderRadius: 6,
-    borderColor: hrmPalette.outline,
-  },
+  box: { ...hrmLayout.center, width: 24, height: 24, borderWidth: 2, borderRadius: 6, borderColor: hrmPalette.outline },
   ticked: { borderColor: hrmPalette.primary, backgroundColor: hrmPalette.primary },
   assign: {
     minHeight: 48,
@@ -246,13 +229,5 @@ const styles = StyleSheet.create({
     borderColor: hrmPalette['outline-variant'],
   },
   // In its place before the likely templates are known, too.
-  other: {
-    marginLeft: 'auto',
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 4,
-    paddingHorizontal: 8,
-  },
+  other: { ...hrmLayout.center, marginLeft: 'auto', minHeight: 48, flexDirection: 'row', gap: 4, paddingHorizontal: 8 },
 });

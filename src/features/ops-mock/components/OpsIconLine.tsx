@@ -33,7 +33,7 @@ export const OpsLink = ({ onPress, testID, ...line }: LinkProps) => (
     testID={testID}
     accessibilityRole="button"
     onPress={onPress}
-    style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.link, pressed && hrmLayout.pressed]}
   >
     <OpsIconLine weight="semibold" color={OC.info.main} {...line} />
   </Pressable>
@@ -44,5 +44,4 @@ const styles = StyleSheet.create({
   // In the middle of the first line.
   icon: { height: 20, justifyContent: 'center' },
   link: { minHeight: 48, justifyContent: 'center' },
-  pressed: { opacity: 0.7 },
 });

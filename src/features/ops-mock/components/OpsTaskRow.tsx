@@ -74,7 +74,7 @@ export function OpsTaskRow({
         testID={testID}
         accessibilityRole="button"
         onPress={onPress}
-        style={({ pressed }) => [styles.body, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.body, pressed && hrmLayout.pressed]}
       >
         {ownerName ? (
           <Avatar name={ownerName} />
@@ -155,7 +155,7 @@ export function OpsTaskRow({
           accessibilityRole="button"
           accessibilityLabel={`${action.label}: ${task.name}`}
           onPress={action.onPress}
-          style={({ pressed }) => [styles.action, pressed && styles.pressed]}
+          style={({ pressed }) => [styles.action, pressed && hrmLayout.pressed]}
         >
           <Icon name={action.icon} size={16} color={OC.primary.dark} />
           <Text weight="bold" {...OPS_TEXT.small} color={OC.primary.dark}>
@@ -171,15 +171,7 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginBottom: 8, borderRadius: 14, backgroundColor: OC.bg.paper, ...PShadow.z1 },
   closed: { opacity: 0.72 },
   body: { flexDirection: 'row', gap: 10, padding: 12 },
-  pressed: { opacity: 0.7 },
-  nobody: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 20,
-    backgroundColor: OC.grey.g200,
-  },
+  nobody: { ...hrmLayout.center, width: 40, height: 40, borderRadius: 20, backgroundColor: OC.grey.g200 },
   lines: { flex: 1, gap: 4 },
   top: { flexDirection: 'row', alignItems: 'flex-start', gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -19,7 +19,7 @@ export const OpsToggleRow = ({ label, value, onChange, color = OC.primary.main, 
     accessibilityRole="checkbox"
     aria-checked={value}
     onPress={() => onChange(!value)}
-    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.row, pressed && hrmLayout.pressed]}
   >
     <Icon
       name={`solar:${value ? 'check' : 'minus'}-circle-bold-duotone`}
@@ -34,5 +34,4 @@ export const OpsToggleRow = ({ label, value, onChange, color = OC.primary.main, 
 
 const styles = StyleSheet.create({
   row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16 },
-  pressed: { opacity: 0.7 },
 });

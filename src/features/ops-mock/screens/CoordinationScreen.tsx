@@ -25,7 +25,16 @@ import {
   useOpsData,
   waitedMinutes,
 } from '..';
-import { OC, OPS_TEXT, OpsBigHeader, OpsFilterChips, OpsGroupLabel, OpsTaskRow, ORIGIN_CFG } from '../components';
+import {
+  OC,
+  OPS_BOX,
+  OPS_TEXT,
+  OpsBigHeader,
+  OpsFilterChips,
+  OpsGroupLabel,
+  OpsTaskRow,
+  ORIGIN_CFG,
+} from '../components';
 import { goOps, goOpsAssign, goOpsBundle, goOpsTask } from '../opsNavigation';
 import { OpsChipBar } from './OpsChipBar';
 
@@ -181,7 +190,7 @@ function EventBundles() {
             testID={`CoordinationScreen#eventBundle-${bundle.id}`}
             accessibilityRole="button"
             onPress={() => goOpsBundle(bundle.id)}
-            style={({ pressed }) => [styles.bundle, pressed && styles.pressed]}
+            style={({ pressed }) => [styles.bundle, pressed && hrmLayout.pressed]}
           >
             <Icon name="solar:star-bold-duotone" size={22} color={ORIGIN_CFG['su-kien'].hex} />
             <View style={hrmLayout.fill}>
@@ -239,16 +248,13 @@ const styles = StyleSheet.create({
   hint: { marginHorizontal: 16, marginVertical: 8 },
   progress: { marginHorizontal: 16, marginBottom: 8 },
   bundle: {
+    ...OPS_BOX,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
     marginHorizontal: 16,
     marginBottom: 8,
     padding: 12,
-    borderWidth: 1,
-    borderColor: OC.divider,
     borderRadius: 14,
-    backgroundColor: OC.bg.paper,
   },
-  pressed: { opacity: 0.7 },
 });

@@ -28,7 +28,7 @@ export const OpsCountStrip = ({ cells }: { cells: readonly Cell[] }) => (
         accessibilityLabel={`${label}: ${value}`}
         disabled={!onPress}
         onPress={onPress}
-        style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.cell, pressed && hrmLayout.pressed]}
       >
         <View style={[styles.badge, { backgroundColor: bg }]}>
           {typeof icon === 'string' ? <Icon name={icon} size={18} color={hex} /> : icon}
@@ -56,6 +56,5 @@ const styles = StyleSheet.create({
     backgroundColor: OC.bg.paper,
     ...PShadow.z1,
   },
-  pressed: { opacity: 0.7 },
   badge: { width: 32, height: 32, borderRadius: 16, ...hrmLayout.center },
 });

@@ -23,7 +23,7 @@ export function OpsRoleBar() {
         accessibilityRole="button"
         aria-expanded={isOpen}
         onPress={() => setIsOpen(!isOpen)}
-        style={({ pressed }) => [styles.summary, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.summary, pressed && hrmLayout.pressed]}
       >
         <View style={styles.icon}>
           <Icon name="solar:settings-bold-duotone" size={20} color={OC.primary.dark} />
@@ -129,15 +129,7 @@ function Panel() {
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginVertical: 8 },
   summary: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 12, paddingVertical: 8 },
-  pressed: { opacity: 0.7 },
-  icon: {
-    width: 36,
-    height: 36,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 10,
-    backgroundColor: OC.primary.lighter,
-  },
+  icon: { ...hrmLayout.center, width: 36, height: 36, borderRadius: 10, backgroundColor: OC.primary.lighter },
   panel: { gap: 12, padding: 12, borderTopWidth: 1, borderTopColor: OC.divider },
   chips: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 16, paddingVertical: 4 },
   pair: { flexDirection: 'row', gap: 8 },

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { Alert } from 'react-native';
 import { askWhose } from '@/platform/askWhose';
 import { showToast } from '@/platform/toast';
@@ -12,6 +12,7 @@ import { compareFacts } from '@/utils/compareFacts';
 import { isRefusal } from '@/utils/isRefusal';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { useBusy } from '@/utils/useBusy';
+import { useInFront } from '@/utils/useInFront';
 import { dishesLeftAlone } from '../data/dishesLeftAlone';
 import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { orderQueryKeys } from '../data/orderQueryKeys';
@@ -58,6 +59,8 @@ const look = (orderId: string) => whileLookingUp('Đang kiểm tra đơn...', ()
 export function useOrderSave(orderId: string, shown: OrderDetail | undefined, edits: EditOrderSession | null) {
   const seen = useSeenFacts(shown, edits);
   const { isBusy, run } = useBusy();
+  const isInFront = useEffectEvent(useInFront().isInFront);
+  const whenInFront = useEffectEvent(useInFront().whenInFront);
   const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation();
   const { mutateAsync: updateOrder } = useUpdateOrderMutation();
   const { pressThrough } = useSureWrite({
@@ -78,8 +81,12 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
     const since = lostSince(orderId);
     const fetchedAt = queryClient.getQueryState(orderQueryKeys.orderDetail(orderId))?.dataUpdatedAt ?? 0;
     if (isBusy || !shown || since === undefined || fetchedAt <= since) return;
-    const hadEdits = hasEdits(sessionOf(orderId));
-    if (!settleLostSave(orderId, shown) && hadEdits) tellSaved();
+    const settle = () => {
+      const hadEdits = hasEdits(sessionOf(orderId));
+      if (!settleLostSave(orderId, shown) && hadEdits) tellSaved();
+    };
+    // The product picker has a copy of the changes, and gives it back right after it has closed.
+    return isInFront() ? settle() : whenInFront(() => setTimeout(settle, 0));
   }, [orderId, shown, isBusy]);
 
   // Who has left the order meanwhile needs no new session for it.

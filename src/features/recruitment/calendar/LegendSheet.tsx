@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { HrmIcon, type HrmIconName, HrmSheet, Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { RC, SHEET_PAD, STATUS_VIS } from '../kit/recruitLook';
 import { VIEWER_STATUS_LABEL, VIEWER_STATUS_MEANING, VIEWER_STATUSES, type ViewerStatus } from '../viewerStatuses';
 
@@ -16,7 +17,7 @@ const symbols: [HrmIconName, string][] = [
 /** What colours and signs of the calendar mean. Mounted only while it is open. */
 export const LegendSheet = ({ onClose }: { onClose: () => void }) => (
   <HrmSheet snapPoint="85%" onClose={onClose}>
-    <View style={[SHEET_PAD, styles.column]}>
+    <View style={[SHEET_PAD, hrmLayout.stack]}>
       <Text accessibilityRole="header" weight="bold" size={18} narrowSize={17} color={RC.text.primary}>
         Màu và ký hiệu
       </Text>
@@ -27,7 +28,7 @@ export const LegendSheet = ({ onClose }: { onClose: () => void }) => (
       {VIEWER_STATUSES.map((status) => (
         <View key={status} style={styles.status}>
           <Sample status={status} />
-          <View style={styles.fill}>
+          <View style={hrmLayout.fill}>
             <Text weight="bold" size={14} narrowSize={13} color={RC.text.primary}>
               {VIEWER_STATUS_LABEL[status]}
             </Text>
@@ -57,7 +58,7 @@ export const LegendSheet = ({ onClose }: { onClose: () => void }) => (
 );
 
 const Plain = ({ children }: { children: string }) => (
-  <Text size={13} narrowSize={12} color={RC.grey.g600} style={styles.shrink}>
+  <Text size={13} narrowSize={12} color={RC.grey.g600} style={hrmLayout.shrink}>
     {children}
   </Text>
 );
@@ -76,10 +77,7 @@ function Sample({ status }: { status: ViewerStatus }) {
 }
 
 const styles = StyleSheet.create({
-  column: { gap: 12 },
   status: { flexDirection: 'row', gap: 10 },
-  fill: { flex: 1 },
-  shrink: { flexShrink: 1 },
   sample: { width: 30, height: 20, marginTop: 1, borderLeftWidth: 4, borderRadius: 4 },
   waiting: { borderWidth: 1.5, borderLeftWidth: 1.5, borderStyle: 'dashed' },
   divider: { height: 1, backgroundColor: RC.divider },

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type AccessibilityRole } from 'react-native';
 import { Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { RC, RECRUIT_OUTLINE } from './recruitLook';
 
 const NAVY_TINT = 'rgba(30,72,143,0.08)';
@@ -41,7 +42,7 @@ export function CountPill({ label, count, look, isChosen, leading, role = 'butto
       ]}
     >
       {leading}
-      <Text weight="bold" size={13} narrowSize={12} color={ink} numberOfLines={1} style={styles.label}>
+      <Text weight="bold" size={13} narrowSize={12} color={ink} numberOfLines={1} style={hrmLayout.shrink}>
         {label}
       </Text>
       <View style={[styles.badge, { backgroundColor: badge }]}>
@@ -65,13 +66,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 17,
   },
-  label: { flexShrink: 1 },
-  badge: {
-    minWidth: 20,
-    height: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 5,
-    borderRadius: 10,
-  },
+  badge: { ...hrmLayout.center, minWidth: 20, height: 20, paddingHorizontal: 5, borderRadius: 10 },
 });

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { HrmIcon, Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { RC, RECRUIT_OUTLINE } from './recruitLook';
 
 type Props = { /** How many parts of the filter are on. */ count: number; onPress: () => void };
@@ -44,12 +45,5 @@ const styles = StyleSheet.create({
     backgroundColor: RC.bg.paper,
   },
   on: { borderColor: 'rgba(236,132,47,0.4)', backgroundColor: RC.primary.lighter },
-  badge: {
-    minWidth: 18,
-    height: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 9,
-    backgroundColor: RC.primary.main,
-  },
+  badge: { ...hrmLayout.center, minWidth: 18, height: 18, borderRadius: 9, backgroundColor: RC.primary.main },
 });

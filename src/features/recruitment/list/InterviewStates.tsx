@@ -58,7 +58,7 @@ export function Failed({
 }
 
 export const NoInterviews = () => (
-  <View style={styles.none}>
+  <View style={hrmLayout.stack}>
     <EmptyState
       iconName="solar:calendar-bold-duotone"
       title="Bạn chưa có buổi phỏng vấn nào"
@@ -71,5 +71,4 @@ export const NoInterviews = () => (
 
 const styles = StyleSheet.create({
   loading: { alignItems: 'center', gap: 12, paddingVertical: 64 },
-  none: { gap: 12 },
 });

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon, PShadow } from '@/components/design';
 import { Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
 import { RC } from '../kit/recruitLook';
 import { goWalkInCandidate, goWalkInExisting } from '../recruitmentRoutes';
@@ -13,7 +14,7 @@ export const WalkInCard = ({ icon, title, text, onPress, testID }: Props) => (
     <View style={styles.tile}>
       <Icon name={icon} size={22} color={RC.primary.main} />
     </View>
-    <View style={styles.texts}>
+    <View style={hrmLayout.texts}>
       <Text weight="bold" size={14} color={RC.text.primary}>
         {title}
       </Text>
@@ -64,13 +65,5 @@ const styles = StyleSheet.create({
     backgroundColor: RC.bg.paper,
     ...PShadow.z1,
   },
-  tile: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 10,
-    backgroundColor: RC.primary.lighter,
-  },
-  texts: { flex: 1, gap: 2 },
+  tile: { ...hrmLayout.center, width: 40, height: 40, borderRadius: 10, backgroundColor: RC.primary.lighter },
 });

@@ -14,7 +14,7 @@ export const ToggleRow = ({ label, note, value, onChange, testID }: Props) => (
     aria-checked={value}
     onPress={() => onChange(!value)}
     style={styles.row}
-    pressedStyle={styles.pressed}
+    pressedStyle={hrmLayout.pressed}
   >
     <Icon
       name={value ? 'solar:check-circle-bold-duotone' : 'solar:minus-circle-bold-duotone'}
@@ -43,5 +43,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 12,
   },
-  pressed: { opacity: 0.7 },
 });

@@ -135,7 +135,7 @@ function OpenRemediation({
       testID={`checklist-item-${id}-open-remediation`}
       onPress={() => goToVaskTaskDetail(taskId)}
       style={styles.remediation}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressed}
     >
       <Icon name="solar:danger-triangle-bold-duotone" size={20} color={NC.status.rejected} />
       <View style={styles.texts}>
@@ -226,5 +226,4 @@ const styles = StyleSheet.create({
   divided: { borderTopWidth: 1, borderTopColor: NC.divider },
   remediation: { flexDirection: 'row', gap: 8, padding: 12, borderRadius: 12, backgroundColor: NC.status.rejectedBg },
   texts: { flex: 1, gap: 4 },
-  pressed: { opacity: 0.7 },
 });

@@ -44,7 +44,7 @@ export function InstructionAttachments({ attachments }: { attachments: readonly 
             testID={testID}
             onPress={() => setOpened(attachment)}
             style={[styles.row, !!background && styles.tinted, { backgroundColor: background }]}
-            pressedStyle={styles.pressed}
+            pressedStyle={hrmLayout.pressed}
           >
             <Icon name={icon} size={18} color={background ? NC.grey.g700 : NC.info.main} />
             <Text
@@ -69,5 +69,4 @@ const styles = StyleSheet.create({
   picture: { width: '100%', height: 144, borderRadius: 12, backgroundColor: NC.grey.g200 },
   row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8 },
   tinted: { paddingHorizontal: 12, paddingVertical: 8, borderRadius: 12 },
-  pressed: { opacity: 0.7 },
 });

@@ -42,7 +42,7 @@ function RemedyOriginBlock({ origin }: { origin: NonNullable<VaskTask['originDet
       testID="TaskHeader#origin"
       onPress={() => goToVaskTaskDetail(origin.taskId)}
       style={styles.origin}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressed}
     >
       <View style={hrmLayout.fill}>
         <Text weight="semibold" size={13} color={NC.info.dark} numberOfLines={3}>
@@ -69,14 +69,5 @@ const styles = StyleSheet.create({
     borderBottomColor: NC.divider,
     backgroundColor: NC.bg.paper,
   },
-  origin: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    padding: 12,
-    borderRadius: 12,
-    backgroundColor: NC.info.lighter,
-  },
-  pressed: { opacity: 0.7 },
+  origin: { ...hrmLayout.row, minHeight: 48, padding: 12, borderRadius: 12, backgroundColor: NC.info.lighter },
 });

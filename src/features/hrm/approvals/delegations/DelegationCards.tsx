@@ -9,6 +9,7 @@ import {
   HrmStatusPill,
   PressableView,
   Text,
+  TitleAndNote,
 } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
@@ -44,14 +45,7 @@ export function ActiveDelegationCard({ delegation, onEdit, onCancel }: ActivePro
             <HrmIcon name="checkmark" size={11} color="on-primary" />
           </View>
         </View>
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={15} narrowSize={14}>
-            {nameOf(delegation)}
-          </Text>
-          <Text size={12} color="on-surface-variant">
-            {DELEGATION_SCOPE_LABEL[scope]}
-          </Text>
-        </View>
+        <TitleAndNote note={DELEGATION_SCOPE_LABEL[scope]}>{nameOf(delegation)}</TitleAndNote>
         <StatusPill {...delegation} />
       </View>
       <View style={styles.details}>
@@ -88,7 +82,7 @@ export function ActiveDelegationCard({ delegation, onEdit, onCancel }: ActivePro
         <PressableView
           accessibilityLabel="Huỷ uỷ quyền"
           style={styles.cancel}
-          pressedStyle={styles.pressed}
+          pressedStyle={hrmLayout.pressedLight}
           onPress={onCancel}
         >
           <HrmIcon name="close" size={16} color={TONE_ICON_COLOR.danger} />
@@ -123,7 +117,7 @@ export const EmptyDelegationCard = ({ onCreate }: { onCreate: () => void }) => (
     <Text weight="semibold" size={15}>
       Không có uỷ quyền nào
     </Text>
-    <Text size={13} narrowSize={12} color="on-surface-variant" style={styles.centered}>
+    <Text size={13} narrowSize={12} color="on-surface-variant" style={hrmLayout.textCenter}>
       Thiết lập uỷ quyền khi bạn nghỉ phép hoặc đi công tác.
     </Text>
     <CButton title="Tạo uỷ quyền mới" onPress={onCreate} />
@@ -174,7 +168,5 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: TONE_CHIP_BG.danger,
   },
-  pressed: { opacity: 0.8 },
   empty: { alignItems: 'center', gap: 8, borderWidth: 1, borderStyle: 'dashed', borderColor: hrmPalette.outline },
-  centered: { textAlign: 'center' },
 });

@@ -164,7 +164,7 @@ function DelegateeField({ form, onOpen }: { form: DelegationForm; onOpen: () => 
         <Text weight="semibold" size={14}>
           Chưa có nhân sự cấp dưới
         </Text>
-        <Text size={13} narrowSize={12} color="on-surface-variant" style={styles.centered}>
+        <Text size={13} narrowSize={12} color="on-surface-variant" style={hrmLayout.textCenter}>
           Bạn cần có nhân sự cấp dưới để uỷ quyền duyệt đơn.
         </Text>
       </View>
@@ -203,5 +203,4 @@ const styles = StyleSheet.create({
   dates: { flexDirection: 'row', gap: 12 },
   note: { marginTop: 4 },
   nobody: { alignItems: 'center', gap: 4, marginHorizontal: 0, marginBottom: 0 },
-  centered: { textAlign: 'center' },
 });

@@ -3,7 +3,6 @@ import { CountBadge, HrmIcon, HrmIconChip, type HrmIconName, PressableView, Text
 import { goHrm } from '@/components/layout/navigation';
 import { SteadyRows } from '@/components/SteadyRows';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, SHADOW_CARD, TONE_ICON_COLOR, TONE_SOLID } from '@/theme/hrmTones';
 import { overtimePath, shiftSwapPath } from '@/utils/routePaths';
 import { formatVnDate, markerTime, relativeDeadline } from '@/utils/vietnamTime';
@@ -77,7 +76,7 @@ type TaskRowProps = {
 };
 
 const TaskRow = ({ icon, iconColor, title, line1, line2, danger = false, onPress }: TaskRowProps) => (
-  <PressableView style={[hrmLayout.card, styles.task]} pressedStyle={styles.pressed} onPress={onPress}>
+  <PressableView style={[hrmLayout.card, styles.task]} pressedStyle={hrmLayout.pressedRow} onPress={onPress}>
     <HrmIconChip icon={icon} color={iconColor} background={`${iconColor}1A`} size={40} />
     <View style={hrmLayout.fill}>
       <Text weight="semibold" size={14} numberOfLines={2}>
@@ -101,5 +100,4 @@ const styles = StyleSheet.create({
   section: { marginBottom: 4 },
   heading: { marginHorizontal: 16, marginBottom: 8 },
   task: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 8, padding: 12, ...SHADOW_CARD },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
 });

@@ -135,12 +135,5 @@ const styles = StyleSheet.create({
   time: { marginTop: 3 },
   line: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 5 },
   marks: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 4, marginTop: 2 },
-  badge: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    paddingHorizontal: 8,
-    paddingVertical: 2,
-    borderRadius: 8,
-  },
+  badge: { ...hrmLayout.row, gap: 4, paddingHorizontal: 8, paddingVertical: 2, borderRadius: 8 },
 });

@@ -4,7 +4,6 @@ import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import { HrmIcon, HrmIconChip, HrmSheet, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON, HRM_OVERTIME_CHIP_BG, HRM_OVERTIME_NAVY } from '@/theme/hrmTones';
 import { PATH } from '@/utils/routePaths';
 
@@ -46,7 +45,7 @@ export function NewRequestSheet({ onClose }: { onClose: () => void }) {
         <PressableView
           key={label}
           style={styles.row}
-          pressedStyle={styles.pressed}
+          pressedStyle={hrmLayout.pressedRow}
           onPress={() => {
             picked.current = route;
             sheet.current?.close();
@@ -70,5 +69,4 @@ export function NewRequestSheet({ onClose }: { onClose: () => void }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 10 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
 });

@@ -1,7 +1,6 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { HrmIcon, HrmIconChip, type HrmIconName, HrmStatusPill, PressableView, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, TONE_ICON_COLOR, TONE_TEXT } from '@/theme/hrmTones';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { EmployeeStatusPill } from '../../employees/EmployeeStatusPill';
@@ -19,7 +18,7 @@ export function RequestCard({ request, onPress }: Props) {
     <PressableView
       testID={`MyRequests#row-${request.id}`}
       style={[hrmLayout.card, styles.card]}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressedRow}
       onPress={onPress}
     >
       <View style={styles.head}>
@@ -82,7 +81,6 @@ const Fact = ({ icon, tone, text }: { icon: HrmIconName; tone?: HrmTone; text: s
 
 const styles = StyleSheet.create({
   card: { gap: 8, padding: 14 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4 },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 4 },

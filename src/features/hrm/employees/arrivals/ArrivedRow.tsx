@@ -21,7 +21,7 @@ export function ArrivedRow({ item, onReportWrong, isReporting }: Props) {
     <View testID={`ExpectedArrivalsScreen#arrived-${employeeCode}`} style={styles.card}>
       <View style={styles.head}>
         <HrmAvatarInitials name={fullName} />
-        <View style={styles.texts}>
+        <View style={hrmLayout.texts}>
           <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
             {fullName}
           </Text>
@@ -74,7 +74,6 @@ export function ArrivedRow({ item, onReportWrong, isReporting }: Props) {
 const styles = StyleSheet.create({
   card: { ...hrmLayout.card, gap: 8, marginBottom: 8, padding: 12 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  texts: { flex: 1, gap: 2 },
   note: { gap: 4 },
   foot: { flexDirection: 'row', justifyContent: 'flex-end' },
   report: {

@@ -29,14 +29,14 @@ export function ExpectedArrivalRow({ item, selectMode, selection, onToggle, onAr
       aria-checked={selected}
       onPress={selectMode ? onToggle : undefined}
       style={[styles.card, selected && styles.selected]}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressedLight}
     >
       <View style={styles.head}>
         {selectMode && (
           <HrmIcon name={selected ? 'checkbox' : 'square-outline'} size={24} color={selected ? 'info' : 'outline'} />
         )}
         <HrmAvatarInitials name={fullName} />
-        <View style={styles.texts}>
+        <View style={hrmLayout.texts}>
           <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
             {fullName}
           </Text>
@@ -52,7 +52,7 @@ export function ExpectedArrivalRow({ item, selectMode, selection, onToggle, onAr
             accessibilityLabel={`Đã đến: ${fullName}`}
             onPress={onArrived}
             style={styles.arrived}
-            pressedStyle={styles.pressed}
+            pressedStyle={hrmLayout.pressedLight}
           >
             <HrmIcon name="checkmark" size={16} color="on-primary" />
             <Text weight="semibold" size={13} color="on-primary">
@@ -79,9 +79,7 @@ export function ExpectedArrivalRow({ item, selectMode, selection, onToggle, onAr
 const styles = StyleSheet.create({
   card: { ...hrmLayout.outlinedCard, gap: 8 },
   selected: { borderColor: TONE_SOLID.info, backgroundColor: TONE_CHIP_BG.info },
-  pressed: { opacity: 0.8 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  texts: { flex: 1, gap: 2 },
   arrived: {
     minHeight: 48,
     flexDirection: 'row',

@@ -21,7 +21,7 @@ export const PersonCard = ({ person, onRemove, children }: Props) => {
     <View testID={`ConfirmArrivalSheet#person-${employeeCode}`} style={styles.card}>
       <View style={styles.head}>
         <HrmAvatarInitials name={fullName} size={36} />
-        <View style={styles.texts}>
+        <View style={hrmLayout.texts}>
           <Text weight="semibold" size={14} numberOfLines={2}>
             {fullName}
           </Text>
@@ -70,7 +70,7 @@ function MissingDocuments({ item: { employeeCode, missingDocuments } }: { item: 
         return (
           <View key={index} style={styles.document}>
             <Text size={13}>•</Text>
-            <View style={styles.texts}>
+            <View style={hrmLayout.texts}>
               <Text size={13} numberOfLines={2}>
                 {document.name}
               </Text>
@@ -93,7 +93,6 @@ function MissingDocuments({ item: { employeeCode, missingDocuments } }: { item: 
 const styles = StyleSheet.create({
   card: { ...hrmLayout.outlinedCard, gap: 8 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  texts: { flex: 1, gap: 2 },
   remove: { width: 48, height: 48, margin: -6, alignItems: 'center', justifyContent: 'center' },
   missing: { gap: 4 },
   document: { flexDirection: 'row', gap: 6 },

@@ -9,7 +9,7 @@ import {
   useNarrow,
 } from '@/components/hrm';
 import { openPhoneCall } from '@/platform/phoneCall';
-import { hrmPalette } from '@/theme/hrmPalette';
+import { hrmLayout } from '@/theme/hrmLayout';
 import type { HrmTone } from '@/theme/hrmTones';
 import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate } from '@/utils/vietnamTime';
@@ -41,10 +41,10 @@ export function SubordinateRow({ person, lent, onOpen, onOpenHistory }: Props) {
         testID={`TeamRosterScreen#row-${employeeCode}`}
         onPress={onOpen}
         style={styles.person}
-        pressedStyle={styles.pressed}
+        pressedStyle={hrmLayout.pressed}
       >
         <HrmAvatarInitials name={fullName} uri={avatarUrl} dot={EMPLOYEE_STATUS_TONE[statusOf(person)] ?? null} />
-        <View style={styles.texts}>
+        <View style={hrmLayout.texts}>
           <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
             {fullName}
           </Text>
@@ -108,26 +108,14 @@ function Pills({ person, lent }: Pick<Props, 'person' | 'lent'>) {
 type ButtonProps = { icon: HrmIconName; tone: HrmTone; label: string; onPress: Press; testID?: string };
 
 const RowButton = ({ icon, tone, label, ...button }: ButtonProps) => (
-  <PressableView {...button} accessibilityLabel={label} style={styles.button} pressedStyle={styles.pressed}>
+  <PressableView {...button} accessibilityLabel={label} style={styles.button} pressedStyle={hrmLayout.pressed}>
     <HrmIconChip round icon={icon} tone={tone} size={36} iconSize={18} />
   </PressableView>
 );
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginHorizontal: 16,
-    marginBottom: 8,
-    paddingRight: 4,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: hrmPalette['surface-variant'],
-    backgroundColor: hrmPalette['surface-container-lowest'],
-  },
+  card: { ...hrmLayout.outlinedCard, padding: 0, flexDirection: 'row', alignItems: 'center', paddingRight: 4 },
   person: { flex: 1, flexDirection: 'row', gap: 10, padding: 12, paddingRight: 4, borderRadius: 12 },
-  pressed: { opacity: 0.7 },
-  texts: { flex: 1, gap: 2 },
   pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginVertical: 2 },
   buttons: { flexDirection: 'row' },
   column: { flexDirection: 'column' },

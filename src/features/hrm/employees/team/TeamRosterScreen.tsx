@@ -5,9 +5,11 @@ import {
   HrmChipGroup,
   HrmHeader,
   HrmIcon,
+  HrmIconChip,
   HrmList,
   HrmRetryRow,
   HrmScreenState,
+  HrmStatusPill,
   Text,
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
@@ -17,9 +19,8 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { appointmentHistoryPath, employeePath } from '@/utils/routePaths';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAccess } from '../../useTeamAccess';
-import { RosterSectionLabel } from './RosterSectionLabel';
 import { SubordinateRow } from './SubordinateRow';
-import { teamChips, teamRows, type TeamFilter } from './teamRows';
+import { teamChips, type TeamFilter, type TeamRow, teamRows } from './teamRows';
 import { useTeamRoster } from './useTeamRoster';
 
 const BANNER = ['lent failed'];
@@ -108,8 +109,31 @@ const NoneFound = ({ search }: { search: string }) => (
   />
 );
 
+type Props = { section: Extract<TeamRow, { kind: 'section' }> };
+
+export const RosterSectionLabel = ({ section: { title, count, tone, icon, badge } }: Props) => (
+  <View style={styles.row}>
+    <HrmIconChip icon={icon} tone={tone} size={24} iconSize={14} />
+    <Text
+      accessibilityRole="header"
+      weight="semibold"
+      size={12}
+      narrowSize={11}
+      color="on-surface-variant"
+      numberOfLines={1}
+      style={styles.title}
+    >
+      {title}
+    </Text>
+    {badge && <HrmStatusPill tone="success" label={badge} />}
+    <HrmStatusPill tone={tone} label={String(count)} />
+  </View>
+);
+
 const styles = StyleSheet.create({
   alone: { paddingTop: 12 },
   note: { ...hrmLayout.row, ...hrmLayout.inset, gap: 6, marginBottom: 10 },
   search: { ...hrmLayout.inset, marginBottom: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6, marginHorizontal: 16, marginTop: 8, marginBottom: 8 },
+  title: { flex: 1, textTransform: 'uppercase' },
 });

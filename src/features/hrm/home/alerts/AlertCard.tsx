@@ -39,7 +39,7 @@ export function AlertCard({ alert: { id, level, title, body, time }, read, onPre
         <Text size={11} color="on-surface-variant" style={styles.time}>
           {time}
         </Text>
-        {!read && <View accessibilityLabel="Chưa đọc" style={[styles.dot, { backgroundColor: TONE_SOLID[tone] }]} />}
+        {!read && <View accessibilityLabel="Chưa đọc" style={[hrmLayout.dot, { backgroundColor: TONE_SOLID[tone] }]} />}
         <HrmIcon name="chevron-forward" size={16} color="outline" />
       </View>
     </PressableView>
@@ -63,5 +63,4 @@ const styles = StyleSheet.create({
   },
   end: { maxWidth: 76, alignItems: 'flex-end', gap: 4 },
   time: { textAlign: 'right' },
-  dot: { width: 8, height: 8, borderRadius: 4 },
 });

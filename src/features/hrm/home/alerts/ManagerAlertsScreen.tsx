@@ -130,7 +130,12 @@ export function ManagerAlertsScreen() {
 }
 
 const ReadAll = ({ onPress }: { onPress: () => void }) => (
-  <PressableView testID="ManagerAlerts#readAll" style={styles.readAll} pressedStyle={styles.pressed} onPress={onPress}>
+  <PressableView
+    testID="ManagerAlerts#readAll"
+    style={styles.readAll}
+    pressedStyle={hrmLayout.pressed}
+    onPress={onPress}
+  >
     <Text weight="semibold" size={13} color="primary">
       Đọc tất cả
     </Text>
@@ -160,6 +165,5 @@ const styles = StyleSheet.create({
   chips: { paddingTop: 8 },
   list: { paddingBottom: 24 },
   readAll: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 8 },
-  pressed: { opacity: 0.7 },
   pending: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 14 },
 });

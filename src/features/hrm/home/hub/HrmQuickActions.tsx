@@ -12,7 +12,7 @@ export const HrmQuickActions = ({ actions }: { actions: readonly HrmHubQuickActi
         key={id}
         testID={`hub-${id}`}
         style={styles.tile}
-        pressedStyle={styles.pressed}
+        pressedStyle={hrmLayout.pressed}
         onPress={() => goHrm(feature.route)}
       >
         <HrmIconChip icon={icon} tone={tone} size={48} iconSize={24} />
@@ -27,5 +27,4 @@ export const HrmQuickActions = ({ actions }: { actions: readonly HrmHubQuickActi
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 4 },
   tile: { width: '33.333%', alignItems: 'center', gap: 6 },
-  pressed: { opacity: 0.7 },
 });

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmSectionCard, HrmStatusPill } from '@/components/hrm';
+import { HrmListRow, HrmSectionCard, HrmStatusPill } from '@/components/hrm';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { HrmTone } from '@/theme/hrmTones';
-import { HrmFeatureRow } from './HrmFeatureRow';
-import type { HrmFeature, HrmUnit } from './hrmFeatures';
+import { ACTOR_LABEL, type HrmFeature, type HrmUnit } from './hrmFeatures';
 
 type Props = { unit: HrmUnit; tone: HrmTone; onPressFeature: (feature: HrmFeature) => void };
 
@@ -22,6 +21,25 @@ export const HrmUnitSection = ({ unit: { label, icon, features }, tone, onPressF
     ))}
   </HrmSectionCard>
 );
+
+type HrmFeatureRowProps = { feature: HrmFeature; tone: HrmTone; onPress: (feature: HrmFeature) => void };
+
+export function HrmFeatureRow({ feature, tone, onPress }: HrmFeatureRowProps) {
+  const { id, name, actor, icon, implemented } = feature;
+  return (
+    <HrmListRow
+      testID={`feature-${id}`}
+      card={false}
+      leadingIcon={icon}
+      leadingTone={tone}
+      title={name}
+      subtitle={ACTOR_LABEL[actor]}
+      chevron={implemented}
+      trailing={!implemented && <HrmStatusPill label="Sắp ra mắt" tone="neutral" />}
+      onPress={implemented ? () => onPress(feature) : undefined}
+    />
+  );
+}
 
 const styles = StyleSheet.create({
   // Begins under the text of the row.

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { HrmAvatarInitials, HrmIcon, HrmIconChip, HrmStatusPill, PressableView, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import {
   HRM_OVERTIME_CHIP_BG,
   HRM_OVERTIME_NAVY,
@@ -122,7 +121,7 @@ const MonthCard = ({ icon, title, link, onPressLink, children }: CardProps) => (
       <Text accessibilityRole="header" weight="bold" size={15} narrowSize={14} style={hrmLayout.fill}>
         {title}
       </Text>
-      <PressableView style={styles.link} pressedStyle={styles.pressed} onPress={onPressLink}>
+      <PressableView style={styles.link} pressedStyle={hrmLayout.pressed} onPress={onPressLink}>
         <Text weight="semibold" size={13} narrowSize={12} color="primary">
           {link}
         </Text>
@@ -141,7 +140,7 @@ const Caption = ({ children }: { children: string }) => (
 type PersonProps = { name: string; value: string; tone: HrmTone; last?: boolean };
 
 export const PersonMetricRow = ({ name, value, tone, last = false }: PersonProps) => (
-  <View style={[styles.person, !last && styles.divider]}>
+  <View style={[styles.person, !last && hrmLayout.divided]}>
     <HrmAvatarInitials name={name} size={36} />
     <Text weight="medium" size={14} narrowSize={13} numberOfLines={2} style={hrmLayout.fill}>
       {name}
@@ -178,19 +177,10 @@ export const PendingDataRowFlat = ({ text }: { text: string }) => (
 const styles = StyleSheet.create({
   card: { gap: 6, paddingTop: 8 },
   link: { minHeight: 48, justifyContent: 'center' },
-  pressed: { opacity: 0.7 },
   unit: { alignSelf: 'center' },
   caption: { marginTop: 4, textTransform: 'uppercase', letterSpacing: 0.4 },
   person: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 8 },
-  divider: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
   value: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12 },
   stat: { ...hrmLayout.fill, alignItems: 'center', padding: 8, borderRadius: 12 },
-  pending: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    padding: 12,
-    borderRadius: 12,
-    backgroundColor: TONE_CHIP_BG.info,
-  },
+  pending: { ...hrmLayout.row, padding: 12, borderRadius: 12, backgroundColor: TONE_CHIP_BG.info },
 });

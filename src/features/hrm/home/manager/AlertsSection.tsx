@@ -32,7 +32,7 @@ export function AlertsSection({ preview, isLoading, isError, hasFailed, onRetry 
         </SteadyRows>
         {!preview.length && isLoading && <HrmBone height={40} style={styles.bone} />}
         {isIncomplete && (
-          <PressableView style={styles.row} pressedStyle={styles.pressed} onPress={onRetry}>
+          <PressableView style={styles.row} pressedStyle={hrmLayout.pressed} onPress={onRetry}>
             <HrmIconChip icon="cloud-offline-outline" />
             <Text size={13} color="on-surface-variant" style={hrmLayout.fill}>
               Chưa tải được hết cảnh báo.{' '}
@@ -56,7 +56,12 @@ export function AlertsSection({ preview, isLoading, isError, hasFailed, onRetry 
 }
 
 const AlertPreviewRow = ({ id, icon, level, title, body, target }: AlertPreviewItem) => (
-  <PressableView testID={`alert-${id}`} style={styles.row} pressedStyle={styles.pressed} onPress={() => goHrm(target)}>
+  <PressableView
+    testID={`alert-${id}`}
+    style={styles.row}
+    pressedStyle={hrmLayout.pressed}
+    onPress={() => goHrm(target)}
+  >
     <HrmIconChip icon={icon} tone={ALERT_LEVEL_TONE[level]} />
     <View style={hrmLayout.fill}>
       <Text weight="semibold" size={14} narrowSize={13} numberOfLines={1}>
@@ -73,7 +78,6 @@ const AlertPreviewRow = ({ id, icon, level, title, body, target }: AlertPreviewI
 );
 
 const styles = StyleSheet.create({
-  pressed: { opacity: 0.7 },
   card: { paddingHorizontal: 12, paddingVertical: 4 },
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 6 },
   bone: { marginVertical: 8 },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { HrmBoardSkeleton, HrmIcon, PressableView, Text } from '@/components/hrm';
+import { HrmBoardSkeleton, HrmIcon, HrmIconChip, type HrmIconName, PressableView, Text } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { useTabBarAutoHide, useTabBarSpace } from '@/components/layout/tabBarMotion';
@@ -12,16 +12,17 @@ import { PATH } from '@/utils/routePaths';
 import type { EmployeeProfile } from '../../employees/employeesApi';
 import { HrmTeamAccessDenied } from '../../HrmTeamAccessDenied';
 import { useTeamAccess } from '../../useTeamAccess';
+import { HomeHeader } from '../HomeHeader';
+import { type ChipLook, MANAGER_QUICK_ACTIONS } from '../homeTiles';
+import { OldShiftNotice } from '../OldShiftNotice';
+import { SectionEyebrow } from '../SectionEyebrow';
+import { SectionHeader } from '../SectionHeader';
+import { VaskHomeSection } from '../VaskHomeSection';
 import { AlertsSection } from './AlertsSection';
 import { ApprovalsHero } from './ApprovalsHero';
-import { HomeHeader } from '../HomeHeader';
-import { ManagerQuickActions } from './ManagerQuickActions';
 import { MyShiftCard } from './MyShiftCard';
-import { OldShiftNotice } from '../OldShiftNotice';
-import { SectionHeader } from '../SectionHeader';
 import { TeamDayCard } from './TeamDayCard';
 import { useManagerHome } from './useManagerHome';
-import { VaskHomeSection } from '../VaskHomeSection';
 
 /** Where a manager's day begins. */
 export const ManagerHomeScreen = () =>
@@ -85,10 +86,38 @@ function ManagerHomeHeader({ profile }: { profile: EmployeeProfile | null | unde
 
 /** Figures that came earlier stay. */
 const DashboardFailed = ({ onRetry }: { onRetry: () => void }) => (
-  <PressableView testID="ManagerHome#retry" style={styles.failed} pressedStyle={styles.pressed} onPress={onRetry}>
+  <PressableView
+    testID="ManagerHome#retry"
+    style={styles.failed}
+    pressedStyle={hrmLayout.pressedLight}
+    onPress={onRetry}
+  >
     <HrmIcon name="cloud-offline-outline" size={18} color="error-strong" />
     <Text weight="medium" size={13} color="error-strong" style={hrmLayout.fill}>
       Chưa tải được số liệu đội — chạm để thử lại
+    </Text>
+  </PressableView>
+);
+
+const ManagerQuickActions = () => (
+  <View>
+    <SectionEyebrow>Hành động nhanh</SectionEyebrow>
+    <View style={[hrmLayout.card, styles.grid]}>
+      {MANAGER_QUICK_ACTIONS.map(({ route, ...tile }) => (
+        <QuickActionGridTile key={tile.title} {...tile} onPress={() => goHrm(route)} />
+      ))}
+    </View>
+  </View>
+);
+
+type TileProps = ChipLook & { icon: HrmIconName; title: string; onPress: () => void };
+
+/** A third of the row. */
+export const QuickActionGridTile = ({ icon, chipBg, iconColor, title, onPress }: TileProps) => (
+  <PressableView style={styles.tile} pressedStyle={hrmLayout.pressed} onPress={onPress}>
+    <HrmIconChip icon={icon} color={iconColor} background={chipBg} size={44} iconSize={22} />
+    <Text weight="medium" size={12} narrowSize={11} numberOfLines={2} style={hrmLayout.textCenter}>
+      {title}
     </Text>
   </PressableView>
 );
@@ -107,5 +136,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: TONE_CHIP_BG.danger,
   },
-  pressed: { opacity: 0.8 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 4, paddingVertical: 8 },
+  tile: { width: '33.333%', alignItems: 'center', gap: 6, paddingHorizontal: 2, paddingVertical: 10 },
 });

@@ -27,7 +27,7 @@ export function MyShiftCard({ day, mayCheckIn }: { day: HomeShifts; mayCheckIn: 
       <PressableView
         testID="MyShiftCard"
         style={styles.row}
-        pressedStyle={styles.pressed}
+        pressedStyle={hrmLayout.pressedLight}
         onPress={() => goHrm(PATH.HRM.ATTENDANCE_HISTORY)}
       >
         <HrmIconChip icon="calendar-outline" tone="brand" size={40} />
@@ -48,7 +48,7 @@ export function MyShiftCard({ day, mayCheckIn }: { day: HomeShifts; mayCheckIn: 
 }
 
 const NotLoaded = ({ onRetry }: { onRetry: () => void }) => (
-  <PressableView style={styles.row} pressedStyle={styles.pressed} onPress={onRetry}>
+  <PressableView style={styles.row} pressedStyle={hrmLayout.pressedLight} onPress={onRetry}>
     <HrmIconChip icon="cloud-offline-outline" size={40} />
     <Text size={14} narrowSize={13} color="on-surface-variant" style={hrmLayout.fill}>
       Chưa tải được ca của bạn.{' '}
@@ -106,7 +106,7 @@ function CheckinActions({ shift }: { shift: Shift }) {
           <PressableView
             testID="MyShiftCard#offsite"
             style={styles.link}
-            pressedStyle={styles.pressed}
+            pressedStyle={hrmLayout.pressedLight}
             onPress={openException}
           >
             <Text weight="semibold" size={13} color="primary">
@@ -122,7 +122,7 @@ function CheckinActions({ shift }: { shift: Shift }) {
 type ButtonProps = { icon: HrmIconName; label: string; onPress: () => void; testID: string };
 
 const WideButton = ({ icon, label, onPress, testID }: ButtonProps) => (
-  <PressableView testID={testID} style={styles.button} pressedStyle={styles.pressed} onPress={onPress}>
+  <PressableView testID={testID} style={styles.button} pressedStyle={hrmLayout.pressedLight} onPress={onPress}>
     <HrmIcon name={icon} size={20} color="on-primary" />
     <Text weight="bold" size={15} color="on-primary" style={hrmLayout.shrink}>
       {label}
@@ -132,7 +132,6 @@ const WideButton = ({ icon, label, onPress, testID }: ButtonProps) => (
 
 const styles = StyleSheet.create({
   row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  pressed: { opacity: 0.8 },
   actions: { gap: 8, marginTop: 8 },
   button: { ...hrmLayout.button, backgroundColor: hrmPalette.primary },
   link: { minHeight: 48, alignItems: 'center', justifyContent: 'center', marginVertical: -6 },

@@ -38,7 +38,7 @@ export function TeamDayCard({ dashboard, today, isRefreshing, onRefresh }: Props
         <PressableView
           accessibilityLabel="Xem chi tiết chấm công đội"
           style={styles.link}
-          pressedStyle={styles.pressed}
+          pressedStyle={hrmLayout.pressedLight}
           onPress={() => open()}
         >
           <Text weight="semibold" size={13} color="primary">
@@ -94,7 +94,7 @@ function RefreshButton({ isRefreshing, onRefresh }: Pick<Props, 'isRefreshing' |
       testID="TeamDayCard#refresh"
       disabled={isLocked}
       style={[styles.link, isLocked && styles.locked]}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressedLight}
       onPress={() => run(onRefresh)}
     >
       <HrmIcon name="refresh" size={14} color="primary" />
@@ -111,7 +111,7 @@ export const PulseStat = ({ icon, value, label, tone, onPress }: StatProps) => (
   <PressableView
     accessibilityLabel={`${label} ${value ?? '—'}, xem chi tiết`}
     style={[styles.stat, { backgroundColor: TONE_CHIP_BG[tone] }]}
-    pressedStyle={styles.pressed}
+    pressedStyle={hrmLayout.pressedLight}
     onPress={onPress}
   >
     <HrmIcon name={icon} size={18} color={TONE_ICON_COLOR[tone]} />
@@ -124,7 +124,7 @@ export const PulseStat = ({ icon, value, label, tone, onPress }: StatProps) => (
       narrowSize={11}
       color={TONE_ICON_COLOR[tone]}
       numberOfLines={2}
-      style={styles.label}
+      style={hrmLayout.textCenter}
     >
       {label}
     </Text>
@@ -133,10 +133,8 @@ export const PulseStat = ({ icon, value, label, tone, onPress }: StatProps) => (
 
 const styles = StyleSheet.create({
   link: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  pressed: { opacity: 0.8 },
   locked: { opacity: 0.5 },
   stats: { flexDirection: 'row', gap: 6 },
   stat: { flex: 1, alignItems: 'center', gap: 2, paddingHorizontal: 2, paddingVertical: 8, borderRadius: 12 },
-  label: { textAlign: 'center' },
   rate: { marginTop: 10 },
 });

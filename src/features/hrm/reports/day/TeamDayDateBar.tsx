@@ -21,7 +21,7 @@ export function TeamDayDateBar({ dateIso, isToday, onShiftDay, onToday, wide, he
   const stepper = (
     <View style={wide ? styles.stepper : styles.bar}>
       <RoundIconButton {...arrow} icon="chevron-back" label="Ngày trước" onPress={() => onShiftDay(-1)} />
-      <Text weight="semibold" size={14} style={styles.label}>
+      <Text weight="semibold" size={14} style={hrmLayout.textCenter}>
         {label}
       </Text>
       <RoundIconButton
@@ -53,7 +53,6 @@ export function TeamDayDateBar({ dateIso, isToday, onShiftDay, onToday, wide, he
 
 const styles = StyleSheet.create({
   bar: { ...hrmLayout.spread, minHeight: 48, paddingHorizontal: 12 },
-  label: { textAlign: 'center' },
   wide: { height: 52, flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 16 },
   stepper: {
     ...hrmLayout.row,

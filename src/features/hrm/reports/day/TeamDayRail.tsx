@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CountBadge, Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, TONE_CHIP_BG, TONE_SOLID } from '@/theme/hrmTones';
 import type { TeamDayFilter, TeamDayKind, TeamDaySection } from './teamDayRules';
@@ -58,10 +59,10 @@ function Item({ label, tone, count, active, dimmed = false, onPress }: ItemProps
       accessibilityLabel={`${label}, ${count} người`}
       accessibilityState={{ selected: active }}
       onPress={onPress}
-      style={({ pressed }) => [styles.item, active && styles.active, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.item, active && styles.active, pressed && hrmLayout.pressedLight]}
     >
-      <View style={[styles.dot, tone && { backgroundColor: TONE_SOLID[tone] }, dimmed && styles.faint]} />
-      <Text size={13} weight={active ? 'bold' : 'regular'} color={color} numberOfLines={1} style={styles.label}>
+      <View style={[hrmLayout.dot, tone && { backgroundColor: TONE_SOLID[tone] }, dimmed && styles.faint]} />
+      <Text size={13} weight={active ? 'bold' : 'regular'} color={color} numberOfLines={1} style={hrmLayout.fill}>
         {label}
       </Text>
       {dimmed && !active ? (
@@ -89,9 +90,6 @@ const styles = StyleSheet.create({
   rail: { width: 196 },
   item: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 10, borderRadius: 10 },
   active: { backgroundColor: TONE_CHIP_BG.brand },
-  pressed: { opacity: 0.8 },
-  dot: { width: 8, height: 8, borderRadius: 4 },
   faint: { opacity: 0.35 },
-  label: { flex: 1 },
   caption: { paddingHorizontal: 10, paddingTop: 10, paddingBottom: 4 },
 });

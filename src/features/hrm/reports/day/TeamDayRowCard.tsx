@@ -16,7 +16,7 @@ export const TeamDayRowCard = memo(function TeamDayRowCard({ row, tone, onOpen }
       testID={`team-day-${row.shiftId}`}
       accessibilityRole="button"
       onPress={() => onOpen(row)}
-      style={({ pressed }) => [styles.card, isAlarming(kind) && styles.alarming, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.card, isAlarming(kind) && styles.alarming, pressed && hrmLayout.pressedLight]}
     >
       <HrmAvatarInitials name={employeeName} dot={tone} />
       <View style={hrmLayout.fill}>
@@ -47,21 +47,9 @@ export const TeamDayRowCard = memo(function TeamDayRowCard({ row, tone, onOpen }
 }, isDrawnAlike);
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 10,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: hrmPalette['surface-variant'],
-    backgroundColor: hrmPalette['surface-container-lowest'],
-  },
+  card: { ...hrmLayout.outlinedCard, padding: 10, flexDirection: 'row', alignItems: 'center', gap: 8 },
   // As large as the others inside.
   alarming: { borderWidth: 2, padding: 9, borderColor: hrmPalette.error },
-  pressed: { opacity: 0.8 },
   head: { flexDirection: 'row', gap: 8 },
   status: { maxWidth: '48%', alignItems: 'flex-end' },
   line: { textAlign: 'right' },

@@ -66,7 +66,7 @@ const TeamDayTableRow = memo(function TeamDayTableRow({ row, tone, open, onPress
       accessibilityRole="button"
       accessibilityLabel={`${employeeName}, ${code}, ${main.text}. Mở chi tiết ca`}
       onPress={() => onPress(row)}
-      style={({ pressed }) => [styles.row, open && styles.open, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.row, open && styles.open, pressed && hrmLayout.pressedLight]}
     >
       {isAlarming(kind) && <View style={styles.alarm} />}
       <View style={styles.person}>
@@ -144,7 +144,6 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
   open: { backgroundColor: TONE_CHIP_BG.brand },
-  pressed: { opacity: 0.8 },
   alarm: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 3, backgroundColor: hrmPalette.error },
   person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 8 },
 });

@@ -8,6 +8,7 @@ import {
   HrmScreenState,
   HrmStatusPill,
   Text,
+  TitleAndNote,
 } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -32,17 +33,12 @@ export function DailySummarySection({ range, employeeId }: { range: MonthRange; 
         accessibilityRole="button"
         aria-expanded={isOpen}
         onPress={() => setIsOpen(!isOpen)}
-        style={({ pressed }) => [styles.header, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.header, pressed && hrmLayout.pressedRow]}
       >
         <HrmIconChip icon="stats-chart-outline" tone="info" />
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={14}>
-            Tổng hợp theo ngày
-          </Text>
-          <Text size={12} color="on-surface-variant">
-            Giờ làm · đi trễ/về sớm · vắng · ảnh chấm công
-          </Text>
-        </View>
+        <TitleAndNote size={14} note="Giờ làm · đi trễ/về sớm · vắng · ảnh chấm công">
+          Tổng hợp theo ngày
+        </TitleAndNote>
         {!!legalEntityId && !isLoading && items.length > 0 && (
           <Text size={12} color="on-surface-variant">
             {`${items.length} ngày`}
@@ -133,7 +129,6 @@ function DailySummaryRow({ item }: { item: AttendanceDailyItem }) {
 const styles = StyleSheet.create({
   card: { marginTop: 12, padding: 0, overflow: 'hidden' },
   header: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   row: {
     flexDirection: 'row',
     gap: 10,

@@ -17,7 +17,7 @@ export function ShiftRow({ shift, isFirst, onOpen }: Props) {
       testID={isFirst ? 'EmployeeAttendanceScreen#firstShiftRow' : undefined}
       accessibilityRole="button"
       onPress={onOpen}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.row, pressed && hrmLayout.pressedRow]}
     >
       <View style={[styles.dot, tone && { backgroundColor: TONE_SOLID[tone] }]} />
       <View style={hrmLayout.fill}>
@@ -65,7 +65,6 @@ const styles = StyleSheet.create({
     borderBottomColor: hrmPalette['surface-variant'],
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: hrmPalette['outline-variant'] },
   result: { maxWidth: '38%', alignItems: 'flex-end' },
   status: { textAlign: 'right' },

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HrmAvatarInitials, HrmListRow, HrmStatusPill, Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { AttendanceGridRow } from '../reportsApi';
 import { type MonthEntry, viNumber } from './monthRules';
@@ -62,14 +63,7 @@ export const MonthRow = memo(function MonthRow({ entry: { row, summary }, dates,
 });
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: 16,
-    marginBottom: 8,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: hrmPalette['surface-variant'],
-    backgroundColor: hrmPalette['surface-container-lowest'],
-  },
+  card: { ...hrmLayout.outlinedCard, padding: 0 },
   alarming: { borderWidth: 2, borderColor: hrmPalette.error },
   month: { paddingHorizontal: 10, paddingBottom: 6 },
   numbers: { height: 14 },

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TEAM_MONTH_CELL_COLOR } from '@/theme/hrmTones';
 import { vnWeekday } from '@/utils/vietnamTime';
@@ -49,7 +50,7 @@ export const MonthMatrixRow = memo(function MonthMatrixRow({
       accessibilityRole="button"
       accessibilityLabel={`${name}, ${sub.text}. Mở báo cáo chấm công`}
       onPress={() => onOpen(row)}
-      style={({ pressed }) => [styles.row, styles.person, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.row, styles.person, pressed && hrmLayout.pressedRow]}
     >
       <View style={styles.name}>
         <Text weight="medium" size={13} numberOfLines={2}>
@@ -64,7 +65,7 @@ export const MonthMatrixRow = memo(function MonthMatrixRow({
           {sub.text}
         </Text>
       </View>
-      <View style={styles.strip}>
+      <View style={hrmLayout.fill}>
         <MonthStrip days={row.days} dates={dates} todayIso={todayIso} height={26} />
       </View>
     </Pressable>
@@ -86,6 +87,4 @@ const styles = StyleSheet.create({
   day: { flex: 1, alignItems: 'center', borderRadius: 4 },
   today: { backgroundColor: TEAM_MONTH_CELL_COLOR.today },
   person: { minHeight: 52, borderTopWidth: 1, borderTopColor: hrmPalette['surface-variant'] },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
-  strip: { flex: 1 },
 });

@@ -1,5 +1,5 @@
-import { StyleSheet } from 'react-native';
 import { HrmCallout, HrmQuestion, Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { isHrmReasonValid } from '@/utils/hrm/hrmReasonRules';
 import type { ShiftViolation } from '../../shifts/rostersApi';
 import { RosterReasonField } from '../RosterReasonField';
@@ -36,7 +36,7 @@ export const ExceptionApprovalDialog = ({
     onClose={onCancel}
   >
     <ShiftViolationList items={violations} />
-    <Text size={13} color="on-surface-variant" style={styles.hint}>
+    <Text size={13} color="on-surface-variant" style={hrmLayout.inset}>
       Nhập lý do (≥ 10 ký tự) để xin phê chuẩn; ca sẽ được tạo khi được duyệt.
     </Text>
     <RosterReasonField
@@ -54,5 +54,3 @@ export const ExceptionApprovalDialog = ({
     )}
   </HrmQuestion>
 );
-
-const styles = StyleSheet.create({ hint: { marginHorizontal: 16 } });

@@ -200,10 +200,10 @@ function SentView({ employeeName, isPending }: NonNullable<ShiftAssign['sent']>)
         size={80}
         color={TONE_ICON_COLOR[isPending ? 'info' : 'success']}
       />
-      <Text accessibilityRole="header" weight="bold" size={19} style={styles.centered}>
+      <Text accessibilityRole="header" weight="bold" size={19} style={hrmLayout.textCenter}>
         {isPending ? EXCEPTION_REQUEST_SENT_TITLE : 'Đã xếp ca thành công'}
       </Text>
-      <Text size={14} color="on-surface-variant" style={styles.centered}>
+      <Text size={14} color="on-surface-variant" style={hrmLayout.textCenter}>
         {isPending ? EXCEPTION_REQUEST_SENT_HINT : `${employeeName} đã được thêm vào lịch.`}
       </Text>
     </Page>
@@ -214,5 +214,4 @@ const styles = StyleSheet.create({
   caption: { marginHorizontal: 16, marginTop: 10, marginBottom: 6 },
   checking: { ...hrmLayout.row, marginHorizontal: 16, marginBottom: 12 },
   sent: { gap: 10, paddingHorizontal: 24 },
-  centered: { textAlign: 'center' },
 });

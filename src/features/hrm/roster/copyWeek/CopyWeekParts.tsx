@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmIcon, HrmIconChip, HrmStatusPill, PressableView, Text } from '@/components/hrm';
+import { HrmIcon, HrmIconChip, HrmStatusPill, PressableView, Text, TitleAndNote } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmColorRole, hrmPalette } from '@/theme/hrmPalette';
 
@@ -14,7 +14,7 @@ export const ProgressDots = ({ current }: { current: number }) => (
 
 /** One of several to choose from, or the way to them. */
 export const ChoiceCard = ({ style, ...props }: ComponentProps<typeof PressableView>) => (
-  <PressableView {...props} style={[styles.choice, style]} pressedStyle={styles.pressed} />
+  <PressableView {...props} style={[styles.choice, style]} pressedStyle={hrmLayout.pressedLight} />
 );
 
 type WeekCardProps = {
@@ -69,21 +69,16 @@ export const StrategyCard = ({ label, detail, selected, onSelect, testID }: Stra
     style={selected && styles.chosenStrategy}
   >
     <HrmIcon name={selected ? 'radio-button-on' : 'radio-button-off'} size={20} color={selected ? 'info' : 'outline'} />
-    <View style={hrmLayout.fill}>
-      <Text weight="bold" size={14}>
-        {label}
-      </Text>
-      <Text size={12} color="on-surface-variant">
-        {detail}
-      </Text>
-    </View>
+    <TitleAndNote size={14} weight="bold" note={detail}>
+      {label}
+    </TitleAndNote>
   </ChoiceCard>
 );
 
 type ResultRowProps = { label: string; value: string; valueColor: HrmColorRole; last?: boolean };
 
 export const ResultRow = ({ label, value, valueColor, last = false }: ResultRowProps) => (
-  <View style={[styles.result, !last && styles.divided]}>
+  <View style={[styles.result, !last && hrmLayout.divided]}>
     <Text size={13} style={hrmLayout.fill}>
       {label}
     </Text>
@@ -106,8 +101,6 @@ const styles = StyleSheet.create({
   },
   chosenWeek: { borderColor: hrmPalette.primary, backgroundColor: hrmPalette['primary-container'] },
   chosenStrategy: { borderColor: hrmPalette.info, backgroundColor: hrmPalette['info-container'] },
-  pressed: { opacity: 0.8 },
   title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   result: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
-  divided: { borderBottomWidth: 1, borderBottomColor: hrmPalette['surface-variant'] },
 });

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { FormScrollView } from '@/components/FormScrollView';
 import { goBack } from '@/components/goBack';
 import {
@@ -254,12 +253,10 @@ const DoneView = ({ title, shift }: { title: string; shift: RosterShift }) => (
   <Page style={hrmLayout.screen}>
     <HrmHeader title="Chi tiết ca" onBack={goBack} />
     <HrmSentPanel title={title} buttonLabel="Về lịch ca">
-      <Text size={14} color="on-surface-variant" style={styles.centered}>
+      <Text size={14} color="on-surface-variant" style={hrmLayout.textCenter}>
         {`${shift.employeeName || 'Nhân viên'} · ${longDayLabel(shiftDayOf(shift.date))}`}
       </Text>
       <HrmStatusPill size="md" tone="success" label="Nhân viên đã được thông báo" />
     </HrmSentPanel>
   </Page>
 );
-
-const styles = StyleSheet.create({ centered: { textAlign: 'center' } });

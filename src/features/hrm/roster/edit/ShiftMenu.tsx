@@ -8,9 +8,9 @@ import {
   type HrmIconName,
   HrmStatusPill,
   Text,
+  TitleAndNote,
 } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, SHADOW_CARD } from '@/theme/hrmTones';
 import { formatShiftWindow, formatVnDateTime } from '@/utils/vietnamTime';
 import { EMPLOYEE_STATUS_LABEL, EMPLOYEE_STATUS_TONE } from '../../employees/employeeLabels';
@@ -43,14 +43,9 @@ export function ShiftCard({ shift }: { shift: RosterShift }) {
       <View style={hrmLayout.divider} />
       <View style={styles.person}>
         <HrmCodeBadge code={shiftTemplateCode || '—'} />
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={14}>
-            {snapshot?.name || '—'}
-          </Text>
-          <Text size={12} color="on-surface-variant">
-            {[longDayLabel(shiftDayOf(date)), hours].filter(Boolean).join(' · ')}
-          </Text>
-        </View>
+        <TitleAndNote size={14} note={[longDayLabel(shiftDayOf(date)), hours].filter(Boolean).join(' · ')}>
+          {snapshot?.name || '—'}
+        </TitleAndNote>
       </View>
     </View>
   );
@@ -131,17 +126,12 @@ const ActionCard = ({ icon, tone, label, subtitle, destructive = false, disabled
     accessibilityRole="button"
     disabled={disabled}
     onPress={onPress}
-    style={({ pressed }) => [styles.action, pressed && styles.pressed, disabled && styles.disabled]}
+    style={({ pressed }) => [styles.action, pressed && hrmLayout.pressedLight, disabled && styles.disabled]}
   >
     <HrmIconChip icon={icon} tone={tone} size={40} />
-    <View style={hrmLayout.fill}>
-      <Text weight="bold" size={14} color={destructive ? 'error-strong' : 'on-surface'}>
-        {label}
-      </Text>
-      <Text size={12} color="on-surface-variant">
-        {subtitle}
-      </Text>
-    </View>
+    <TitleAndNote size={14} weight="bold" color={destructive ? 'error-strong' : 'on-surface'} note={subtitle}>
+      {label}
+    </TitleAndNote>
     {disabled ? (
       <Text weight="semibold" size={11} color="on-surface-variant" style={styles.soon}>
         Sắp có
@@ -156,19 +146,7 @@ const styles = StyleSheet.create({
   person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   pills: { ...hrmLayout.wrap, gap: 6, marginTop: 4 },
   label: { marginHorizontal: 16, marginTop: 4, marginBottom: 8, textTransform: 'uppercase' },
-  action: {
-    minHeight: 64,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
-  pressed: { opacity: 0.8 },
+  action: { ...hrmLayout.rowCard, minHeight: 64, alignItems: 'center', ...SHADOW_CARD },
   disabled: { opacity: 0.5 },
   soon: { textTransform: 'uppercase' },
 });

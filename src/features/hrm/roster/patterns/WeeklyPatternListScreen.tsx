@@ -49,7 +49,7 @@ const PatternCard = ({ pattern, onPress }: { pattern: WeeklyPattern; onPress: ()
     testID={`WeeklyPatternListScreen#row-${pattern.id}`}
     accessibilityRole="button"
     onPress={onPress}
-    style={({ pressed }) => [hrmLayout.card, styles.card, pressed && styles.pressed]}
+    style={({ pressed }) => [hrmLayout.card, styles.card, pressed && hrmLayout.pressedLight]}
   >
     <View style={hrmLayout.row}>
       <HrmIconChip icon="calendar-outline" tone="brand" />
@@ -86,7 +86,6 @@ const WeekStripPreview = ({ pattern }: { pattern: WeeklyPattern }) => (
 const styles = StyleSheet.create({
   notice: { paddingTop: 12 },
   card: { gap: 10 },
-  pressed: { opacity: 0.8 },
   applied: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   strip: { flexDirection: 'row', gap: 4 },
   segment: { flex: 1, height: 6, borderRadius: 3, backgroundColor: hrmPalette['surface-container-highest'] },

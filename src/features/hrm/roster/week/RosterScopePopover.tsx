@@ -133,7 +133,7 @@ const Entry = ({ id, title, subtitle, level = 0, selected, onPick }: EntryProps)
       styles.entry,
       { paddingLeft: 10 + 14 * level },
       selected && styles.selected,
-      pressed && styles.pressed,
+      pressed && hrmLayout.pressed,
     ]}
   >
     <View style={hrmLayout.fill}>
@@ -170,15 +170,6 @@ const styles = StyleSheet.create({
   search: { marginBottom: 8 },
   heading: { marginHorizontal: 10, marginTop: 8, marginBottom: 4, letterSpacing: 0.4 },
   nothing: { padding: 16, textAlign: 'center' },
-  entry: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingRight: 10,
-    paddingVertical: 6,
-    borderRadius: 10,
-  },
+  entry: { ...hrmLayout.row, minHeight: 48, paddingRight: 10, paddingVertical: 6, borderRadius: 10 },
   selected: { backgroundColor: accents.rosterMark },
-  pressed: { opacity: 0.7 },
 });

@@ -2,7 +2,7 @@ import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-n
 import { HrmAvatarInitials, HrmIcon, HrmSecondaryBadge, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { type HrmTone, SHADOW_CARD } from '@/theme/hrmTones';
+import { type HrmTone } from '@/theme/hrmTones';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
 import type { RosterRow } from '../../shifts/rostersApi';
 import type { Shift } from '../../shifts/shiftsApi';
@@ -81,7 +81,7 @@ export function ScheduledTableRow({ item }: { item: ScheduledTableItem }) {
       accessibilityRole="button"
       accessibilityLabel={labelOf(item)}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, styles.item, foreign && styles.foreign, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.row, styles.item, foreign && styles.foreign, pressed && hrmLayout.pressedRow]}
     >
       {!!warning && <View style={styles.warningBar} />}
       <View style={[hrmLayout.row, hrmLayout.fill]}>
@@ -144,12 +144,7 @@ function Status({
 }
 
 const styles = StyleSheet.create({
-  table: {
-    borderRadius: 12,
-    overflow: 'hidden',
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  table: { ...hrmLayout.cardFace, overflow: 'hidden' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 14 },
   // As far as the rows' icon.
   head: { minHeight: 36, paddingRight: 40 },
@@ -157,7 +152,6 @@ const styles = StyleSheet.create({
   groupName: { flex: 1, textTransform: 'uppercase', letterSpacing: 0.4 },
   item: { minHeight: 54, paddingVertical: 8, borderTopWidth: 1, borderTopColor: hrmPalette['surface-variant'] },
   foreign: { opacity: 0.5 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   warningBar: {
     position: 'absolute',
     left: 0,

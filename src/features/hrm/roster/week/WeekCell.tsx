@@ -1,5 +1,6 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
 import { HrmIcon, Text, useWindowWidth } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { Shift } from '../../shifts/shiftsApi';
 import { shiftWarningLabel } from '../shiftTexts';
@@ -78,14 +79,7 @@ export const weekDot = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  cell: {
-    flex: 1,
-    minWidth: 0,
-    height: 50,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-  },
+  cell: { ...hrmLayout.center, flex: 1, minWidth: 0, height: 50, borderRadius: 8 },
   empty: {
     borderWidth: 1,
     borderColor: hrmPalette['outline-variant'],

@@ -1,13 +1,19 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components/hrm';
+import { HrmIcon, HrmStatusPill, Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
 import { useGrowingLimit } from '@/utils/useGrowingLimit';
 import { useIctToday } from '@/utils/useIctToday';
 import { vnWeekday } from '@/utils/vietnamTime';
+import { liveShiftOn } from '../../shifts/rosterCells';
 import type { RosterRow } from '../../shifts/rostersApi';
-import { foreignNames, useWeekTaps, type WeekActions } from './useWeekTaps';
-import { WeekEmployeeCard } from './WeekEmployeeCard';
+import { sameProps } from '../sameProps';
+import { foreignNames, useWeekTaps, type WeekActions, type WeekTap } from './useWeekTaps';
+import { WeekCell } from './WeekCell';
+import { filledDays } from './weekCells';
+import { WeekPerson, type WeekPersonProps } from './WeekPerson';
 
 type Props = WeekActions & {
   rows: readonly RosterRow[];
@@ -74,6 +80,54 @@ const WeekColumnHeader = ({ date, isToday }: { date: string; isToday: boolean })
   </View>
 );
 
+type WeekEmployeeCardProps = WeekPersonProps & {
+  columns: readonly string[];
+  todayIso: string;
+  /** By column, the names of other managers' places. */
+  foreign: readonly (string | undefined)[];
+  onTap: WeekTap;
+};
+
+/** Somebody's week on a phone. */
+export const WeekEmployeeCard = memo(function WeekEmployeeCard({
+  columns,
+  todayIso,
+  foreign,
+  onTap,
+  ...person
+}: WeekEmployeeCardProps) {
+  const { row } = person;
+  const { employeeId } = row;
+  const missing = columns.length - filledDays(row, columns);
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <WeekPerson {...person} />
+        {missing ? (
+          <HrmStatusPill tone="warning" label={`Thiếu ${missing}`} />
+        ) : (
+          <HrmIcon name="checkmark-circle" size={20} color="success" />
+        )}
+      </View>
+      <View style={styles.cells}>
+        {columns.map((day, index) => {
+          const shift = liveShiftOn(row, day);
+          return (
+            <WeekCell
+              key={day}
+              testID={`WeekGrid#${employeeId}-${day}`}
+              shift={shift}
+              isToday={day === todayIso}
+              foreignLocationName={foreign[index]}
+              onPress={(event) => onTap(employeeId, day, shift, event)}
+            />
+          );
+        })}
+      </View>
+    </View>
+  );
+}, sameProps);
+
 const styles = StyleSheet.create({
   content: { gap: 8, paddingHorizontal: 12, paddingTop: 12 },
   days: { flexDirection: 'row', gap: 2, paddingHorizontal: 4 },
@@ -81,4 +135,7 @@ const styles = StyleSheet.create({
   weekday: { textTransform: 'uppercase' },
   number: { width: 26, height: 26, alignItems: 'center', justifyContent: 'center', borderRadius: 13 },
   today: { backgroundColor: hrmPalette.primary },
+  card: { ...hrmLayout.cardFace, gap: 8, paddingVertical: 10, paddingHorizontal: 4 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 6 },
+  cells: { flexDirection: 'row', gap: 2 },
 });

@@ -1,5 +1,6 @@
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
 import { HrmIcon, Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmColorRole, hrmPalette } from '@/theme/hrmPalette';
 import type { Shift } from '../../shifts/shiftsApi';
 import { shiftTimeRange, shiftWarningLabel } from '../shiftTexts';
@@ -44,7 +45,7 @@ export function WeekTableCell({ shift, foreignLocationName, onPress, testID }: P
       accessibilityRole="button"
       accessibilityLabel={look?.label ?? 'Xếp ca'}
       onPress={onPress}
-      style={({ pressed }) => [styles.cell, look?.style ?? styles.empty, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.cell, look?.style ?? styles.empty, pressed && hrmLayout.pressed]}
     >
       {look ? (
         <>
@@ -52,7 +53,7 @@ export function WeekTableCell({ shift, foreignLocationName, onPress, testID }: P
             {look.lines[0]}
           </Text>
           {!!look.lines[1] && (
-            <Text size={10} color={look.color} numberOfLines={2} style={styles.centered}>
+            <Text size={10} color={look.color} numberOfLines={2} style={hrmLayout.textCenter}>
               {look.lines[1]}
             </Text>
           )}
@@ -71,18 +72,9 @@ export function WeekTableCell({ shift, foreignLocationName, onPress, testID }: P
 }
 
 const styles = StyleSheet.create({
-  cell: {
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 2,
-    paddingVertical: 4,
-    borderRadius: 8,
-  },
+  cell: { ...hrmLayout.center, minHeight: 48, paddingHorizontal: 2, paddingVertical: 4, borderRadius: 8 },
   empty: { borderWidth: 1, borderStyle: 'dashed', borderColor: hrmPalette['outline-variant'] },
   filled: { backgroundColor: hrmPalette['primary-container'] },
   leave: { backgroundColor: hrmPalette['tertiary-container'] },
   foreign: { borderWidth: 1, borderColor: hrmPalette.outline, opacity: 0.5 },
-  pressed: { opacity: 0.7 },
-  centered: { textAlign: 'center' },
 });

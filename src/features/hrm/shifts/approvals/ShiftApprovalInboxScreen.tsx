@@ -210,7 +210,7 @@ function SelectBar({ selection, isBusy, onReject, onApprove }: BarProps) {
   if (!count)
     return (
       <View style={[styles.hint, { paddingBottom }]}>
-        <Text size={13} narrowSize={12} color="info-strong" style={styles.centered}>
+        <Text size={13} narrowSize={12} color="info-strong" style={hrmLayout.textCenter}>
           Chạm vào đơn để chọn · chỉ duyệt được các đơn cùng loại cùng lúc
         </Text>
       </View>
@@ -232,5 +232,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: hrmPalette['info-container'],
   },
-  centered: { textAlign: 'center' },
 });

@@ -11,7 +11,6 @@ import {
   Text,
 } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_NEUTRAL_ICON } from '@/theme/hrmTones';
 import type { BypassReasonCode } from '../shiftsApi';
 import type { Checkin } from './useCheckin';
@@ -72,7 +71,7 @@ function ReasonSheet({ onClosed }: { onClosed: (code?: BypassReasonCode) => void
           key={code}
           testID={`BypassReasons#${code}`}
           style={styles.row}
-          pressedStyle={styles.pressed}
+          pressedStyle={hrmLayout.pressedRow}
           onPress={() => {
             chosen.current ??= code;
             sheet.current?.close();
@@ -92,5 +91,4 @@ function ReasonSheet({ onClosed }: { onClosed: (code?: BypassReasonCode) => void
 const styles = StyleSheet.create({
   hint: { paddingHorizontal: 16, paddingVertical: 8 },
   row: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RoundIconButton, Text } from '@/components/hrm';
 import { R } from '@/theme/R';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { joinPresent } from '@/utils/joinPresent';
 import type { ActionableShift } from '../checkinWindow';
 import { partText, SHIFT_TYPE_BADGE, windowText } from './checkinTexts';
@@ -21,7 +22,7 @@ export function CheckinHeader({ title, offer, torch, onClose }: Props) {
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.header, { paddingTop: top + 8 }]}>
-      <View style={styles.row}>
+      <View style={hrmLayout.row}>
         <RoundIconButton
           {...BUTTON}
           testID="CheckinScreen#btnClose"
@@ -55,7 +56,7 @@ function ShiftChip({ shift: { snapshot }, window: { part } }: ActionableShift) {
   const partAndWindow = joinPresent(partText(part), windowText(part));
   return (
     <View style={styles.chip}>
-      <Text weight="semibold" size={13} color="white" numberOfLines={1} style={styles.name}>
+      <Text weight="semibold" size={13} color="white" numberOfLines={1} style={hrmLayout.shrink}>
         {snapshot?.name || 'Ca làm việc'}
       </Text>
       {!!badge && (
@@ -77,7 +78,6 @@ function ShiftChip({ shift: { snapshot }, window: { part } }: ActionableShift) {
 const styles = StyleSheet.create({
   // Stays in reach while the rest of the screen waits.
   header: { zIndex: 2, gap: 8, paddingHorizontal: 12, paddingBottom: 8, backgroundColor: colors.overlay07 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1, textAlign: 'center' },
   side: { width: BUTTON.size },
   chip: {
@@ -91,6 +91,5 @@ const styles = StyleSheet.create({
     borderRadius: 999,
     backgroundColor: colors.white02,
   },
-  name: { flexShrink: 1 },
   badge: { paddingHorizontal: 8, paddingVertical: 1, borderRadius: 999, backgroundColor: colors.white02 },
 });

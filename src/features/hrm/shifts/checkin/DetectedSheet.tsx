@@ -143,7 +143,7 @@ function MainButton({ offer, isBusy, onPress }: MainButtonProps) {
   const isOff = !isOpen || isBusy;
   return (
     <>
-      <Text weight="semibold" size={14} numberOfLines={1} style={styles.centered}>
+      <Text weight="semibold" size={14} numberOfLines={1} style={hrmLayout.textCenter}>
         {joinPresent(action, offer.shift.snapshot?.name, partText(offer.window.part))}
       </Text>
       <Pressable
@@ -197,15 +197,6 @@ const styles = StyleSheet.create({
   banner: { flexDirection: 'row', gap: 8, padding: 10, borderRadius: 10, backgroundColor: TONE_CHIP_BG.warning },
   footer: { gap: 8, paddingHorizontal: 16, paddingTop: 8 },
   pair: { flexDirection: 'row', gap: 8 },
-  centered: { textAlign: 'center' },
   dimmed: { opacity: 0.5 },
-  main: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
-    borderRadius: 16,
-  },
+  main: { ...hrmLayout.button, minHeight: 56, borderRadius: 16, paddingHorizontal: 12 },
 });

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CButton } from '@/components/CButton';
 import { Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
@@ -16,7 +17,7 @@ export function SelfieArea({ checkin, isCameraReady }: { checkin: Checkin; isCam
   if (permission !== 'granted')
     return (
       <View style={styles.refused}>
-        <Text size={15} color="white" style={styles.centered}>
+        <Text size={15} color="white" style={hrmLayout.textCenter}>
           Cần quyền camera để chụp ảnh xác thực chấm công.
         </Text>
         <CButton title={permission === 'blocked' ? 'Mở Cài đặt' : 'Cho phép camera'} onPress={askForCamera} />
@@ -26,12 +27,12 @@ export function SelfieArea({ checkin, isCameraReady }: { checkin: Checkin; isCam
   const isLow = height < 640;
   const isOff = !!state.waitsFor || !isCameraReady;
   return (
-    <View style={styles.area}>
+    <View style={hrmLayout.fill}>
       <View style={styles.middle}>
         <View style={[styles.face, { height: faceHeight, borderRadius: faceHeight / 2 }]} />
       </View>
       <View style={[styles.controls, { paddingBottom: bottom + (isLow ? 8 : 16) }]}>
-        <Text weight="medium" size={15} narrowSize={isLow ? 12 : 14} color="white" style={styles.centered}>
+        <Text weight="medium" size={15} narrowSize={isLow ? 12 : 14} color="white" style={hrmLayout.textCenter}>
           Đưa khuôn mặt vào khung và chụp ảnh xác thực
         </Text>
         <Place state={state} isLow={isLow} onBypass={startBypass} />
@@ -77,7 +78,7 @@ function Place({ state, isLow, onBypass }: PlaceProps) {
     : selfieMode === 'bypass' && 'Chụp ảnh xác thực rồi chọn lý do chấm công ngoài luồng.';
   return (
     !!text && (
-      <Text size={13} color="white" style={styles.centered}>
+      <Text size={13} color="white" style={hrmLayout.textCenter}>
         {text}
       </Text>
     )
@@ -85,7 +86,6 @@ function Place({ state, isLow, onBypass }: PlaceProps) {
 }
 
 const styles = StyleSheet.create({
-  area: { flex: 1 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   face: { maxHeight: '100%', aspectRatio: 0.75, borderWidth: 3, borderColor: 'white' },
   // Readable whatever the camera sees behind it.
@@ -97,5 +97,4 @@ const styles = StyleSheet.create({
   disc: { width: 62, height: 62, borderRadius: 31, backgroundColor: 'white' },
   dimmed: { opacity: 0.4 },
   refused: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 32 },
-  centered: { textAlign: 'center' },
 });

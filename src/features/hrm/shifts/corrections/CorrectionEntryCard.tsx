@@ -42,7 +42,12 @@ export function CorrectionEntryCard({ entry, expanded, onToggle, children }: Pro
   const [showsTrail, setShowsTrail] = useState(false);
   return (
     <View testID={`CorrectionEntry#${entry.key}`} style={styles.card}>
-      <PressableView aria-expanded={expanded} onPress={onToggle} style={styles.head} pressedStyle={styles.pressed}>
+      <PressableView
+        aria-expanded={expanded}
+        onPress={onToggle}
+        style={styles.head}
+        pressedStyle={hrmLayout.pressedRow}
+      >
         <HrmIconChip {...VISUAL[entry.kind]} size={40} />
         <View style={styles.texts}>
           <TitleLine entry={entry} title={entryTitle(entry)} />
@@ -85,7 +90,7 @@ export function TeamEntryCard({ entry, expanded, onToggle }: Props) {
       aria-expanded={expanded}
       onPress={onToggle}
       style={styles.card}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressedRow}
     >
       <View style={styles.head}>
         <HrmAvatarInitials name={name} />
@@ -194,7 +199,7 @@ export const ActionButton = ({ label, icon, tone, disabled, onPress }: ActionPro
     disabled={disabled}
     onPress={onPress}
     style={[styles.action, { backgroundColor: TONE_CHIP_BG[tone] }, disabled && styles.disabled]}
-    pressedStyle={styles.pressedAction}
+    pressedStyle={hrmLayout.pressedLight}
   >
     <HrmIcon name={icon} size={16} color={TONE_ICON_COLOR[tone]} />
     <Text weight="semibold" size={13} color={TONE_TEXT[tone]} style={hrmLayout.shrink}>
@@ -205,7 +210,6 @@ export const ActionButton = ({ label, icon, tone, disabled, onPress }: ActionPro
 
 const styles = StyleSheet.create({
   card: { ...hrmLayout.card, padding: 0 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderRadius: 12 },
   texts: { flex: 1, gap: 6 },
   body: { gap: 12, paddingHorizontal: 12, paddingTop: 4, paddingBottom: 12 },
@@ -213,16 +217,6 @@ const styles = StyleSheet.create({
   trail: { padding: 12, borderRadius: 10, backgroundColor: hrmPalette['surface-container-low'] },
   divider: { marginBottom: 8 },
   lines: { lineHeight: 20 },
-  action: {
-    flex: 1,
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 6,
-    paddingHorizontal: 8,
-    borderRadius: 10,
-  },
+  action: { ...hrmLayout.button, gap: 6, borderRadius: 10, flex: 1, paddingHorizontal: 8 },
   disabled: { opacity: 0.5 },
-  pressedAction: { opacity: 0.8 },
 });

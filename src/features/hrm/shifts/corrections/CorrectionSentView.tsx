@@ -1,4 +1,3 @@
-import { StyleSheet } from 'react-native';
 import { HrmHeader, HrmSentPanel, Text } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -21,7 +20,7 @@ export function CorrectionSentView({ sent: { kind, body, employeeName }, types, 
   if (employeeName)
     return (
       <Panel title="Tạo đơn chỉnh công" waitsFor="Đang chờ phê duyệt (Four-Eyes)" buttonLabel="Về Trang chủ">
-        <Text size={14} style={styles.centered}>
+        <Text size={14} style={hrmLayout.textCenter}>
           {`${type?.label} thay `}
           <Text weight="bold">{employeeName}</Text>
         </Text>
@@ -48,9 +47,7 @@ const Panel = ({ title, ...panel }: PanelProps) => (
 );
 
 const Line = ({ children }: { children: React.ReactNode }) => (
-  <Text size={14} color="on-surface-variant" style={styles.centered}>
+  <Text size={14} color="on-surface-variant" style={hrmLayout.textCenter}>
     {children}
   </Text>
 );
-
-const styles = StyleSheet.create({ centered: { textAlign: 'center' } });

@@ -47,7 +47,7 @@ export function EmployeePickerSheet({ members, state, selectedId, onSelect, onCl
             aria-checked={member.id === selectedId}
             onPress={() => choose(() => onSelect(member.id))}
             style={[styles.row, member.id === selectedId && styles.chosen]}
-            pressedStyle={styles.pressed}
+            pressedStyle={hrmLayout.pressedRow}
           >
             <HrmAvatarInitials name={member.fullName} uri={member.avatarUrl} />
             <View style={hrmLayout.fill}>
@@ -68,14 +68,6 @@ export function EmployeePickerSheet({ members, state, selectedId, onSelect, onCl
 }
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 10,
-  },
+  row: { ...hrmLayout.row, gap: 12, minHeight: 56, paddingHorizontal: 16, paddingVertical: 10 },
   chosen: { backgroundColor: hrmPalette['primary-container'] },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
 });

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmIcon, HrmIconChip, HrmStatusPill, PressableView, Text } from '@/components/hrm';
+import { HrmIcon, HrmIconChip, HrmStatusPill, PressableView, Text, TitleAndNote } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { formatShiftSnapshotWindow, formatVnDate, formatVnTime, vnWeekday } from '@/utils/vietnamTime';
 import { SHIFT_STATE_LABEL, SHIFT_STATE_TONE } from '../shiftLabels';
 import type { Shift } from '../shiftsApi';
@@ -25,20 +24,17 @@ export function ShiftField({ shift, title, hint, fixedNote, onPress }: Props) {
       testID="CorrectionForm#shift"
       onPress={fixedNote ? undefined : onPress}
       style={[hrmLayout.card, styles.card]}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressedRow}
     >
       <View style={hrmLayout.row}>
         <HrmIconChip icon="calendar-outline" tone="brand" size={40} />
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={15} narrowSize={14}>
-            {shift ? dayOfShift(shift) : title}
-          </Text>
-          <Text size={12} color="on-surface-variant">
-            {shift
-              ? [shift.snapshot?.name, formatShiftSnapshotWindow(shift.snapshot)].filter(Boolean).join(' · ')
-              : hint}
-          </Text>
-        </View>
+        <TitleAndNote
+          note={
+            shift ? [shift.snapshot?.name, formatShiftSnapshotWindow(shift.snapshot)].filter(Boolean).join(' · ') : hint
+          }
+        >
+          {shift ? dayOfShift(shift) : title}
+        </TitleAndNote>
         <HrmIcon name={fixedNote ? 'lock-closed' : 'chevron-forward'} size={16} />
       </View>
       {shift && (
@@ -72,6 +68,5 @@ const RecordedTime = ({ label, time }: { label: string; time: string }) => (
 
 const styles = StyleSheet.create({
   card: { gap: 8 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   times: { flexDirection: 'row', gap: 12 },
 });

@@ -2,14 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { HrmIcon, HrmIconChip, type HrmIconName, HrmStatusPill, Text, useWindowWidth } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import {
-  HRM_OVERTIME_CHIP_BG,
-  HRM_OVERTIME_NAVY,
-  SHADOW_CARD,
-  TONE_CHIP_BG,
-  TONE_ICON_COLOR,
-  TONE_TEXT,
-} from '@/theme/hrmTones';
+import { HRM_OVERTIME_CHIP_BG, HRM_OVERTIME_NAVY, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_TEXT } from '@/theme/hrmTones';
 import { formatVnTime, formatWorkHours, vnWeekday } from '@/utils/vietnamTime';
 import type { Shift } from '../shiftsApi';
 import { recordLook, recordTimes, type RecordLook } from './attendanceRecords';
@@ -29,7 +22,7 @@ export function AttendanceRecordRow({ record, expanded, onToggle }: Props) {
         testID={`AttendanceRecordRow#${record.id}`}
         accessibilityRole="button"
         aria-expanded={expanded}
-        style={({ pressed }) => [styles.row, narrow && styles.narrow, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.row, narrow && styles.narrow, pressed && hrmLayout.pressedRow]}
         onPress={onToggle}
       >
         <View style={styles.day}>
@@ -152,17 +145,9 @@ function LayerChip({ icon, label, passed }: LayerProps) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: 16,
-    marginBottom: 10,
-    borderWidth: 1.5,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  card: { ...hrmLayout.card, marginBottom: 10, padding: 0, borderWidth: 1.5 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12, borderRadius: 11 },
   narrow: { gap: 6, paddingHorizontal: 8 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
   day: { width: 28, alignItems: 'center' },
   line: { width: 1, alignSelf: 'stretch', backgroundColor: hrmPalette['surface-variant'] },
   figures: { maxWidth: '34%', alignItems: 'flex-end', gap: 4 },
@@ -177,15 +162,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: hrmPalette['surface-container-low'],
   },
-  layer: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    paddingHorizontal: 10,
-    paddingVertical: 4,
-    borderWidth: 1,
-    borderRadius: 999,
-  },
+  layer: { ...hrmLayout.row, gap: 4, paddingHorizontal: 10, paddingVertical: 4, borderWidth: 1, borderRadius: 999 },
   passed: { borderColor: 'transparent', backgroundColor: TONE_CHIP_BG.success },
   missed: { borderColor: 'transparent', backgroundColor: TONE_CHIP_BG.neutral },
   untold: { borderColor: hrmPalette['outline-variant'], backgroundColor: hrmPalette['surface-container-lowest'] },

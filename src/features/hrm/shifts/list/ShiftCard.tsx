@@ -91,7 +91,7 @@ function ActualTimes(shift: Shift) {
   const hasCome = actualCheckIn || actualCheckOutP1 || actualCheckInP2 || actualCheckOut;
   if (snapshot?.type !== 'split' || !hasCome)
     return (
-      <View style={styles.metrics}>
+      <View style={hrmLayout.row}>
         <ShiftMetric icon="log-in-outline" label="Vào ca" value={formatVnTime(actualCheckIn)} />
         <ShiftMetric icon="log-out-outline" label="Ra ca" value={formatVnTime(actualCheckOut)} />
         <ShiftMetric icon="hourglass-outline" label="Số giờ" value={hoursText(actualHours)} />
@@ -105,7 +105,7 @@ function ActualTimes(shift: Shift) {
         [actualCheckIn, actualCheckOutP1],
         [actualCheckInP2, leftPart2],
       ].map(([came, left], index) => (
-        <View key={index} style={styles.metrics}>
+        <View key={index} style={hrmLayout.row}>
           <Text weight="semibold" size={13} narrowSize={12} style={hrmLayout.fill}>
             {`Phần ${index + 1}`}
           </Text>
@@ -196,7 +196,6 @@ const styles = StyleSheet.create({
     backgroundColor: hrmPalette['surface-container-low'],
   },
   caps: { textTransform: 'uppercase', letterSpacing: 0.4 },
-  metrics: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   metric: { flex: 1, gap: 2 },
   actions: { gap: 8 },
   wide: { ...hrmLayout.button, backgroundColor: hrmPalette.primary },

@@ -144,11 +144,11 @@ function AppointmentNotice() {
 const FreeDay = ({ isKnown }: { isKnown: boolean }) => (
   <View style={styles.free}>
     <HrmIconChip round icon={isKnown ? 'calendar-clear-outline' : 'hourglass-outline'} size={56} />
-    <Text weight="medium" size={15} narrowSize={14} style={styles.centered}>
+    <Text weight="medium" size={15} narrowSize={14} style={hrmLayout.textCenter}>
       {isKnown ? 'Không có ca làm việc' : 'Đang tải ca làm việc…'}
     </Text>
     {isKnown && (
-      <Text size={13} narrowSize={12} color="on-surface-variant" style={styles.centered}>
+      <Text size={13} narrowSize={12} color="on-surface-variant" style={hrmLayout.textCenter}>
         Ngày nghỉ hoặc chưa được phân ca
       </Text>
     )}
@@ -168,5 +168,4 @@ const styles = StyleSheet.create({
   },
   list: { gap: 12, paddingTop: 12, paddingBottom: 24 },
   free: { alignItems: 'center', gap: 6, paddingHorizontal: 32, paddingVertical: 40 },
-  centered: { textAlign: 'center' },
 });

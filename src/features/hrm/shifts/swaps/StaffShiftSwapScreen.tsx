@@ -143,10 +143,10 @@ function SwapSentView({ proposal: { mine, theirs, deadline } }: { proposal: Swap
   return (
     <Page style={hrmLayout.screen}>
       <HrmSentPanel icon="swap-horizontal" title="Đã gửi đề xuất!" buttonLabel="Về Lịch làm">
-        <Text size={14} color="on-surface-variant" style={styles.centered}>
+        <Text size={14} color="on-surface-variant" style={hrmLayout.textCenter}>
           {`Đổi ca ${shiftName(mine!)} ${shiftDay(mine!)} với ${partner}.`}
         </Text>
-        <Text size={14} color="on-surface-variant" style={styles.centered}>
+        <Text size={14} color="on-surface-variant" style={hrmLayout.textCenter}>
           {until ? `Chờ đồng nghiệp phản hồi trước ${until}.` : 'Chờ đồng nghiệp phản hồi.'}
         </Text>
         {!!until && <HrmStatusPill size="md" tone="warning" icon="time-outline" label={`Hết hạn ${until}`} />}
@@ -162,5 +162,4 @@ const styles = StyleSheet.create({
   lead: { marginHorizontal: 16, marginBottom: 8 },
   given: { backgroundColor: hrmPalette['primary-container'] },
   label: { marginHorizontal: 16, marginBottom: 6, textTransform: 'uppercase', letterSpacing: 0.4 },
-  centered: { textAlign: 'center' },
 });

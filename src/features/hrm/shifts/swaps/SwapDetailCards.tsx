@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmIcon, HrmIconChip, HrmStatusPill, Text } from '@/components/hrm';
+import { HrmAvatarInitials, HrmIcon, HrmIconChip, HrmStatusPill, Text, TitleAndNote } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnDateTime } from '@/utils/vietnamTime';
@@ -65,18 +65,18 @@ type ShiftProps = { caption: string; shift?: Shift | null; isStrong?: boolean; s
 
 const ShiftCard = ({ caption, shift, isStrong, showsName }: ShiftProps) => (
   <View style={styles.side}>
-    <Text size={12} color="on-surface-variant" style={styles.centered}>
+    <Text size={12} color="on-surface-variant" style={hrmLayout.textCenter}>
       {caption}
     </Text>
     {shift ? (
       <>
         {showsName && !!shift.employeeName && (
-          <Text weight="semibold" size={13} style={styles.centered}>
+          <Text weight="semibold" size={13} style={hrmLayout.textCenter}>
             {shift.employeeName}
           </Text>
         )}
         <DayTile date={shift.date} isStrong={isStrong} />
-        <Text weight="semibold" size={13} numberOfLines={2} style={styles.centered}>
+        <Text weight="semibold" size={13} numberOfLines={2} style={hrmLayout.textCenter}>
           {shiftName(shift)}
         </Text>
         <Text size={12} color="on-surface-variant">
@@ -95,14 +95,9 @@ const ShiftCard = ({ caption, shift, isStrong, showsName }: ShiftProps) => (
 export const SenderCard = ({ swap }: { swap: ShiftSwap }) => (
   <View style={[hrmLayout.card, hrmLayout.row]}>
     <HrmAvatarInitials name={senderOf(swap)} />
-    <View style={hrmLayout.fill}>
-      <Text weight="semibold" size={14}>
-        {senderOf(swap)}
-      </Text>
-      <Text size={12} color="on-surface-variant">
-        {`Gửi ${formatVnDateTime(swap.createdAt) || UNKNOWN}`}
-      </Text>
-    </View>
+    <TitleAndNote size={14} note={`Gửi ${formatVnDateTime(swap.createdAt) || UNKNOWN}`}>
+      {senderOf(swap)}
+    </TitleAndNote>
   </View>
 );
 
@@ -117,5 +112,4 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: hrmPalette['surface-container-low'],
   },
-  centered: { textAlign: 'center' },
 });

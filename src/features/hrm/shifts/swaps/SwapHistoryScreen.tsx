@@ -10,7 +10,6 @@ import {
 } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { hrmPalette } from '@/theme/hrmPalette';
 import { timeAgo } from '@/utils/relativeTime';
 import { shiftSwapPath } from '@/utils/routePaths';
 import { formatVnDate } from '@/utils/vietnamTime';
@@ -72,7 +71,7 @@ function SwapRow({ swap, onOpen }: RowProps) {
       testID={`SwapHistory#row-${id}`}
       onPress={onOpen}
       style={[hrmLayout.card, styles.card]}
-      pressedStyle={styles.pressed}
+      pressedStyle={hrmLayout.pressedRow}
     >
       <View style={hrmLayout.row}>
         <HrmIcon name="swap-horizontal-outline" size={18} color="info" />
@@ -120,5 +119,4 @@ const SwapParty = ({ caption, shift }: { caption: string; shift?: Shift | null }
 
 const styles = StyleSheet.create({
   card: { gap: 8 },
-  pressed: { backgroundColor: hrmPalette['surface-container-low'] },
 });

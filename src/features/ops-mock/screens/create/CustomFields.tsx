@@ -50,7 +50,7 @@ export function CustomFields({ form }: { form: TaskForm }) {
         testID="CreateTaskScreen#addStep"
         accessibilityRole="button"
         onPress={form.addStep}
-        style={({ pressed }) => [styles.add, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.add, pressed && hrmLayout.pressed]}
       >
         <Icon name="solar:add-circle-bold-duotone" size={20} color={OC.primary.dark} />
         <Text weight="bold" {...OPS_TEXT.title} color={OC.primary.dark}>
@@ -153,5 +153,4 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     ...hrmLayout.center,
   },
-  pressed: { opacity: 0.7 },
 });

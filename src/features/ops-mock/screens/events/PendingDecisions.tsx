@@ -28,7 +28,7 @@ export function PendingDecisions({ tasks, onCancel, onKeep }: Props) {
             <Pressable
               accessibilityRole="button"
               onPress={() => goOpsTask(id)}
-              style={({ pressed }) => [styles.task, pressed && styles.pressed]}
+              style={({ pressed }) => [styles.task, pressed && hrmLayout.pressed]}
             >
               <Text weight="bold" {...OPS_TEXT.title} color={OC.text.primary}>
                 {name}
@@ -48,7 +48,7 @@ export function PendingDecisions({ tasks, onCancel, onKeep }: Props) {
                   />
                 ) : (
                   <View style={styles.choice}>
-                    <OpsHint style={styles.own}>Việc của bạn — người khác giữ quyền huỷ</OpsHint>
+                    <OpsHint style={hrmLayout.textCenter}>Việc của bạn — người khác giữ quyền huỷ</OpsHint>
                   </View>
                 )}
                 <View style={styles.line} />
@@ -84,7 +84,7 @@ const Choice = ({ testID, icon, color, label, taskName, onPress }: ChoiceProps) 
     accessibilityRole="button"
     accessibilityLabel={`${label}: ${taskName}`}
     onPress={onPress}
-    style={({ pressed }) => [styles.choice, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.choice, pressed && hrmLayout.pressed]}
   >
     <Icon name={icon} size={16} color={color} />
     <Text weight="bold" {...OPS_TEXT.small} color={color}>
@@ -103,9 +103,7 @@ const styles = StyleSheet.create({
     backgroundColor: OC.bg.paper,
   },
   task: { gap: 2, padding: 12 },
-  pressed: { opacity: 0.7 },
   strip: { flexDirection: 'row', borderTopWidth: 1, borderTopColor: OC.divider },
   line: { width: 1, backgroundColor: OC.divider },
   choice: { flex: 1, minHeight: 48, flexDirection: 'row', gap: 6, padding: 8, ...hrmLayout.center },
-  own: { textAlign: 'center' },
 });

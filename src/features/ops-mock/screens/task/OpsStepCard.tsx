@@ -27,7 +27,7 @@ export function OpsStepCard({ index, amendable, onAddEvidence, onAmendEvidence, 
         accessibilityRole="button"
         aria-expanded={isOpen}
         onPress={() => setIsOpen(!isOpen)}
-        style={({ pressed }) => [styles.header, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.header, pressed && hrmLayout.pressed]}
       >
         <Mark step={step} index={index} />
         <View style={[hrmLayout.fill, styles.texts]}>
@@ -110,7 +110,6 @@ function Labels({ step: { important, result, evidenceRequired, evidences } }: { 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginBottom: 12 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12 },
-  pressed: { opacity: 0.7 },
   mark: { width: 32, height: 32, borderRadius: 16, ...hrmLayout.center },
   texts: { gap: 6 },
   labels: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },

@@ -4,6 +4,7 @@ import { Icon } from '@/components/design';
 import { DecisionReasonModal, Text } from '@/components/hrm';
 import { useBackOnce } from '@/components/useBackOnce';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { useRouteParam } from '@/utils/useRouteParam';
 import {
   completionBlockers,
@@ -161,7 +162,7 @@ const AssignButton = ({ task: { id, ownerId } }: { task: OpsTask }) => (
     accessibilityLabel={ownerId ? 'Đổi người' : 'Giao việc'}
     hitSlop={4}
     onPress={() => goOpsAssign(id)}
-    style={({ pressed }) => [styles.assign, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.assign, pressed && hrmLayout.pressed]}
   >
     <Icon
       name={ownerId ? 'solar:refresh-circle-bold-duotone' : 'solar:user-check-rounded-bold-duotone'}
@@ -204,13 +205,5 @@ function Progress({ task }: { task: OpsTask }) {
 
 const styles = StyleSheet.create({
   facts: { marginTop: 8 },
-  assign: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 12,
-    backgroundColor: OC.primary.lighter,
-  },
-  pressed: { opacity: 0.7 },
+  assign: { ...hrmLayout.center, width: 40, height: 40, borderRadius: 12, backgroundColor: OC.primary.lighter },
 });
