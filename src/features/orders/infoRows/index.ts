@@ -1,5 +1,5 @@
 export { ButtonChange } from './ButtonChange';
-export { InfoItemTitle } from './InfoItemTitle';
+export { InfoItemTitle } from './InfoRow';
 export { ItemSeparatorComponent } from './ItemSeparatorComponent';
 export { OrderCreateTime } from './OrderCreateTime';
 export { OrderCustomer } from './OrderCustomer';

@@ -4,13 +4,12 @@ import { Alert } from 'react-native';
 import { pickDate } from '@/platform/pickDate';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useOrderNavigationStore } from '@/stores/useOrderNavigationStore';
-import { readGuestCount } from './guestCount';
+import { readGuestCount, ReservationGuest } from './ReservationGuest';
 import { OrderCustomer } from './OrderCustomer';
 import { OrderTime } from './OrderTime';
 import { OrderType } from './OrderType';
 import { OrderVoucher } from './OrderVoucher';
-import { ReservationGuest } from './ReservationGuest';
-import { tableLine } from './tableLine';
+import { tableLine } from './OrderTable';
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() }, usePathname: () => '/create-order' }));
 jest.mock('@/platform/pickDate', () => ({ pickDate: jest.fn() }));
