@@ -1,8 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { R } from '@/theme/R';
-import { OrderBillItem } from './OrderBillItem';
-import { OrderDepositItem } from './OrderDepositItem';
+import { OrderBillItem, OrderDepositItem } from './OrderBillItem';
 import { RecalculatePriceAmountButton } from './RecalculatePriceAmountButton';
 
 const { red } = R.colors;

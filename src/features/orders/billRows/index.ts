@@ -1,6 +1,5 @@
 export * from '../lines';
 export { AddCourseButton } from './AddCourseButton';
 export { BillItemSeparator } from './BillItemSeparator';
-export { OrderBillItem } from './OrderBillItem';
-export { OrderDepositItem } from './OrderDepositItem';
+export { OrderBillItem, OrderDepositItem } from './OrderBillItem';
 export { RecalculatePriceAmountButton } from './RecalculatePriceAmountButton';

@@ -21,8 +21,7 @@ import {
   RecalculatePriceAmountButton,
 } from '../billRows';
 import type { EditBannerProps, LineValues } from '../lines/EditBanner';
-import { RecordedTransferItem } from '../payment/RecordedTransferItem';
-import { TransferRemainingItem } from '../payment/TransferRemainingItem';
+import { RecordedTransferItem, TransferRemainingItem } from '../payment/RecordedTransferItem';
 import { appliedPromotionNames } from './appliedPromotionNames';
 import { DishRow } from './DishRow';
 import { type MenuRow, menuRows } from './menuRows';
