@@ -36,5 +36,13 @@ export const NC = {
   },
 } as const;
 
+/** The frame around a store task's cards, tiles and fields. */
+export const VASK_BOX = {
+  borderWidth: 1,
+  borderColor: NC.grey.g300,
+  borderRadius: 12,
+  backgroundColor: NC.bg.paper,
+} as const;
+
 /** The count badges on chips. */
 export const VASK_BADGE_RED = '#FF3B30';

@@ -2,6 +2,8 @@ import type { TextStyle } from 'react-native';
 import { hrmPalette } from './hrmPalette';
 import { SHADOW_CARD } from './hrmTones';
 
+const cardFace = { borderRadius: 12, backgroundColor: hrmPalette['surface-container-lowest'], ...SHADOW_CARD } as const;
+
 /** The arrangements that HRM screens share; a screen adds a style of its own only for what is special to it. */
 export const hrmLayout = {
   /** A whole screen, under `Page` or as its style. */
@@ -18,15 +20,10 @@ export const hrmLayout = {
   field: { paddingHorizontal: 16, paddingVertical: 10 },
   /** Around two fields side by side; each takes `fill` as its style. */
   fieldPair: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 10 },
+  /** What cards look like, for one that has spaces of its own. */
+  cardFace,
   /** A card that brings its own inner space; `HrmSectionCard` is the one with a heading and rows. */
-  card: {
-    marginHorizontal: 16,
-    marginBottom: 12,
-    padding: 16,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  card: { ...cardFace, marginHorizontal: 16, marginBottom: 12, padding: 16 },
   /** One of a list's many small cards, which have a line around them. */
   outlinedCard: {
     marginHorizontal: 16,

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { type HrmTone, TONE_SOLID } from '@/theme/hrmTones';
+import { ColorLegend } from './HrmStatLegend';
 import { Text } from './Text';
 
 export type HrmProgressSegment = { value: number; tone: HrmTone };
@@ -47,16 +48,7 @@ export function HrmProgressBar({ max, value = 0, tone = 'brand', segments, value
       )}
       {bar}
       {legend.length > 0 && (
-        <View style={styles.legend}>
-          {legend.map(({ tone: itemTone, label }) => (
-            <View key={label} style={styles.legendItem}>
-              <View style={[hrmLayout.dot, { backgroundColor: TONE_SOLID[itemTone] }]} />
-              <Text size={12} color="on-surface-variant">
-                {label}
-              </Text>
-            </View>
-          ))}
-        </View>
+        <ColorLegend dots items={legend.map((item) => ({ label: item.label, color: TONE_SOLID[item.tone] }))} />
       )}
     </View>
   );
@@ -73,6 +65,4 @@ const styles = StyleSheet.create({
   stack: { gap: 6 },
   labels: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
   maxLabel: { flexShrink: 0, maxWidth: '60%' },
-  legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4 },
-  legendItem: { flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

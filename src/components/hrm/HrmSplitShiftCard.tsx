@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { SHADOW_CARD, TONE_ICON_COLOR } from '@/theme/hrmTones';
+import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { HrmIcon, HrmIconChip } from './HrmIcon';
 import { Text } from './Text';
 
@@ -57,13 +58,7 @@ export const HrmSplitShiftCard = ({ parts }: { parts: readonly HrmSplitShiftPart
 );
 
 const styles = StyleSheet.create({
-  card: {
-    paddingHorizontal: 14,
-    paddingVertical: 10,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  card: { ...hrmLayout.cardFace, paddingHorizontal: 14, paddingVertical: 10 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingVertical: 4 },
   part: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 8 },
   divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: hrmPalette['outline-variant'] },

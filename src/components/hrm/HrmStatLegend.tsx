@@ -1,15 +1,27 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG } from '@/theme/hrmTones';
 import type { HrmLegendItem } from './HrmProgressBar';
 import { Text } from './Text';
 
 /** Explains the colours of day cells. */
 export const HrmStatLegend = ({ items }: { items: readonly HrmLegendItem[] }) => (
-  <View style={styles.legend}>
-    {items.map(({ tone, label }) => (
-      <View key={label} style={styles.item}>
-        <View style={[styles.swatch, { backgroundColor: TONE_CHIP_BG[tone] }]} />
-        <Text size={11} color="on-surface-variant">
+  <ColorLegend items={items.map(({ tone, label }) => ({ label, color: TONE_CHIP_BG[tone] }))} />
+);
+
+type ColorLegendProps = {
+  items: readonly { label: string; color: string }[];
+  /** Of bars, whose colours are explained by dots. */
+  dots?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+export const ColorLegend = ({ items, dots = false, style }: ColorLegendProps) => (
+  <View style={[styles.legend, style]}>
+    {items.map(({ label, color }) => (
+      <View key={label} style={[hrmLayout.row, { gap: dots ? 6 : 5 }]}>
+        <View style={[dots ? hrmLayout.dot : styles.swatch, { backgroundColor: color }]} />
+        <Text size={dots ? 12 : 11} color="on-surface-variant">
           {label}
         </Text>
       </View>
@@ -19,6 +31,5 @@ export const HrmStatLegend = ({ items }: { items: readonly HrmLegendItem[] }) =>
 
 const styles = StyleSheet.create({
   legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4 },
-  item: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   swatch: { width: 10, height: 10, borderRadius: 3 },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { hrmPalette } from '@/theme/hrmPalette';
-import { type HrmTone, SHADOW_CARD, TONE_TEXT } from '@/theme/hrmTones';
+import { hrmLayout } from '@/theme/hrmLayout';
+import { type HrmTone, TONE_TEXT } from '@/theme/hrmTones';
 import { HrmIconChip, type HrmIconName } from './HrmIcon';
 import { PressableView } from './PressableView';
 import { Text } from './Text';
@@ -53,14 +53,7 @@ export const HrmStatTile = ({ label, value, unit, tone = 'neutral', icon, captio
 );
 
 const styles = StyleSheet.create({
-  tile: {
-    flex: 1,
-    paddingHorizontal: 10,
-    paddingVertical: 16,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  tile: { ...hrmLayout.cardFace, flex: 1, paddingHorizontal: 10, paddingVertical: 16 },
   pressed: { opacity: 0.9 },
   // Room for two lines, so that the figures of a row stand level.
   head: { minHeight: 34, flexDirection: 'row', alignItems: 'flex-start', gap: 4 },

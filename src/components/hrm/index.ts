@@ -93,6 +93,7 @@ export { HrmStatStrip } from './HrmStatStrip';
 export { HrmStatTile } from './HrmStatTile';
 export { HrmStatusPill } from './HrmStatusPill';
 export { HrmSummaryHeader } from './HrmSummaryHeader';
+export { TitleAndNote } from './TitleAndNote';
 
 export { HrmChipGroup, type HrmChipItem } from './HrmChipGroup';
 export { HrmSelectField } from './HrmSelectField';
@@ -135,7 +136,7 @@ export { useStoredPhotos } from './useStoredPhotos';
 
 export { HrmAttendanceDayStrip, type HrmDayCell } from './HrmAttendanceDayStrip';
 export { HrmMonthScoper } from './HrmMonthScoper';
-export { HrmStatLegend } from './HrmStatLegend';
+export { ColorLegend, HrmStatLegend } from './HrmStatLegend';
 export { HrmWeekNavigator } from './HrmWeekNavigator';
 
 export { type HrmLegendItem, HrmProgressBar } from './HrmProgressBar';

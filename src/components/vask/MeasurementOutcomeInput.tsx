@@ -4,7 +4,7 @@ import { CButton } from '@/components/CButton';
 import { Icon } from '@/components/design';
 import { Text, TextInput } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { NC } from '@/theme/NC';
+import { NC, VASK_BOX } from '@/theme/NC';
 import { useFormFields } from '@/utils/useFormFields';
 import { formatAcceptableRange, isWithinAcceptableRange } from '@/utils/vask/acceptableRange';
 import { measurementOutcomeSchema } from '@/utils/vask/taskForms';
@@ -97,14 +97,6 @@ function Verdict({ isWithin }: { isWithin: boolean }) {
 
 const styles = StyleSheet.create({
   input: { gap: 4 },
-  field: {
-    flex: 1,
-    // A browser's input would push the button out of a narrow card.
-    minWidth: 0,
-    paddingHorizontal: 12,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: NC.grey.g300,
-    backgroundColor: NC.bg.paper,
-  },
+  // With a width of its own a browser's input would push the button out of a narrow card.
+  field: { ...VASK_BOX, flex: 1, minWidth: 0, paddingHorizontal: 12 },
 });

@@ -24,7 +24,7 @@ export const OutcomeButton = ({ tone, label, selected, onPress, testID }: Props)
       style={({ pressed }) => [
         styles.button,
         { backgroundColor: selected ? main : alpha(main, '1A') },
-        pressed && styles.pressed,
+        pressed && hrmLayout.pressedLight,
       ]}
     >
       <Text weight="bold" size={14} color={selected ? '#FFFFFF' : dark}>
@@ -36,5 +36,4 @@ export const OutcomeButton = ({ tone, label, selected, onPress, testID }: Props)
 
 const styles = StyleSheet.create({
   button: { flex: 1, height: 48, borderRadius: 12, ...hrmLayout.center },
-  pressed: { opacity: 0.8 },
 });

@@ -1,18 +1,19 @@
 import { type ComponentProps, useRef } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
-import { HrmSheet } from '@/components/hrm';
+import { HrmSheet, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
+import { NC } from '@/theme/NC';
 
 type Props = Pick<ComponentProps<typeof HrmSheet>, 'title' | 'snapPoint' | 'busy' | 'onClose' | 'children'> & {
   confirm: Pick<ComponentProps<typeof CButton>, 'title' | 'variant' | 'loading' | 'disabled' | 'onPress' | 'testID'>;
-  /** Of "Đóng". */
+  closeTitle?: string;
   closeTestID?: string;
 };
 
 /** A sheet that asks for something: "Đóng", and beside it, twice as wide, the button that does it. */
-export function VaskActionSheet({ confirm, closeTestID, ...frame }: Props) {
+export function VaskActionSheet({ confirm, closeTitle = 'Đóng', closeTestID, ...frame }: Props) {
   const sheet = useRef<CommonBottomSheetRef>(null);
   return (
     <HrmSheet
@@ -23,7 +24,7 @@ export function VaskActionSheet({ confirm, closeTestID, ...frame }: Props) {
           <CButton
             flex={1}
             variant="outline"
-            title="Đóng"
+            title={closeTitle}
             disabled={frame.busy}
             onPress={() => sheet.current?.close()}
             testID={closeTestID}
@@ -34,3 +35,12 @@ export function VaskActionSheet({ confirm, closeTestID, ...frame }: Props) {
     />
   );
 }
+
+/** Over the fields of such a sheet. */
+export const VaskSheetNote = ({ children }: { children: string }) => (
+  <Text size={14} color={NC.text.secondary} style={styles.note}>
+    {children}
+  </Text>
+);
+
+const styles = StyleSheet.create({ note: { marginHorizontal: 16, marginVertical: 12 } });

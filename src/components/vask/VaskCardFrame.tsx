@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { PressableView } from '@/components/hrm';
-import { NC } from '@/theme/NC';
+import { VASK_BOX } from '@/theme/NC';
 import { CardActions, type VaskCardAction } from './CardActions';
 
 type Props = {
@@ -34,14 +34,7 @@ export const VaskCardFrame = ({ children, onPress, dimmed = false, actions = [],
 );
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: 16,
-    marginBottom: 8,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: NC.grey.g300,
-    backgroundColor: NC.bg.paper,
-  },
+  card: { ...VASK_BOX, marginHorizontal: 16, marginBottom: 8 },
   dimmed: { opacity: 0.7 },
   body: { flexDirection: 'row', padding: 12 },
   pressed: { opacity: 0.7 },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Text, PressableView } from '@/components/hrm';
-import { NC } from '@/theme/NC';
+import { NC, VASK_BOX } from '@/theme/NC';
 
 export type VaskCountCell = {
   key: string;
@@ -30,16 +30,7 @@ export const VaskCountStrip = ({ cells }: { cells: readonly VaskCountCell[] }) =
 
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 16, paddingVertical: 8 },
-  tile: {
-    flexGrow: 1,
-    flexBasis: '30%',
-    minHeight: 64,
-    padding: 10,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: NC.grey.g300,
-    backgroundColor: NC.bg.paper,
-  },
+  tile: { ...VASK_BOX, flexGrow: 1, flexBasis: '30%', minHeight: 64, padding: 10 },
   pressed: { opacity: 0.7 },
   value: { fontVariant: ['tabular-nums'] },
 });

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { NC } from '@/theme/NC';
+import { VASK_BOX } from '@/theme/NC';
 import { VaskSectionHeader } from './VaskSectionHeader';
 
 type Props = {
@@ -18,14 +18,6 @@ export const VaskFormSection = ({ title, right, children }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: 16,
-    marginBottom: 12,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: NC.grey.g300,
-    // A pressed row keeps within the corners.
-    overflow: 'hidden',
-    backgroundColor: NC.bg.paper,
-  },
+  // A pressed row keeps within the corners.
+  card: { ...VASK_BOX, marginHorizontal: 16, marginBottom: 12, overflow: 'hidden' },
 });

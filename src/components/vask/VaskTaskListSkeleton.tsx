@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { HrmBone, HrmSkeletonPulse } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { NC } from '@/theme/NC';
+import { VASK_BOX } from '@/theme/NC';
 
 type Props = { rows?: number; withSectionLabel?: boolean };
 
@@ -28,12 +28,5 @@ export const VaskTaskListSkeleton = ({ rows = 4, withSectionLabel = true }: Prop
 
 const styles = StyleSheet.create({
   list: { gap: 8, paddingHorizontal: 16, paddingVertical: 12 },
-  card: {
-    gap: 8,
-    padding: 12,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: NC.grey.g300,
-    backgroundColor: NC.bg.paper,
-  },
+  card: { ...VASK_BOX, gap: 8, padding: 12 },
 });

@@ -5,7 +5,7 @@ export {
   Text,
   TextInput,
 } from '@/components/hrm';
-export { NC, VASK_BADGE_RED } from '@/theme/NC';
+export { NC, VASK_BADGE_RED, VASK_BOX } from '@/theme/NC';
 export {
   H11_REMINDER_MINUTES,
   shouldShowNoResultReminder,
@@ -57,7 +57,7 @@ export { VaskTaskListSkeleton } from './VaskTaskListSkeleton';
 
 export { DateTimePairField } from './DateTimePairField';
 export { TaskMarks } from './TaskMarks';
-export { VaskActionSheet } from './VaskActionSheet';
+export { VaskActionSheet, VaskSheetNote } from './VaskActionSheet';
 export { VaskFormSection } from './VaskFormSection';
 
 export { CheckboxOutcomeInput } from './CheckboxOutcomeInput';

@@ -18,11 +18,9 @@ export const PICK_APPLICATIONS_LIMIT = 20;
 
 export type CreatedApplication = api.NewApplication & { /** A warning. */ message?: string };
 
-export const useRecruitJobTitlesQuery = (options?: HrmReadOptions) =>
-  useHrmQuery(
-    recruitmentApplicationKeys.jobTitles,
-    async () => withFields(unwrapHrmDetail((await api.getRecruitJobTitles()).data)?.items ?? [], 'id', 'name'),
-    options,
+export const useRecruitJobTitlesQuery = () =>
+  useHrmQuery(recruitmentApplicationKeys.jobTitles, async () =>
+    withFields(unwrapHrmDetail((await api.getRecruitJobTitles()).data)?.items ?? [], 'id', 'name'),
   );
 
 export const useCreateApplicationMutation = () =>
@@ -60,9 +58,9 @@ export const useOpenCandidateCvMutation = (open: (url: string, fileName: string)
  * Applications by the candidate's name, without a text the first ones. Asked for anew at every opening: somebody may
  * just have been registered.
  */
-export const usePickApplicationsQuery = (text: string, options?: HrmReadOptions) =>
+export const usePickApplicationsQuery = (text: string) =>
   useHrmQuery(
     recruitmentApplicationKeys.search(text),
     () => api.listApplications({ ownerId: 'all', limit: PICK_APPLICATIONS_LIMIT, q: text || undefined }),
-    { keepData: false, refetchOnMount: 'always', ...options },
+    { keepData: false, refetchOnMount: 'always' },
   );

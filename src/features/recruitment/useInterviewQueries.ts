@@ -64,11 +64,11 @@ export const useInterviewQuery = (id: string, options?: HrmReadOptions & KnownIn
 export const useInterviewNotesQuery = (id: string, options?: HrmReadOptions) =>
   useHrmDetailQuery(interviewKeys.notes(id), () => api.listInterviewNotes(id), { ...ofOne, ...readyIf(id, options) });
 
-export const useInterviewGuideQuery = (applicationId: string, options?: HrmReadOptions) =>
+export const useInterviewGuideQuery = (applicationId: string) =>
   useHrmDetailQuery(
     interviewGuideKeys.byApplication(applicationId),
     () => api.getApplicationInterviewGuide(applicationId),
-    { keepData: false, staleTime: 60_000, ...readyIf(applicationId, options) },
+    { keepData: false, staleTime: 60_000, ...readyIf(applicationId) },
   );
 
 /** The screens tell themselves what became of a write. */

@@ -52,7 +52,7 @@ export const Choices = <Key extends string>({
             size={13}
             weight="semibold"
             color={!isChosen ? PT.color.grey.g600 : tint ? color : '#FFFFFF'}
-            style={styles.label}
+            style={layout.textCenter}
           >
             {label}
           </Text>
@@ -68,5 +68,4 @@ const styles = StyleSheet.create({
   choice: { ...layout.center, borderWidth: 1.5, borderColor: PT.color.grey.g200, backgroundColor: PT.color.grey.g200 },
   equal: { flex: 1, minHeight: 48, paddingVertical: 8, paddingHorizontal: 2, borderRadius: 12 },
   chip: { minHeight: 40, paddingHorizontal: 14, borderRadius: 999 },
-  label: { textAlign: 'center' },
 });

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/hrm';
 import { PT } from '@/theme/PT';
+import { layout } from './layout';
 import { Sign, type SignOf } from './Sign';
 
 type Props = {
@@ -74,15 +75,13 @@ export const ProtoHeader = ({
 
 const styles = StyleSheet.create({
   header: {
+    ...layout.band,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
     minHeight: 56,
     paddingHorizontal: 12,
     paddingVertical: 8,
-    borderBottomWidth: 1,
-    borderBottomColor: PT.color.divider,
-    backgroundColor: PT.color.bg.paper,
   },
   back: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
   boxed: { borderRadius: 12, backgroundColor: PT.color.grey.g200 },

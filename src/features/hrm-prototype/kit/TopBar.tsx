@@ -1,19 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PT } from '@/theme/PT';
+import { layout } from './layout';
 
 /** A header with parts of its own. */
 export const TopBar = ({ children }: { children: ReactNode }) => <View style={styles.bar}>{children}</View>;
 
 const styles = StyleSheet.create({
-  bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    borderBottomWidth: 1,
-    borderBottomColor: PT.color.divider,
-    backgroundColor: PT.color.bg.paper,
-  },
+  bar: { ...layout.band, ...layout.row, paddingHorizontal: 16, paddingVertical: 8 },
 });

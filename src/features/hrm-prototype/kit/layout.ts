@@ -4,6 +4,8 @@ import { PT } from '@/theme/PT';
 /** The arrangements of the HRM screens, and what only the drawings need. */
 export const layout = {
   ...hrmLayout,
+  /** A strip across the screen, such as a header. */
+  band: { borderBottomWidth: 1, borderBottomColor: PT.color.divider, backgroundColor: PT.color.bg.paper },
   /** Buttons, tiles or texts side by side, each as high as the highest. */
   columns: { flexDirection: 'row', gap: 10 },
   /** The part of a card under a line. */

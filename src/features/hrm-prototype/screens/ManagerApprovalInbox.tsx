@@ -288,17 +288,7 @@ function ActionPanel({ count, onReject, onApprove }: { count: number; onReject: 
 }
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    minHeight: 60,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    borderBottomWidth: 1,
-    borderBottomColor: PT.color.divider,
-    backgroundColor: PT.color.bg.paper,
-  },
+  header: { ...layout.band, ...layout.row, minHeight: 60, paddingHorizontal: 16, paddingVertical: 8 },
   cross: { width: 44 },
   title: { flex: 1, textAlign: 'center' },
   texts: { flex: 1, gap: 3 },

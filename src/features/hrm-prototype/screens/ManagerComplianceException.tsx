@@ -430,13 +430,7 @@ function FilterSheet({ visible, counts, filter, onPick, onClose }: FilterProps) 
 }
 
 const styles = StyleSheet.create({
-  tabs: {
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    borderBottomWidth: 1,
-    borderBottomColor: PT.color.divider,
-    backgroundColor: PT.color.bg.paper,
-  },
+  tabs: { ...layout.band, paddingHorizontal: 16, paddingVertical: 8 },
   dot: { paddingTop: 6 },
   texts: { flex: 1, gap: 6 },
   end: { alignItems: 'flex-end', justifyContent: 'space-between', gap: 6 },

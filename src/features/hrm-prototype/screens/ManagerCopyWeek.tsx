@@ -305,10 +305,10 @@ export default function ManagerCopyWeek({ preview = COPY_PREVIEW }: { preview?: 
         <>
           <View style={styles.done}>
             <SignTile round icon={CircleCheck} color={success.main} bg={success.lighter} tile={80} size={40} />
-            <Text accessibilityRole="header" size={20} weight="bold" color={text.primary} style={styles.centred}>
+            <Text accessibilityRole="header" size={20} weight="bold" color={text.primary} style={layout.textCenter}>
               Đã sao chép thành công
             </Text>
-            <Text size={14} color={grey.g600} style={styles.centred}>
+            <Text size={14} color={grey.g600} style={layout.textCenter}>
               {`${created} ca đã được tạo cho tuần ${targetRange}`}
             </Text>
           </View>
@@ -343,7 +343,7 @@ const WeekCard = ({ label, range, sub, recommended, selected, onSelect }: WeekPr
     onPress={onSelect}
   >
     <SignTile icon={Calendar} color={selected ? '#FFFFFF' : grey.g600} bg={selected ? primary.main : grey.g200} />
-    <View style={styles.texts}>
+    <View style={layout.texts}>
       <View style={layout.wrap}>
         <Text size={14} weight="bold" color={text.primary}>
           {label}
@@ -402,20 +402,13 @@ const Summary = ({ label, value, color }: { label: string; value: string | numbe
 );
 
 const styles = StyleSheet.create({
-  steps: {
-    paddingVertical: 10,
-    borderBottomWidth: 1,
-    borderBottomColor: PT.color.divider,
-    backgroundColor: PT.color.bg.paper,
-  },
+  steps: { ...layout.band, paddingVertical: 10 },
   target: { flex: 1, alignItems: 'flex-end', gap: 2 },
-  texts: { flex: 1, gap: 2 },
   mark: { ...layout.center, width: 24, height: 24, borderWidth: 2, borderColor: grey.g300, borderRadius: 12 },
   marked: { borderColor: domain.attendance, backgroundColor: domain.attendance },
   ticked: { borderColor: primary.main, backgroundColor: primary.main },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: '#FFFFFF' },
   toggle: { minHeight: 40 },
   done: { alignItems: 'center', gap: 8, paddingVertical: 24 },
-  centred: { textAlign: 'center' },
   summary: { minHeight: 44 },
 });

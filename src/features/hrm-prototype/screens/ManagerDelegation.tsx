@@ -130,7 +130,7 @@ export default function ManagerDelegation() {
           <Text size={16} weight="bold" color={text.primary}>
             Không có ủy quyền nào
           </Text>
-          <Text size={13} color={grey.g600} style={styles.centred}>
+          <Text size={13} color={grey.g600} style={layout.textCenter}>
             Thiết lập ủy quyền khi bạn nghỉ phép hoặc đi công tác
           </Text>
           <ActionButton label="Tạo ủy quyền mới" onPress={create} />
@@ -278,7 +278,6 @@ const styles = StyleSheet.create({
     borderStyle: 'dashed',
     borderColor: grey.g300,
   },
-  centred: { textAlign: 'center' },
   tick: {
     position: 'absolute',
     right: 0,

@@ -24,6 +24,7 @@ import {
   Text,
   TopBar,
 } from '../kit';
+import { DOMAINS } from '../protoDomains';
 import { useProtoNav } from '../protoNavigation';
 import { BRANCH, MANAGER, PEOPLE } from '../protoPeople';
 import { clockNow, formatRemaining, greeting } from '../protoRules';
@@ -93,28 +94,16 @@ const SHORTCUTS = [
   {
     label: 'Phân ca',
     icon: 'solar:users-group-rounded-bold-duotone',
-    color: primary.main,
+    hex: primary.main,
     bg: domain.attendanceBg,
     target: 'MANAGER-ROSTER',
   },
-  {
-    label: 'Tạo OT cho NV',
-    icon: 'solar:clock-square-bold-duotone',
-    color: domain.overtime,
-    bg: domain.overtimeBg,
-    target: 'MANAGER-OT-CREATE-FOR-STAFF',
-  },
-  {
-    label: 'Chỉnh công',
-    icon: 'solar:pen-bold-duotone',
-    color: domain.correction,
-    bg: domain.correctionBg,
-    target: 'MANAGER-CORRECTION-CREATE',
-  },
+  { ...DOMAINS.ot, label: 'Tạo OT cho NV', target: 'MANAGER-OT-CREATE-FOR-STAFF' },
+  { ...DOMAINS.correction, target: 'MANAGER-CORRECTION-CREATE' },
   {
     label: 'Đơn hàng F&B',
     icon: 'solar:bill-list-bold-duotone',
-    color: secondary.dark,
+    hex: secondary.dark,
     bg: secondary.lighter,
     target: 'STAFF-ORDERS',
   },
@@ -316,9 +305,9 @@ export default function ManagerHome() {
 
       <Caption>Hành động nhanh</Caption>
       <View style={layout.wrap}>
-        {SHORTCUTS.map(({ label, icon, color, bg, target }) => (
+        {SHORTCUTS.map(({ label, icon, hex, bg, target }) => (
           <Panel key={label} row style={styles.shortcut} onPress={() => goProto(target)}>
-            <SignTile icon={icon} color={color} bg={bg} />
+            <SignTile icon={icon} color={hex} bg={bg} />
             <Text size={13} weight="bold" color={text.primary} numberOfLines={2} style={layout.fill}>
               {label}
             </Text>

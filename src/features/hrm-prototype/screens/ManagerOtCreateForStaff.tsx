@@ -384,14 +384,6 @@ const styles = StyleSheet.create({
   quick: { gap: 8, paddingVertical: 8, paddingHorizontal: 10 },
   times: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   arrow: { height: 48, justifyContent: 'center' },
-  hours: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    gap: 8,
-    padding: 12,
-    borderRadius: 12,
-    backgroundColor: domain.overtimeBg,
-  },
+  hours: { ...layout.row, flexWrap: 'wrap', padding: 12, borderRadius: 12, backgroundColor: domain.overtimeBg },
   quota: { gap: 4 },
 });

@@ -340,13 +340,7 @@ function ScheduledRow({ name, position, shift, warnings = [], onPress }: Schedul
 
 const styles = StyleSheet.create({
   store: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  band: {
-    paddingHorizontal: 12,
-    paddingVertical: 6,
-    borderBottomWidth: 1,
-    borderBottomColor: PT.color.divider,
-    backgroundColor: PT.color.bg.paper,
-  },
+  band: { ...layout.band, paddingHorizontal: 12, paddingVertical: 6 },
   days: { flexDirection: 'row', gap: 4 },
   day: { flex: 1, alignItems: 'center', paddingTop: 5, paddingBottom: 4, borderRadius: 12 },
   today: { backgroundColor: primary.lighter },

@@ -14,6 +14,7 @@ import {
   SignTile,
   Text,
 } from '../kit';
+import { DOMAINS } from '../protoDomains';
 import { useProtoNav } from '../protoNavigation';
 
 const { primary, secondary, domain, status, grey, text } = PT.color;
@@ -53,13 +54,8 @@ const HISTORY_STATUS = {
   },
   working: { label: 'Đang làm', hex: status.working, bg: status.workingBg, icon: 'solar:clock-circle-bold-duotone' },
   late: { label: 'Đi trễ', hex: status.late, bg: status.lateBg, icon: 'solar:danger-triangle-bold-duotone' },
-  overtime: {
-    label: 'Tăng ca',
-    hex: domain.overtime,
-    bg: domain.overtimeBg,
-    icon: 'solar:clock-square-bold-duotone',
-  },
-  leave: { label: 'Nghỉ phép', hex: domain.leave, bg: domain.leaveBg, icon: 'solar:sun-fog-bold-duotone' },
+  overtime: DOMAINS.ot,
+  leave: DOMAINS.leave,
   dayoff: { label: 'Ngày nghỉ', hex: status.dayoff, bg: status.dayoffBg, icon: 'solar:moon-bold-duotone' },
 };
 

@@ -24,6 +24,7 @@ import {
   TextTile,
   TopBar,
 } from '../kit';
+import { DOMAINS } from '../protoDomains';
 import { useProtoNav } from '../protoNavigation';
 import { BRANCH, PEOPLE } from '../protoPeople';
 import { greeting, money } from '../protoRules';
@@ -93,22 +94,8 @@ const TODAY_SHIFTS = [
 ];
 
 const MONTH_FIGURES = [
-  {
-    label: 'Phép còn lại',
-    value: '12',
-    unit: 'ngày',
-    icon: 'solar:sun-fog-bold-duotone',
-    hex: domain.leave,
-    bg: domain.leaveBg,
-  },
-  {
-    label: 'Tăng ca',
-    value: '6.5',
-    unit: 'giờ',
-    icon: 'solar:clock-square-bold-duotone',
-    hex: domain.overtime,
-    bg: domain.overtimeBg,
-  },
+  { ...DOMAINS.leave, label: 'Phép còn lại', value: '12', unit: 'ngày' },
+  { ...DOMAINS.ot, value: '6.5', unit: 'giờ' },
   {
     label: 'Chuyên cần',
     value: '98',
@@ -138,19 +125,12 @@ const QUICK_ACTIONS: QuickAction[] = [
     highlight: true,
   },
   {
+    ...DOMAINS.leave,
     label: 'Xin nghỉ phép',
     icon: 'solar:calendar-mark-bold-duotone',
-    hex: domain.leave,
-    bg: domain.leaveBg,
     screen: 'STAFF-LEAVE-REQUEST',
   },
-  {
-    label: 'Tăng ca',
-    icon: 'solar:clock-circle-bold-duotone',
-    hex: domain.overtime,
-    bg: domain.overtimeBg,
-    screen: 'STAFF-OT-REQUEST',
-  },
+  { ...DOMAINS.ot, icon: 'solar:clock-circle-bold-duotone', screen: 'STAFF-OT-REQUEST' },
   {
     label: 'Bảng công',
     icon: 'solar:banknote-bold-duotone',
@@ -169,22 +149,8 @@ const QUICK_ACTIONS: QuickAction[] = [
 ];
 
 const PENDING_REQUESTS = [
-  {
-    type: 'Nghỉ phép',
-    detail: 'Phép năm · 1 ngày · 26/05',
-    status: 'Chờ duyệt',
-    icon: 'solar:sun-fog-bold-duotone',
-    hex: domain.leave,
-    bg: domain.leaveBg,
-  },
-  {
-    type: 'Chỉnh công',
-    detail: 'Bổ sung check-out 15/05',
-    status: 'Chờ duyệt',
-    icon: 'solar:pen-new-round-bold-duotone',
-    hex: domain.correction,
-    bg: domain.correctionBg,
-  },
+  { ...DOMAINS.leave, detail: 'Phép năm · 1 ngày · 26/05', status: 'Chờ duyệt' },
+  { ...DOMAINS.correction, detail: 'Bổ sung check-out 15/05', status: 'Chờ duyệt' },
 ];
 
 export default function StaffHome() {
@@ -298,11 +264,11 @@ export default function StaffHome() {
 
       <Section title="Đơn đang chờ duyệt" link="Tất cả" onLink={() => goProto('STAFF-MY-REQUESTS')}>
         <Rows>
-          {PENDING_REQUESTS.map(({ type, detail, status: state, icon, hex, bg }) => (
+          {PENDING_REQUESTS.map(({ label, detail, status: state, icon, hex, bg }) => (
             <Row
-              key={type}
+              key={label}
               left={<SignTile icon={icon} color={hex} bg={bg} />}
-              title={type}
+              title={label}
               text={detail}
               textColor={grey.g500}
               right={<Pill text={state} color={status.pending} bg={status.pendingBg} />}

@@ -16,7 +16,6 @@ type StaffNotice = {
   body: string;
   time: string;
   read: boolean;
-  icon: string;
   /** While the employee can answer it. */
   detail?: Detail;
 };
@@ -34,7 +33,6 @@ const NOTICES: StaffNotice[] = [
     body: `QL ${MANAGER} đăng ký 2h tăng ca sau ca cho bạn ngày 27/05 (14:00–16:00). Lý do: Phục vụ sự kiện.`,
     time: '5 phút trước',
     read: false,
-    icon: 'solar:clock-square-bold-duotone',
     detail: {
       date: '27/05/2026',
       type: 'Sau ca',
@@ -52,7 +50,6 @@ const NOTICES: StaffNotice[] = [
     body: `${PEOPLE[33].name} muốn đổi Ca chiều 28/05 lấy Ca sáng 28/05 của bạn.`,
     time: '1 giờ trước',
     read: false,
-    icon: 'solar:refresh-circle-bold-duotone',
     detail: {
       from: PEOPLE[33].name,
       yourShift: 'Ca sáng 28/05 (06:00–14:00)',
@@ -67,7 +64,6 @@ const NOTICES: StaffNotice[] = [
     body: `Phép năm 1 ngày (26/05) đã được QL ${MANAGER} phê duyệt.`,
     time: '3 giờ trước',
     read: true,
-    icon: 'solar:sun-fog-bold-duotone',
   },
   {
     id: 4,
@@ -77,7 +73,6 @@ const NOTICES: StaffNotice[] = [
     body: '2h tăng ca ngày 20/05 bị từ chối. Lý do: Vượt quota tháng.',
     time: 'Hôm qua',
     read: true,
-    icon: 'solar:clock-square-bold-duotone',
   },
   {
     id: 5,
@@ -87,7 +82,6 @@ const NOTICES: StaffNotice[] = [
     body: 'Đơn sửa check-out ngày 22/05 đã được phê duyệt.',
     time: 'Hôm qua',
     read: true,
-    icon: 'solar:pen-new-round-bold-duotone',
   },
   {
     id: 6,
@@ -97,7 +91,6 @@ const NOTICES: StaffNotice[] = [
     body: `Ca sáng 15/05 đã đổi với Ca chiều ${PEOPLE[37].name}. Lịch đã cập nhật.`,
     time: '3 ngày trước',
     read: true,
-    icon: 'solar:refresh-circle-bold-duotone',
   },
 ];
 
@@ -147,9 +140,16 @@ export default function StaffNotifications() {
     >
       {notices.map((notice) => {
         const { id, domain, outcome, detail, ...texts } = notice;
-        const { hex, bg } = DOMAINS[domain];
+        const { icon, hex, bg } = DOMAINS[domain];
         return (
-          <NoticeRow key={id} {...texts} color={hex} bg={bg} onPress={() => setExpanded(id === expanded ? null : id)}>
+          <NoticeRow
+            key={id}
+            {...texts}
+            icon={icon}
+            color={hex}
+            bg={bg}
+            onPress={() => setExpanded(id === expanded ? null : id)}
+          >
             {id === expanded && detail && (
               <Question
                 domain={domain}

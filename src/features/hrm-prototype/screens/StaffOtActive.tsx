@@ -230,14 +230,7 @@ const EarlyWarnSheet = ({ visible, onCancel, onConfirm }: WarnProps) => (
 
 const styles = StyleSheet.create({
   card: { borderRadius: 16, backgroundColor: PT.color.bg.paper, ...PShadow.z1 },
-  band: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    padding: 14,
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
-  },
+  band: { ...layout.row, padding: 14, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: '#FFFFFF' },
   details: { paddingHorizontal: 14, paddingVertical: 4 },
   title: {

@@ -72,7 +72,7 @@ export default function StaffOtQuota({ quotas = QUOTA_CARDS }: { quotas?: Quota[
       {OT_HISTORY.map((overtime) => (
         <HistoryRow key={overtime.id} {...overtime} />
       ))}
-      <Text size={11} color={grey.g400} style={styles.law}>
+      <Text size={11} color={grey.g400} style={layout.textCenter}>
         Giới hạn pháp lý: 200h/năm (Đ.107 Luật LĐ 2019)
       </Text>
     </ProtoFrame>
@@ -157,5 +157,4 @@ const styles = StyleSheet.create({
   rest: { gap: 4, marginTop: 'auto' },
   hours: { ...layout.center, width: 40, height: 40, borderRadius: 12, backgroundColor: TONE.bg },
   texts: { flex: 1, gap: 3 },
-  law: { textAlign: 'center' },
 });

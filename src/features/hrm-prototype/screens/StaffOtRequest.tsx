@@ -213,7 +213,7 @@ const TypeChip = ({ label, icon, isChosen, onPress }: ChipProps) => (
     style={[styles.chip, isChosen && { borderColor: TONE.hex, backgroundColor: TONE.bg }]}
   >
     <Sign icon={icon} size={18} color={isChosen ? TONE.hex : grey.g500} />
-    <Text size={12} weight="semibold" color={isChosen ? TONE.hex : grey.g600} style={styles.label}>
+    <Text size={12} weight="semibold" color={isChosen ? TONE.hex : grey.g600} style={layout.textCenter}>
       {label}
     </Text>
   </Pressable>
@@ -235,5 +235,4 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: PT.color.bg.paper,
   },
-  label: { textAlign: 'center' },
 });

@@ -203,10 +203,10 @@ function Header({ isEditing, onEdit }: { isEditing: boolean; onEdit: (edit: bool
             </Pressable>
           )}
         </View>
-        <Text accessibilityRole="header" size={20} weight="bold" color="#FFFFFF" style={styles.centred}>
+        <Text accessibilityRole="header" size={20} weight="bold" color="#FFFFFF" style={layout.textCenter}>
           {EMPLOYEE.name}
         </Text>
-        <Text size={13} color="rgba(255,255,255,0.7)" style={styles.centred}>
+        <Text size={13} color="rgba(255,255,255,0.7)" style={layout.textCenter}>
           {`Phục vụ · ${BRANCH}`}
         </Text>
       </View>
@@ -255,7 +255,6 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: PT.color.primary.main,
   },
-  centred: { textAlign: 'center' },
   sheet: {
     height: 24,
     marginTop: 12,

@@ -74,7 +74,7 @@ export default function StaffQrScan({ parts = SPLIT_PARTS }: { parts?: typeof SP
           {phase === 'camera' && (
             <>
               <ScanFrame />
-              <Text size={14} color={faint(0.7)} style={styles.centred}>
+              <Text size={14} color={faint(0.7)} style={layout.textCenter}>
                 Đưa mã QR vào khung để quét
               </Text>
               <View style={styles.wide}>
@@ -110,15 +110,15 @@ export default function StaffQrScan({ parts = SPLIT_PARTS }: { parts?: typeof SP
                 tile={88}
                 size={40}
               />
-              <Text size={22} weight="bold" color="#FFFFFF" style={styles.centred}>
+              <Text size={22} weight="bold" color="#FFFFFF" style={layout.textCenter}>
                 {`${action.label} thành công!`}
               </Text>
-              <Text size={14} color={faint(0.7)} style={styles.centred}>
+              <Text size={14} color={faint(0.7)} style={layout.textCenter}>
                 {`${isSplit ? 'Ca gãy' : 'Ca sáng'}${action.part}\n3/3 lớp xác thực hoàn tất · 08:23`}
               </Text>
               {isSplit && parts[1].status === 'pending' && !checkedIn && (
                 <View style={styles.reminder}>
-                  <Text size={13} weight="semibold" color={secondary.main} style={styles.centred}>
+                  <Text size={13} weight="semibold" color={secondary.main} style={layout.textCenter}>
                     Phần 2 bắt đầu lúc 12:00 — nhớ quét QR lại
                   </Text>
                 </View>
@@ -286,7 +286,6 @@ const styles = StyleSheet.create({
   chip: { minHeight: 36, justifyContent: 'center', paddingHorizontal: 14, borderRadius: 999 },
   stage: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 18, padding: 20 },
   low: { justifyContent: 'flex-end' },
-  centred: { textAlign: 'center' },
   wide: { alignSelf: 'stretch' },
   link: { alignSelf: 'center' },
   reminder: { padding: 12, borderRadius: 12, backgroundColor: 'rgba(37,192,217,0.12)' },

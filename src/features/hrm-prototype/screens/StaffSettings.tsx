@@ -4,6 +4,7 @@ import {
   ActionButton,
   Caption,
   Chevron,
+  layout,
   Pill,
   ProtoFrame,
   PT,
@@ -196,14 +197,7 @@ export default function StaffSettings() {
 
 const styles = StyleSheet.create({
   // In the middle, where the pill of the gallery doesn't cover it.
-  title: {
-    alignItems: 'center',
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    borderBottomWidth: 1,
-    borderBottomColor: PT.color.divider,
-    backgroundColor: PT.color.bg.paper,
-  },
+  title: { ...layout.band, alignItems: 'center', paddingHorizontal: 16, paddingVertical: 12 },
   section: { gap: 8, paddingBottom: 4 },
   about: { alignItems: 'center', gap: 2, paddingVertical: 8 },
 });

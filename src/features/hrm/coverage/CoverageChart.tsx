@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { type AccessibilityActionEvent, type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import Svg, { Line, Path, Rect } from 'react-native-svg';
 import { Text } from '@/components/hrm';
@@ -160,6 +160,15 @@ export const CoverageMissSwatch = ({ width = 12, height = 10 }: SwatchProps) => 
   <View style={{ width, height, borderRadius: 2, backgroundColor: COVERAGE_CHART_COLOR.miss }} />
 );
 
+export const CoverageLegendItem = ({ label, swatch }: { label: string; swatch: ReactNode }) => (
+  <View style={styles.legendItem}>
+    {swatch}
+    <Text size={11} color="on-surface-variant">
+      {label}
+    </Text>
+  </View>
+);
+
 const NOW_WIDTH = 90;
 
 const styles = StyleSheet.create({
@@ -183,5 +192,6 @@ const styles = StyleSheet.create({
     backgroundColor: COVERAGE_CHART_COLOR.now,
   },
   hours: { height: 14, backgroundColor: hrmPalette['surface-container-lowest'] },
+  legendItem: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   hour: { position: 'absolute', width: HOUR_WIDTH, height: 20, lineHeight: 14 },
 });

@@ -1,6 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmIcon, HrmIconChip, HrmListSkeleton, HrmProgressBar, PressableView, Text } from '@/components/hrm';
+import {
+  HrmIcon,
+  HrmIconChip,
+  HrmListSkeleton,
+  HrmProgressBar,
+  PressableView,
+  Text,
+  TitleAndNote,
+} from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { readHrmServerMessage } from '@/utils/hrm/hrmErrors';
@@ -23,14 +31,9 @@ export function BalanceRow({ balance }: { balance: LeaveBalance }) {
     <View style={[hrmLayout.card, styles.card]}>
       <View style={styles.head}>
         <HrmIconChip round icon={leaveIconFor(slug)} tone="purple" size={40} />
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
-            {balance.leaveTypeName || LEAVE_TYPE_SLUG_LABEL[slug ?? ''] || 'Loại phép'}
-          </Text>
-          <Text size={12} color="on-surface-variant">
-            {`Năm ${balance.year ?? '—'} · cấp ${granted} ngày`}
-          </Text>
-        </View>
+        <TitleAndNote numberOfLines={2} note={`Năm ${balance.year ?? '—'} · cấp ${granted} ngày`}>
+          {balance.leaveTypeName || LEAVE_TYPE_SLUG_LABEL[slug ?? ''] || 'Loại phép'}
+        </TitleAndNote>
         <View style={styles.figure}>
           <Text weight="bold" size={22} narrowSize={20}>
             {balance.available ?? '--'}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmIcon, HrmIconChip, HrmProgressBar, PressableView, Text } from '@/components/hrm';
+import { HrmIcon, HrmIconChip, HrmProgressBar, PressableView, Text, TitleAndNote } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { monthlyLeavePath } from '@/utils/routePaths';
@@ -37,14 +37,7 @@ export function MonthlyQuotaCard({ quota, compact = false, onOpen }: Props) {
     >
       <View style={styles.head}>
         <HrmIconChip round icon="calendar-outline" tone="purple" size={40} />
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={15} narrowSize={14}>
-            {compact ? `${name} theo tháng` : `${name} · Tháng ${month}`}
-          </Text>
-          <Text size={12} color="on-surface-variant">
-            {subtitle}
-          </Text>
-        </View>
+        <TitleAndNote note={subtitle}>{compact ? `${name} theo tháng` : `${name} · Tháng ${month}`}</TitleAndNote>
         {compact ? (
           <HrmIcon name="chevron-forward" size={18} />
         ) : (

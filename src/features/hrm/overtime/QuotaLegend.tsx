@@ -1,29 +1,20 @@
-import { StyleSheet, View } from 'react-native';
-import { HRM_QUOTA_PENDING_COLOR, Text } from '@/components/hrm';
-import { hrmLayout } from '@/theme/hrmLayout';
+import { StyleSheet } from 'react-native';
+import { ColorLegend, HRM_QUOTA_PENDING_COLOR } from '@/components/hrm';
 
 type BarTone = Record<'safe' | 'warning' | 'danger', string>;
 
 /** What the colours of the quota bars mean. */
 export const QuotaLegend = ({ barTone }: { barTone: BarTone }) => (
-  <View style={[hrmLayout.inset, styles.legend]}>
-    {[
-      ['Còn nhiều', barTone.safe],
-      ['Gần hạn mức', barTone.warning],
-      ['Sắp/đã đầy', barTone.danger],
-      ['Đang chờ duyệt', HRM_QUOTA_PENDING_COLOR],
-    ].map(([label, backgroundColor]) => (
-      <View key={label} style={styles.item}>
-        <View style={[hrmLayout.dot, { backgroundColor }]} />
-        <Text size={12} color="on-surface-variant">
-          {label}
-        </Text>
-      </View>
-    ))}
-  </View>
+  <ColorLegend
+    dots
+    items={[
+      { label: 'Còn nhiều', color: barTone.safe },
+      { label: 'Gần hạn mức', color: barTone.warning },
+      { label: 'Sắp/đã đầy', color: barTone.danger },
+      { label: 'Đang chờ duyệt', color: HRM_QUOTA_PENDING_COLOR },
+    ]}
+    style={styles.legend}
+  />
 );
 
-const styles = StyleSheet.create({
-  legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 4, marginBottom: 12 },
-  item: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-});
+const styles = StyleSheet.create({ legend: { columnGap: 14, marginHorizontal: 16, marginBottom: 12 } });

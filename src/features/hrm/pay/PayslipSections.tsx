@@ -4,7 +4,6 @@ import { HrmCallout, HrmStatusPill, PressableView, Text } from '@/components/hrm
 import { goHrm } from '@/components/layout/navigation';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette, type HrmColorRole } from '@/theme/hrmPalette';
-import { SHADOW_CARD } from '@/theme/hrmTones';
 import { formatMoneyCompact } from '@/utils/money';
 import { PATH } from '@/utils/routePaths';
 import { EmployeeStatusPill } from '../employees/EmployeeStatusPill';
@@ -153,12 +152,7 @@ const styles = StyleSheet.create({
   section: { marginHorizontal: 16, marginBottom: 14 },
   heading: { minHeight: 28, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   capitals: { textTransform: 'uppercase' },
-  card: {
-    overflow: 'hidden',
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  card: { ...hrmLayout.cardFace, overflow: 'hidden' },
   row: { ...hrmLayout.row, gap: 10, minHeight: 48, paddingHorizontal: 14, paddingVertical: 10 },
   highlighted: { backgroundColor: hrmPalette['success-container'] },
   value: { flexShrink: 1, textAlign: 'right' },

@@ -1,11 +1,10 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CTouchable } from '@/components/CTouchable';
 import { HrmChipGroup, HrmIcon, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { COVERAGE_CHART_COLOR, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';
-import { CoverageChart, CoverageMissSwatch } from '../coverage/CoverageChart';
+import { CoverageChart, CoverageLegendItem, CoverageMissSwatch } from '../coverage/CoverageChart';
 import { ofRole, roleChips } from '../coverage/coverageEntries';
 import { CoverageLanesSection } from '../coverage/CoverageLanesSection';
 import { buildCoverage, coverageLanes } from '../coverage/coverageModel';
@@ -96,13 +95,18 @@ export function CoverageCard({ state, dayLabel, wide = false }: Props) {
         onSelect={selectLane}
       />
       <View style={styles.legend}>
-        <LegendItem label="Số người đã xếp" swatch={<View style={[styles.swatch, styles.area]} />} />
+        <CoverageLegendItem label="Số người đã xếp" swatch={<View style={[styles.swatch, styles.area]} />} />
         {phase !== 'future' && (
-          <LegendItem label={phase === 'today' ? 'Chưa vào ca' : 'Vắng hoặc vào trễ'} swatch={<CoverageMissSwatch />} />
+          <CoverageLegendItem
+            label={phase === 'today' ? 'Chưa vào ca' : 'Vắng hoặc vào trễ'}
+            swatch={<CoverageMissSwatch />}
+          />
         )}
-        {drafts.length > 0 && <LegendItem label="Đang chọn" swatch={<View style={[styles.swatch, styles.draft]} />} />}
+        {drafts.length > 0 && (
+          <CoverageLegendItem label="Đang chọn" swatch={<View style={[styles.swatch, styles.draft]} />} />
+        )}
         {coverage.bins.some(({ scheduled, draft }) => scheduled + draft === 0) && (
-          <LegendItem label="Không có ai" swatch={<View style={[styles.swatch, styles.zero]} />} />
+          <CoverageLegendItem label="Không có ai" swatch={<View style={[styles.swatch, styles.zero]} />} />
         )}
         <Text size={11} color="on-surface-variant">
           Chạm giờ hoặc ca để lọc danh sách.
@@ -111,15 +115,6 @@ export function CoverageCard({ state, dayLabel, wide = false }: Props) {
     </View>
   );
 }
-
-const LegendItem = ({ label, swatch }: { label: string; swatch: ReactNode }) => (
-  <View style={styles.item}>
-    {swatch}
-    <Text size={11} color="on-surface-variant">
-      {label}
-    </Text>
-  </View>
-);
 
 const styles = StyleSheet.create({
   card: { ...hrmLayout.card, marginHorizontal: 0, padding: 12 },
@@ -139,7 +134,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: hrmPalette['surface-variant'],
   },
-  item: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   swatch: { width: 12, height: 10, borderRadius: 2 },
   area: { backgroundColor: COVERAGE_CHART_COLOR.area },
   draft: {

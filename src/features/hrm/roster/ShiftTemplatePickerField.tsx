@@ -1,5 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { fieldStyles, HrmCodeBadge, HrmSelectorTrigger, Text } from '@/components/hrm';
+import { Pressable, StyleSheet } from 'react-native';
+import { fieldStyles, HrmCodeBadge, HrmSelectorTrigger, Text, TitleAndNote } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { codeTable } from '@/utils/codeTable';
 import type { ShiftTemplate } from '../shifts/rostersApi';
@@ -48,14 +48,9 @@ export function ShiftTemplatePickerField({ value, headcount, disabled = false, o
       ]}
     >
       <HrmCodeBadge code={value.code} />
-      <View style={hrmLayout.fill}>
-        <Text weight="medium" size={14}>
-          {value.name}
-        </Text>
-        <Text size={12} color="on-surface-variant">
-          {details.filter(Boolean).join(' · ')}
-        </Text>
-      </View>
+      <TitleAndNote size={14} weight="medium" note={details.filter(Boolean).join(' · ')}>
+        {value.name}
+      </TitleAndNote>
       <Text weight="semibold" size={13} color="primary">
         Đổi
       </Text>

@@ -5,7 +5,7 @@ import { SteadyRows } from '@/components/SteadyRows';
 import type { RosterDraft } from '@/stores/useRosterDayStore';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { SHADOW_CARD, TONE_ICON_COLOR } from '@/theme/hrmTones';
+import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import type { ShiftTemplate } from '../shifts/rostersApi';
 import { EmployeeLines, type EmployeeLinesProps } from './EmployeeLines';
 import { ProtectedPill } from './ProtectedPill';
@@ -187,15 +187,7 @@ const TextButton = ({ testID, label, name, onPress }: TextButtonProps) => (
 );
 
 const styles = StyleSheet.create({
-  card: {
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
-    borderWidth: 1.5,
-    borderColor: 'transparent',
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  card: { ...hrmLayout.cardFace, marginBottom: 8, padding: 12, borderWidth: 1.5, borderColor: 'transparent' },
   picked: { borderColor: hrmPalette.primary },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   body: { flex: 1, gap: 3 },

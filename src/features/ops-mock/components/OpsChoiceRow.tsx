@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { OC } from './opsLooks';
+import { OC, OPS_BOX } from './opsLooks';
 
 type Props = { selected: boolean; onPress: () => void; testID?: string; children?: ReactNode };
 
@@ -21,16 +21,6 @@ export const OpsChoiceRow = ({ selected, onPress, testID, children }: Props) => 
 );
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    padding: 12,
-    borderWidth: 1,
-    borderColor: OC.divider,
-    borderRadius: 12,
-    backgroundColor: OC.bg.paper,
-  },
+  row: { ...OPS_BOX, ...hrmLayout.row, minHeight: 48, padding: 12, borderRadius: 12 },
   selected: { borderColor: OC.primary.main, backgroundColor: OC.primary.lighter },
 });

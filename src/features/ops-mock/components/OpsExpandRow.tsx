@@ -2,7 +2,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { Icon } from '@/components/design';
 import { Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { OC, OPS_TEXT } from './opsLooks';
+import { OC, OPS_BOX, OPS_TEXT } from './opsLooks';
 
 type Props = { label: string; onPress: () => void; testID?: string };
 
@@ -23,16 +23,5 @@ export const OpsExpandRow = ({ label, onPress, testID }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    padding: 8,
-    borderWidth: 1,
-    borderColor: OC.divider,
-    borderRadius: 12,
-    backgroundColor: OC.bg.paper,
-  },
+  row: { ...OPS_BOX, ...hrmLayout.row, minHeight: 48, justifyContent: 'center', padding: 8, borderRadius: 12 },
 });

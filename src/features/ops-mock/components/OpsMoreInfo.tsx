@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import { Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { OC, OPS_TEXT } from './opsLooks';
+import { OC, OPS_BOX, OPS_TEXT } from './opsLooks';
 
 type Props = {
   title?: string;
@@ -45,15 +45,7 @@ export function OpsMoreInfo({
 }
 
 const styles = StyleSheet.create({
-  box: {
-    marginHorizontal: 16,
-    marginBottom: 12,
-    borderWidth: 1,
-    borderColor: OC.divider,
-    borderRadius: 12,
-    backgroundColor: OC.bg.paper,
-    overflow: 'hidden',
-  },
+  box: { ...OPS_BOX, marginHorizontal: 16, marginBottom: 12, borderRadius: 12, overflow: 'hidden' },
   header: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12 },
   body: { borderTopWidth: 1, borderTopColor: OC.divider },
   padded: { padding: 16 },

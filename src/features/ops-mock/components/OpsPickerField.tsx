@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import { Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { AMBER, OC, OPS_TEXT } from './opsLooks';
+import { AMBER, OC, OPS_BOX, OPS_TEXT } from './opsLooks';
 
 type Props = {
   label?: string;
@@ -60,18 +60,7 @@ export const OpsPickerField = ({ label, placeholder, value, hint, warning, onPre
 const styles = StyleSheet.create({
   field: { gap: 6, paddingVertical: 8 },
   padded: { paddingHorizontal: 16 },
-  box: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
-    paddingVertical: 8,
-    borderWidth: 1,
-    borderColor: OC.divider,
-    borderRadius: 12,
-    backgroundColor: OC.bg.paper,
-  },
+  box: { ...OPS_BOX, ...hrmLayout.row, minHeight: 48, paddingHorizontal: 12, paddingVertical: 8, borderRadius: 12 },
   picked: { borderColor: OC.primary.main },
   warning: { flexDirection: 'row', gap: 6 },
 });

@@ -1,5 +1,5 @@
 // The one entry through which the demo's screens reach its kit.
-export { AMBER, BLUE, EVIDENCE_ICON, OC, OPS_TEXT, ORIGIN_CFG, RED, TEAL, URGENCY_CFG } from './opsLooks';
+export { AMBER, BLUE, EVIDENCE_ICON, OC, OPS_BOX, OPS_TEXT, ORIGIN_CFG, RED, TEAL, URGENCY_CFG } from './opsLooks';
 export { OpsActionBar } from './OpsActionBar';
 export { OpsBigHeader } from './OpsBigHeader';
 export { OpsBody } from './OpsBody';

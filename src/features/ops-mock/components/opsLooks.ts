@@ -5,6 +5,9 @@ import type { OpsEvidenceKind, OpsStatusTone, OpsTaskOrigin, OpsUrgencyLevel } f
 /** The colours of the demo's screens. */
 export const OC = PT.color;
 
+/** The frame around what can be chosen or opened. */
+export const OPS_BOX = { borderWidth: 1, borderColor: OC.divider, backgroundColor: OC.bg.paper } as const;
+
 /** The demo's three sizes of text, each a step smaller on a narrow screen. */
 export const OPS_TEXT = {
   small: { size: 13, narrowSize: 12 },

@@ -25,7 +25,16 @@ import {
   useOpsData,
   waitedMinutes,
 } from '..';
-import { OC, OPS_TEXT, OpsBigHeader, OpsFilterChips, OpsGroupLabel, OpsTaskRow, ORIGIN_CFG } from '../components';
+import {
+  OC,
+  OPS_BOX,
+  OPS_TEXT,
+  OpsBigHeader,
+  OpsFilterChips,
+  OpsGroupLabel,
+  OpsTaskRow,
+  ORIGIN_CFG,
+} from '../components';
 import { goOps, goOpsAssign, goOpsBundle, goOpsTask } from '../opsNavigation';
 import { OpsChipBar } from './OpsChipBar';
 
@@ -239,15 +248,13 @@ const styles = StyleSheet.create({
   hint: { marginHorizontal: 16, marginVertical: 8 },
   progress: { marginHorizontal: 16, marginBottom: 8 },
   bundle: {
+    ...OPS_BOX,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
     marginHorizontal: 16,
     marginBottom: 8,
     padding: 12,
-    borderWidth: 1,
-    borderColor: OC.divider,
     borderRadius: 14,
-    backgroundColor: OC.bg.paper,
   },
 });

@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import { Text } from '@/components/hrm';
 import { alpha } from '@/theme/PT';
-import { OC, OPS_TEXT } from '../components';
+import { OC, OPS_BOX, OPS_TEXT } from '../components';
 
 type Shortcut = {
   key: string;
@@ -56,15 +56,13 @@ export const OpsChipBar = ({ chips }: { chips: readonly Shortcut[] }) =>
 const styles = StyleSheet.create({
   line: { gap: 8, paddingLeft: 16, paddingRight: 28, paddingVertical: 8 },
   chip: {
+    ...OPS_BOX,
     minHeight: 48,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
     paddingHorizontal: 14,
-    borderWidth: 1,
-    borderColor: OC.divider,
     borderRadius: 24,
-    backgroundColor: OC.bg.paper,
   },
   pressed: { opacity: 0.7 },
   badge: {

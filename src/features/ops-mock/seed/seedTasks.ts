@@ -13,6 +13,8 @@ const done = (step: Step, { by, at, label, verdict = 'dat', measure }: Done) => 
   done: { byName: seedName(by), at, label, verdict, measure },
 });
 
+type Entry = readonly [atIso: string, text: string];
+
 type Task = Pick<OpsTask, 'name' | 'status'> &
   Partial<
     Pick<
@@ -40,10 +42,10 @@ type Task = Pick<OpsTask, 'name' | 'status'> &
   > & {
     owner?: SeedPersonId;
     roleTitle: SeedTitle;
-    createdIso: string;
     deadlineIso: string;
     steps: readonly (Step | ReturnType<typeof done>)[];
-    trail: readonly (readonly [atIso: string, text: string])[];
+    /** It begins with how the task was made. */
+    trail: readonly [Entry, ...Entry[]];
   };
 
 const BY_SCHEDULE = 'Tạo tự động theo lịch ca sáng';
@@ -68,6 +70,7 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
     ...(owner && { ownerName: seedName(owner) }),
     origin: 'theo-lich',
     family: 'theo-ca',
+    createdIso: trail[0][0],
     ...given,
     closeMode,
     steps: closing(steps, closeMode).map((step, index): OpsStep => {
@@ -94,7 +97,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       owner: 'NV-01',
       ownedVia: 'nhan',
       roleTitle: 'Quản lý ca',
-      createdIso: at('06:05'),
       deadlineIso: at('11:30'),
       steps: [
         measureStep('Nhiệt độ tủ mát khu hải sản sống', [0, 4, '°C'], 'anh', {
@@ -115,7 +117,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       owner: 'NV-02',
       ownedVia: 'nhan',
       roleTitle: 'Phụ bếp',
-      createdIso: at('06:05'),
       deadlineIso: at('09:30'),
       reviewDeadlineIso: at('12:00'),
       steps: [
@@ -136,7 +137,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       status: 'chua-ai-nhan',
       ...reviewed,
       roleTitle: 'Bếp chính',
-      createdIso: at('06:05'),
       deadlineIso: at('11:45'),
       reviewDeadlineIso: at('13:30'),
       steps: [
@@ -152,7 +152,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       status: 'chua-ai-nhan',
       roleTitle: 'Tạp vụ',
       family: 'rieng-ca',
-      createdIso: at('08:00'),
       deadlineIso: at('12:15'),
       steps: [markStep('Lau kính mặt tiền hai mặt', 'Kính sạch, không vệt nước')],
       trail: [[at('08:00'), BY_SCHEDULE]],
@@ -161,7 +160,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       name: 'Kiểm kê ly tách còn dở của ca đêm',
       status: 'chua-ai-nhan',
       roleTitle: 'Phục vụ',
-      createdIso: at('02:00'),
       deadlineIso: at('12:30'),
       enteredPoolIso: at('06:00'),
       handover: { fromShift: NIGHT_SHIFT, doneSummary: 'Ca trước đã ghi kết quả 1/2 đầu việc' },
@@ -184,7 +182,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       status: 'dang-lam',
       owner: 'NV-01',
       roleTitle: 'Quản lý ca',
-      createdIso: at('03:15'),
       deadlineIso: at('13:00'),
       handover: { fromShift: NIGHT_SHIFT, doneSummary: 'Ca trước đã súc rửa lõi lọc thô, còn lại phần đo lưu lượng' },
       steps: [
@@ -209,7 +206,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       roleTitle: 'Quản lý ca',
       origin: 'theo-mau',
       family: 'khong-theo-ca',
-      createdIso: at('07:10'),
       startIso: tomorrow('08:00'),
       deadlineIso: tomorrow('09:30'),
       steps: [markStep('Pha ba loại nước chấm theo định lượng', 'Đủ ba loại, đã nếm và chiết chai')],
@@ -223,7 +219,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       ownedVia: 'nhan',
       roleTitle: 'Bếp chính',
       reviewTitle: 'Quản lý ca',
-      createdIso: at('06:05'),
       deadlineIso: at('10:00'),
       reportedAtIso: at('09:58'),
       reviewDeadlineIso: at('11:15'),
@@ -252,7 +247,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       ...reviewed,
       owner: 'NV-01',
       roleTitle: 'Quản lý ca',
-      createdIso: at('06:05'),
       deadlineIso: at('10:00'),
       reportedAtIso: at('09:18'),
       reviewDeadlineIso: at('13:00'),
@@ -277,7 +271,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       status: 'dang-lam',
       owner: 'NV-07',
       roleTitle: 'Phục vụ',
-      createdIso: at('06:05'),
       deadlineIso: at('12:00'),
       droppedFromShift: true,
       exposedToAssigner: true,
@@ -301,7 +294,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       owner: 'NV-03',
       roleTitle: 'Bếp chính',
       bundleId: 'BO-CA-1',
-      createdIso: at('06:05'),
       deadlineIso: at('07:00'),
       steps: [
         done(markStep('Kiểm tra van gas và đường ống', 'Không rò rỉ tại mọi khớp nối', 'danh-dau'), {
@@ -321,7 +313,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       owner: 'NV-04',
       roleTitle: 'Tạp vụ',
       bundleId: 'BO-CA-1',
-      createdIso: at('06:05'),
       deadlineIso: at('07:30'),
       steps: [
         done(markStep('Kiểm tra sàn, bàn ghế và khu vệ sinh khách', 'Toàn khu khách sạch, sẵn sàng đón khách'), {
@@ -342,7 +333,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       ownedVia: 'nhan',
       roleTitle: 'Thu ngân',
       bundleId: 'BO-CA-1',
-      createdIso: at('06:05'),
       deadlineIso: at('11:00'),
       steps: [markStep('Đổ đầy khay đá và đánh bóng ly', 'Khay đá đầy, ly đã đánh bóng')],
       trail: [
@@ -356,7 +346,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       ...reviewed,
       ...event,
       roleTitle: 'Bếp chính',
-      createdIso: at('08:20'),
       deadlineIso: at('16:00'),
       reviewAfterFinishMinutes: 60,
       steps: [
@@ -372,7 +361,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       ownedVia: 'giao',
       assignedByName: seedName('NV-01'),
       roleTitle: 'Phục vụ',
-      createdIso: at('08:20'),
       deadlineIso: at('16:30'),
       steps: [
         done(markStep('Trải khăn, xếp ghế và bộ đồ ăn theo sơ đồ', 'Bàn đã set-up đúng sơ đồ'), {
@@ -391,7 +379,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       status: 'chua-ai-nhan',
       ...event,
       roleTitle: 'Nhân viên bảo trì',
-      createdIso: at('08:20'),
       deadlineIso: at('17:00'),
       steps: [markStep('Chạy thử micro, loa và đèn sân khấu', 'Mọi kênh chạy được', 'video')],
       trail: [[at('08:20'), ofEvent(3)]],
@@ -401,7 +388,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       status: 'chua-ai-nhan',
       ...event,
       roleTitle: 'Thu ngân',
-      createdIso: at('08:20'),
       deadlineIso: at('17:15'),
       steps: [markStep('In thực đơn theo số bàn và dán tại từng bàn', 'Đủ thực đơn tại mọi bàn')],
       trail: [[at('08:20'), ofEvent(4)]],
@@ -410,7 +396,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       name: 'Thay lưới lọc máy hút mùi',
       status: 'da-huy',
       roleTitle: 'Nhân viên bảo trì',
-      createdIso: at('06:05'),
       deadlineIso: at('11:00'),
       cancel: { reason: OLD_FILTER, byName: seedName('NV-03'), atIso: at('07:40') },
       steps: [markStep('Tháo và thay lưới lọc mỡ', 'Lưới lọc mới đã lắp')],
@@ -424,7 +409,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       status: 'khong-dat',
       owner: 'NV-02',
       roleTitle: 'Phụ bếp',
-      createdIso: at('06:05'),
       deadlineIso: at('09:00'),
       steps: [
         done(
@@ -446,7 +430,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       owner: 'NV-04',
       ownedVia: 'nhan',
       roleTitle: 'Tạp vụ',
-      createdIso: at('06:05'),
       deadlineIso: at('15:30'),
       steps: [
         done(markStep('Sơ chế rau củ cho ca chiều', 'Đủ định lượng, đã bọc và ghi nhãn'), {
@@ -466,7 +449,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       status: 'chua-ai-nhan',
       roleTitle: 'Quản lý ca',
       family: 'rieng-ca',
-      createdIso: at('09:10'),
       deadlineIso: at('12:45'),
       steps: [
         markStep('Châm đủ ba loại gia vị cho từng bàn khu A', 'Mọi bàn khu A đủ ba loại gia vị, lọ sạch', 'danh-dau'),
@@ -478,7 +460,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       status: 'chua-ai-nhan',
       roleTitle: 'Quản lý ca',
       family: 'rieng-ca',
-      createdIso: at('09:40'),
       deadlineIso: at('13:30'),
       steps: [
         markStep('Gấp 120 khăn ăn kiểu quạt và xếp vào khay dự phòng', 'Đủ 120 khăn đã gấp, khay đã phủ và cất kệ'),
@@ -492,7 +473,6 @@ export function seedTasks(at: (clock: string) => string, tomorrow: (clock: strin
       roleTitle: 'Phụ bếp',
       origin: 'khac-phuc',
       family: 'khong-theo-ca',
-      createdIso: at('08:20'),
       deadlineIso: at('11:00'),
       sourceTaskId: 'CV-19',
       sourceStepId: 'CV-19-dv-1',

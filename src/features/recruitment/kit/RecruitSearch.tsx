@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import { TextInput } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { RC } from './recruitLook';
 
 type Props = { value: string; onChange: (text: string) => void; placeholder: string; testID?: string };
@@ -28,14 +29,6 @@ export const RecruitSearch = ({ value, onChange, placeholder, testID }: Props) =
 );
 
 const styles = StyleSheet.create({
-  field: {
-    height: 40,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
-    borderRadius: 20,
-    backgroundColor: RC.grey.g200,
-  },
+  field: { ...hrmLayout.row, height: 40, paddingHorizontal: 12, borderRadius: 20, backgroundColor: RC.grey.g200 },
   input: { flex: 1, minHeight: 40, paddingVertical: 0 },
 });

@@ -14,7 +14,7 @@ export const WalkInCard = ({ icon, title, text, onPress, testID }: Props) => (
     <View style={styles.tile}>
       <Icon name={icon} size={22} color={RC.primary.main} />
     </View>
-    <View style={styles.texts}>
+    <View style={hrmLayout.texts}>
       <Text weight="bold" size={14} color={RC.text.primary}>
         {title}
       </Text>
@@ -66,5 +66,4 @@ const styles = StyleSheet.create({
     ...PShadow.z1,
   },
   tile: { ...hrmLayout.center, width: 40, height: 40, borderRadius: 10, backgroundColor: RC.primary.lighter },
-  texts: { flex: 1, gap: 2 },
 });

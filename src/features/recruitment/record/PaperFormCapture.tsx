@@ -103,7 +103,7 @@ const Thumbnail = ({ photo }: { photo: PaperFormPhoto }) =>
   isInvented(photo) ? (
     <View style={[styles.thumbnail, styles.invented]}>
       <Icon name="solar:document-text-bold-duotone" size={24} color={RC.grey.g500} />
-      <Text size={10} color={RC.grey.g600} numberOfLines={2} style={styles.name}>
+      <Text size={10} color={RC.grey.g600} numberOfLines={2} style={hrmLayout.textCenter}>
         {photo.name}
       </Text>
     </View>
@@ -115,7 +115,6 @@ const styles = StyleSheet.create({
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   thumbnail: { width: 76, height: 76, borderRadius: 10, backgroundColor: RC.grey.g200 },
   invented: { alignItems: 'center', justifyContent: 'center', gap: 2, padding: 4 },
-  name: { textAlign: 'center' },
   remove: {
     position: 'absolute',
     top: -8,

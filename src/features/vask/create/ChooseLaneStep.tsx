@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/design';
 import { HrmStatusPill, PressableView } from '@/components/hrm';
-import { NC, Text } from '@/components/vask';
+import { NC, Text, VASK_BOX } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 
 type Props = {
@@ -70,16 +70,13 @@ const LaneSelectCard = ({ icon, title, subtitle, emphasized = false, onPress }: 
 const styles = StyleSheet.create({
   head: { gap: 4, paddingHorizontal: 16, paddingBottom: 16 },
   card: {
+    ...VASK_BOX,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
     marginHorizontal: 16,
     marginBottom: 12,
     padding: 16,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: NC.grey.g300,
-    backgroundColor: NC.bg.paper,
   },
   emphasized: { borderWidth: 1.5, borderColor: NC.primary.main },
   pressed: { opacity: 0.8 },

@@ -5,11 +5,11 @@ import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutat
 
 // Sets of tasks for events. Another store's count as loading: one would choose from them.
 
-export const useOpenEventInitiationsQuery = (storeId?: string, enabled = true, options?: HrmReadOptions) =>
+export const useOpenEventInitiationsQuery = (storeId?: string, enabled = true) =>
   useHrmListQuery(keys.openInitiations(storeId), () => api.listOpenEventInitiations({ locationId: storeId! }), {
     refetchOnMount: 'always',
     keepData: false,
-    ...readyIf(storeId && enabled, options),
+    ...readyIf(storeId && enabled),
   });
 
 export const useActiveEventTaskTemplateSetsQuery = (

@@ -1,4 +1,4 @@
-import { readyIf, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { readyIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
 import { congViecCuaCaKeys, congViecNgoaiLichKeys as keys } from '../vaskKeys';
 import {
   createAdhocTask,
@@ -12,24 +12,21 @@ import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutat
 
 // Work outside the schedule. What belongs to another store counts as loading: one would choose from it.
 
-export const useActiveWorkTemplatesForRunNowQuery = (
-  { locationId, name }: Partial<RunNowSearch>,
-  options?: HrmReadOptions,
-) =>
+export const useActiveWorkTemplatesForRunNowQuery = ({ locationId, name }: Partial<RunNowSearch>) =>
   useHrmListQuery(
     keys.workTemplatesRunNow(locationId),
     () => listActiveWorkTemplatesForRunNow({ locationId: locationId!, name }),
     {
-      ...readyIf(locationId, options),
+      ...readyIf(locationId),
       keepData: false,
     },
   );
 
-export const useMeasurementUnitOptionsQuery = (enabled = true, options?: HrmReadOptions) =>
-  useHrmListQuery(keys.measurementUnits, getMeasurementUnitOptions, readyIf(enabled, options));
+export const useMeasurementUnitOptionsQuery = (enabled = true) =>
+  useHrmListQuery(keys.measurementUnits, getMeasurementUnitOptions, readyIf(enabled));
 
-export const useJobTitleOptionsQuery = (enabled = true, options?: HrmReadOptions) =>
-  useHrmListQuery(keys.jobTitles, getJobTitleOptions, readyIf(enabled, options));
+export const useJobTitleOptionsQuery = (enabled = true) =>
+  useHrmListQuery(keys.jobTitles, getJobTitleOptions, readyIf(enabled));
 
 const changed = () => [keys.root, congViecCuaCaKeys.shiftDispatchRoot];
 

@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { readyIf, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { readyIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
 import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, dongNghiemThuVaHuyKeys as keys } from '../vaskKeys';
 import * as api from './reviewApi';
 import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
@@ -9,24 +9,24 @@ import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
 const always = { refetchOnMount: 'always', keepData: false } as const;
 
-export const useApprovalQueueQuery = (params?: { locationId?: string }, enabled = true, options?: HrmReadOptions) =>
+export const useApprovalQueueQuery = (params?: { locationId?: string }, enabled = true) =>
   useHrmListQuery(keys.approvalQueue(params), () => api.getApprovalQueue(params?.locationId), {
     ...always,
-    ...readyIf(enabled, options),
+    ...readyIf(enabled),
   });
 
-export const usePendingBulkCancelRequestsQuery = (storeId?: string, enabled = true, options?: HrmReadOptions) =>
+export const usePendingBulkCancelRequestsQuery = (storeId?: string, enabled = true) =>
   useHrmListQuery(
     keys.bulkCancelRequests(storeId),
     () => api.getBulkCancelRequests({ locationId: storeId!, status: 'cho_duyet' }),
-    { ...always, ...readyIf(storeId && enabled, options) },
+    { ...always, ...readyIf(storeId && enabled) },
   );
 
-export const usePendingDeadlineExtensionRequestsQuery = (storeId?: string, enabled = true, options?: HrmReadOptions) =>
+export const usePendingDeadlineExtensionRequestsQuery = (storeId?: string, enabled = true) =>
   useHrmListQuery(
     keys.deadlineExtensionRequests(storeId),
     () => api.getDeadlineExtensionRequests({ locationId: storeId!, status: 'cho_duyet' }),
-    { ...always, ...readyIf(storeId && enabled, options) },
+    { ...always, ...readyIf(storeId && enabled) },
   );
 
 const lists = () => [keys.root];

@@ -57,20 +57,20 @@ export const useShiftDispatchListQuery = (params?: ShiftDispatchParams, enabled 
   );
 
 /** Those whose holder isn't there. */
-export const useAbsentAssigneeTasksQuery = (params?: ShiftDispatchParams, enabled = true, options?: HrmReadOptions) =>
+export const useAbsentAssigneeTasksQuery = (params?: ShiftDispatchParams, enabled = true) =>
   useHrmListQuery(keys.absentAssigneeTasks(params), () => getAbsentAssigneeTasks(params!), {
     refetchOnMount: 'always',
-    ...readyIf(params && enabled, options),
+    ...readyIf(params && enabled),
   });
 
-export const useEscalationsToMeQuery = (params?: HrmListParams, enabled = true, options?: HrmReadOptions) =>
+export const useEscalationsToMeQuery = (params?: HrmListParams, enabled = true) =>
   useHrmListQuery(keys.escalationsToMe(params), () => getEscalationsToMe(params), {
     refetchOnMount: 'always',
-    ...readyIf(enabled, options),
+    ...readyIf(enabled),
   });
 
 export const useClaimTaskMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(recordOf(claimTask), () => [keys.shiftTaskRoot, keys.shiftDispatchRoot], options);
 
-export const useAcknowledgeEscalationMutation = (options?: VaskWriteOptions) =>
-  useVaskMutation(recordOf(acknowledgeEscalation), () => [keys.escalationsToMeRoot], options);
+export const useAcknowledgeEscalationMutation = () =>
+  useVaskMutation(recordOf(acknowledgeEscalation), () => [keys.escalationsToMeRoot]);

@@ -1,4 +1,4 @@
-import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { readyIf, useHrmQuery } from '@/services/hrm/hrmRequest';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import type { VaskTaskPlan } from '@/utils/vask/operationRecords';
 import { withFields } from '@/utils/withFields';
@@ -14,9 +14,9 @@ async function readPlan(of: TaskPlanOf): Promise<VaskTaskPlan | null> {
 }
 
 /** While another period loads, the last one of that store stands in. */
-export const useTaskPlanQuery = (of?: TaskPlanOf, enabled = true, options?: HrmReadOptions) =>
+export const useTaskPlanQuery = (of?: TaskPlanOf, enabled = true) =>
   useHrmQuery(taskPlanKeys.plan(of), () => readPlan(of!), {
     refetchOnMount: true,
-    ...readyIf(of && enabled, options),
+    ...readyIf(of && enabled),
     keepData: (lastKey) => (lastKey.at(-1) as Partial<TaskPlanOf>).locationId === of?.locationId,
   });

@@ -1,11 +1,10 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton, type CButtonVariant } from '@/components/CButton';
-import { HrmCallout, HrmFormField, HrmSheet, Text, TextInput } from '@/components/hrm';
+import { HrmCallout, HrmFormField, HrmSheet, TextInput } from '@/components/hrm';
 import { useOnceInFront } from '@/components/useOnceInFront';
-import { DateTimePairField } from '@/components/vask';
+import { DateTimePairField, VaskSheetNote } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { NC } from '@/theme/NC';
 import { useFormFields } from '@/utils/useFormFields';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { formatVnDateTime } from '@/utils/vietnamTime';
@@ -150,7 +149,7 @@ function CancelSheet({
         />
       }
     >
-      {!!form.text && <Note>{form.text}</Note>}
+      {!!form.text && <VaskSheetNote>{form.text}</VaskSheetNote>}
       <HrmFormField required label={form.label} error={errors.reason}>
         <TextInput
           multiline
@@ -184,7 +183,7 @@ function CancelSheet({
 
 const Choice = ({ onChoose }: { onChoose: (way: Exclude<CancelWay, 'plain'>) => void }) => (
   <>
-    <Note>Đây là công việc khắc phục của công việc quan trọng — chỉ có hai cách xử lý.</Note>
+    <VaskSheetNote>Đây là công việc khắc phục của công việc quan trọng — chỉ có hai cách xử lý.</VaskSheetNote>
     <View style={styles.ways}>
       <CButton fullWidth variant="outline" title={REPLACE} onPress={() => onChoose('replace')} />
       <CButton fullWidth variant="danger" title="Huỷ cả chuỗi" onPress={() => onChoose('chain')} />
@@ -202,13 +201,6 @@ const Choice = ({ onChoose }: { onChoose: (way: Exclude<CancelWay, 'plain'>) => 
   </>
 );
 
-const Note = ({ children }: { children: ReactNode }) => (
-  <Text size={14} color={NC.text.secondary} style={styles.note}>
-    {children}
-  </Text>
-);
-
 const styles = StyleSheet.create({
-  note: { marginHorizontal: 16, marginVertical: 12 },
   ways: { gap: 8, marginHorizontal: 16, marginBottom: 12 },
 });

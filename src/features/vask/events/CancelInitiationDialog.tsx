@@ -1,9 +1,8 @@
 import { useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { CButton } from '@/components/CButton';
 import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
-import { HrmFormField, HrmSheet, Text, TextInput } from '@/components/hrm';
-import { NC, VaskActionSheet } from '@/components/vask';
+import { HrmFormField, HrmSheet, TextInput } from '@/components/hrm';
+import { VaskActionSheet, VaskSheetNote } from '@/components/vask';
 import { useFormFields } from '@/utils/useFormFields';
 import { EVENT_INITIATION_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -89,10 +88,10 @@ function ReasonSheet({ isBusy, onClose, onCancel }: ReasonProps) {
         },
       }}
     >
-      <Note>
+      <VaskSheetNote>
         Công việc chưa có kết quả hay bằng chứng nào và không quan trọng sẽ tự huỷ. Công việc quan trọng hoặc đang dở sẽ
         chờ bạn quyết từng dòng ngay sau đây.
-      </Note>
+      </VaskSheetNote>
       <HrmFormField required label="Lý do huỷ" error={errors.reason}>
         <TextInput
           multiline
@@ -116,18 +115,10 @@ function LeftTasksSheet({ tasks, onClose }: { tasks: readonly VaskTask[]; onClos
       onClose={onClose}
       footer={<CButton fullWidth title="Xong" onPress={() => sheet.current?.close()} />}
     >
-      <Note>{`${tasks.length} công việc quan trọng hoặc đang dở — quyết từng dòng:`}</Note>
+      <VaskSheetNote>{`${tasks.length} công việc quan trọng hoặc đang dở — quyết từng dòng:`}</VaskSheetNote>
       {tasks.map((task) => (
         <CascadeDecisionRow key={task.id} task={task} />
       ))}
     </HrmSheet>
   );
 }
-
-const Note = ({ children }: { children: string }) => (
-  <Text size={14} color={NC.text.secondary} style={styles.note}>
-    {children}
-  </Text>
-);
-
-const styles = StyleSheet.create({ note: { marginHorizontal: 16, marginVertical: 12 } });

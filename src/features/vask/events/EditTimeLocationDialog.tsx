@@ -1,9 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CButton } from '@/components/CButton';
-import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
-import { HrmCallout, HrmSelectSheet, HrmSheet } from '@/components/hrm';
-import { hrmLayout } from '@/theme/hrmLayout';
+import { HrmCallout, HrmSelectSheet } from '@/components/hrm';
+import { VaskActionSheet } from '@/components/vask';
 import type { VaskEventLocation } from '@/utils/vask/operationRecords';
 import { EVENT_LOCATION_TYPE } from '@/utils/vask/taskCodes';
 import { vaskParseMs } from '@/utils/vask/vaskTime';
@@ -80,7 +78,6 @@ type SheetProps = Omit<Props, 'visible' | 'eventInitiationId'> & {
 };
 
 function EditSheet({ eventTime, eventLocation, placeText, onClose, isBusy, onSave }: SheetProps) {
-  const sheet = useRef<CommonBottomSheetRef>(null);
   const stores = useVaskStores();
   const [isPickingStore, setIsPickingStore] = useState(false);
   const firstStoreId = stores[0]?.id ?? '';
@@ -94,26 +91,20 @@ function EditSheet({ eventTime, eventLocation, placeText, onClose, isBusy, onSav
   const storeId = place.type === STORE ? place.locationId : undefined;
   return (
     <>
-      <HrmSheet
-        ref={sheet}
+      <VaskActionSheet
         title="Sửa thời gian và địa điểm"
         snapPoint="60%"
         busy={isBusy}
         onClose={onClose}
-        footer={
-          <View style={hrmLayout.row}>
-            <CButton flex={1} variant="outline" title="Huỷ" disabled={isBusy} onPress={() => sheet.current?.close()} />
-            <CButton
-              flex={2}
-              testID="EditTimeLocationDialog#submit"
-              title="Lưu thay đổi"
-              loading={isBusy}
-              onPress={() => {
-                if (accepted) void onSave({ ...accepted, eventTime: accepted.eventTime.toISOString() });
-              }}
-            />
-          </View>
-        }
+        closeTitle="Huỷ"
+        confirm={{
+          testID: 'EditTimeLocationDialog#submit',
+          title: 'Lưu thay đổi',
+          loading: isBusy,
+          onPress: () => {
+            if (accepted) void onSave({ ...accepted, eventTime: accepted.eventTime.toISOString() });
+          },
+        }}
       >
         <View style={styles.note}>
           <HrmCallout>
@@ -149,7 +140,7 @@ function EditSheet({ eventTime, eventLocation, placeText, onClose, isBusy, onSav
           storeError={errors['eventLocation.locationId']}
           addressError={errors['eventLocation.address'] && 'Vui lòng nhập đủ thời gian và địa điểm.'}
         />
-      </HrmSheet>
+      </VaskActionSheet>
       <HrmSelectSheet
         visible={isPickingStore}
         title="Chọn cửa hàng"

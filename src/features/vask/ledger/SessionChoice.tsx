@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { HrmCallout, HrmIcon, HrmScreenState, Text } from '@/components/hrm';
 import { VaskCardFrame, VaskSectionHeader, VaskTaskListSkeleton } from '@/components/vask';
 import type { joinQueries } from '@/services/query/joinQueries';
@@ -28,7 +28,7 @@ export const SessionChoice = ({ sessions, state, onPick }: Props) => (
               onPress={() => onPick(session.code)}
             >
               <View style={[hrmLayout.row, hrmLayout.fill]}>
-                <View style={styles.texts}>
+                <View style={hrmLayout.texts}>
                   <Text weight="bold" size={14} color={NC.text.primary} numberOfLines={2}>
                     {session.groupName}
                   </Text>
@@ -50,5 +50,3 @@ export const SessionChoice = ({ sessions, state, onPick }: Props) => (
     </ScrollView>
   </HrmScreenState>
 );
-
-const styles = StyleSheet.create({ texts: { flex: 1, gap: 2 } });

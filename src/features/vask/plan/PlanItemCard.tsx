@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { PressableView, Text } from '@/components/hrm';
-import { NC } from '@/theme/NC';
+import { NC, VASK_BOX } from '@/theme/NC';
 import { joinPresent } from '@/utils/joinPresent';
 import type { VaskPlanItem, VaskTaskPlan } from '@/utils/vask/operationRecords';
 import { CHIP_LOOK } from './planLooks';
@@ -46,16 +46,7 @@ export function PlanItemCard({ item, isStopped, titles, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: 4,
-    marginHorizontal: 16,
-    marginBottom: 8,
-    padding: 12,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: NC.grey.g300,
-    backgroundColor: NC.bg.paper,
-  },
+  card: { ...VASK_BOX, gap: 4, marginHorizontal: 16, marginBottom: 8, padding: 12 },
   forecast: { borderStyle: 'dashed', borderColor: NC.grey.g400, backgroundColor: NC.grey.g200 },
   dropped: { opacity: 0.6 },
   pressed: { opacity: 0.7 },

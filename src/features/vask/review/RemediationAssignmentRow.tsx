@@ -2,7 +2,7 @@ import { memo, useEffect, useRef } from 'react';
 import { StyleSheet, type TextInput as Input, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmCallout, HrmFormField } from '@/components/hrm';
-import { DateTimePairField, NC, Text, TextInput } from '@/components/vask';
+import { DateTimePairField, NC, Text, TextInput, VASK_BOX } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { ItemVerdict } from './conclusionRules';
 
@@ -103,16 +103,7 @@ export const RemediationAssignmentRow = memo(function RemediationAssignmentRow({
 });
 
 const styles = StyleSheet.create({
-  card: {
-    gap: 12,
-    marginHorizontal: 16,
-    marginBottom: 12,
-    padding: 12,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: NC.grey.g300,
-    backgroundColor: NC.bg.paper,
-  },
+  card: { ...VASK_BOX, gap: 12, marginHorizontal: 16, marginBottom: 12, padding: 12 },
   // As wide as the fields.
   notice: { marginHorizontal: -16, marginBottom: -12 },
   reason: { minHeight: 60 },

@@ -2,19 +2,19 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HrmAccessDenied, HrmCallout, HrmHeader, HrmList, HrmSegmentedTabs } from '@/components/hrm';
 import { Page } from '@/components/layout';
-import { Text, VaskBigHeader, VaskSectionHeader, VaskTaskListSkeleton } from '@/components/vask';
+import { Text, VaskBigHeader, VaskSectionHeader, VaskTaskListSkeleton, VaskTaskRow } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
 import { joinPresent } from '@/utils/joinPresent';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { useTaskClaim } from '../decisions/useTaskClaim';
+import { FoldedTasks } from '../FoldedTasks';
 import { VaskStorePicker } from '../stores/VaskStorePicker';
 import { VaskStorePickerSheet } from '../stores/VaskStorePickerSheet';
 import { useVaskPermission } from '../useVaskPermission';
 import { goToTaskDetail } from '../vaskNavigation';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { mainGroupOf, type MyShiftRow, type MyShiftTab, overdueCount } from './myShiftBoard';
-import { OthersInShift } from './OthersInShift';
 import { TaskCard } from './TaskCard';
 import { useMyShift } from './useMyShift';
 
@@ -71,7 +71,25 @@ export function MyShiftTasksScreen() {
           </HrmCallout>
         );
       case 'others':
-        return <OthersInShift tasks={row.tasks} now={row.now} isOpen={showsOthers} onToggle={setShowsOthers} />;
+        // What colleagues hold: to be looked at, not to be taken.
+        return (
+          <FoldedTasks
+            tasks={row.tasks}
+            isOpen={showsOthers}
+            onToggle={setShowsOthers}
+            title="Người khác trong ca"
+            icon="solar:users-group-rounded-bold-duotone"
+            testID="MyShiftTasks#others"
+            renderRow={(task) => (
+              <VaskTaskRow
+                task={task}
+                now={row.now}
+                onPress={() => goToTaskDetail(task.id)}
+                testID={`MyShiftTasks#other-${task.id}`}
+              />
+            )}
+          />
+        );
       default: {
         const { task, kind, ...look } = row;
         const isFreeTask = kind === 'free';

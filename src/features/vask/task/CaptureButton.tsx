@@ -13,7 +13,7 @@ export const CaptureButton = ({ type, onPress, testID }: Props) => (
     testID={testID}
     accessibilityRole="button"
     onPress={onPress}
-    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.button, pressed && hrmLayout.pressedLight]}
   >
     <Icon
       name={`solar:${type === EVIDENCE_TYPE.VIDEO ? 'videocamera-record' : 'camera'}-bold-duotone`}
@@ -28,5 +28,4 @@ export const CaptureButton = ({ type, onPress, testID }: Props) => (
 
 const styles = StyleSheet.create({
   button: { ...hrmLayout.button, backgroundColor: NC.primary.main },
-  pressed: { opacity: 0.8 },
 });

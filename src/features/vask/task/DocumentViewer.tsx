@@ -37,7 +37,7 @@ export function DocumentViewer({ address, title, onClose }: Props) {
         {hasFailed ? (
           <View style={[hrmLayout.fill, hrmLayout.center, styles.failure]}>
             <HrmIcon name="cloud-offline-outline" size={40} color={NC.grey.g500} />
-            <Text size={14} color={NC.text.secondary} style={styles.centered}>
+            <Text size={14} color={NC.text.secondary} style={hrmLayout.textCenter}>
               Không mở được đính kèm — kiểm tra kết nối rồi thử lại.
             </Text>
           </View>
@@ -66,15 +66,6 @@ export function DocumentViewer({ address, title, onClose }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: NC.bg.paper },
-  bar: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
-    borderBottomWidth: 1,
-    borderBottomColor: NC.divider,
-  },
+  bar: { ...hrmLayout.row, minHeight: 56, paddingHorizontal: 12, borderBottomWidth: 1, borderBottomColor: NC.divider },
   failure: { gap: 12, padding: 32 },
-  centered: { textAlign: 'center' },
 });

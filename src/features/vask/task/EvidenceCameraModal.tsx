@@ -44,7 +44,7 @@ export function EvidenceCameraModal(props: Props) {
 const Access = ({ mode, onClose, testIDPrefix, grant }: Props & { grant: () => void }) => (
   <View style={[hrmLayout.fill, hrmLayout.center, styles.access]}>
     <HrmIcon name="camera" size={48} color="#FFFFFF" />
-    <Text size={15} color="#FFFFFF" style={styles.centered}>
+    <Text size={15} color="#FFFFFF" style={hrmLayout.textCenter}>
       {mode === 'video' ? 'Cần quyền máy ảnh và micro để quay video bằng chứng' : 'Cần quyền máy ảnh để nộp bằng chứng'}
     </Text>
     <CButton title="Cấp quyền" onPress={grant} />
@@ -153,7 +153,6 @@ function EvidenceCamera({ mode, onClose, onCaptured, testIDPrefix }: Props) {
 const styles = StyleSheet.create({
   window: { flex: 1, backgroundColor: 'black' },
   access: { gap: 16, padding: 32 },
-  centered: { textAlign: 'center' },
   link: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
   underlined: { textDecorationLine: 'underline' },
   head: { position: 'absolute', left: 16, right: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },

@@ -24,7 +24,7 @@ export function EvidenceRow({ evidence, label, muted = false }: Props) {
   return (
     <View style={[styles.row, muted && styles.muted]}>
       <Thumb evidence={evidence} />
-      <View style={styles.texts}>
+      <View style={hrmLayout.texts}>
         {!!label && <Label color={isCorrection ? 'info' : 'default'}>{label}</Label>}
         <Text weight="medium" size={13} color={NC.text.primary} numberOfLines={2}>
           {submittedBy?.fullName}
@@ -93,5 +93,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12, padding: 8, borderRadius: 12, backgroundColor: NC.grey.g200 },
   muted: { opacity: 0.8 },
   thumb: { width: 64, height: 64, borderRadius: 8, backgroundColor: NC.grey.g300 },
-  texts: { flex: 1, gap: 2 },
 });

@@ -1,16 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { HrmFormField } from '@/components/hrm';
-import { NC, Text, TextInput, VaskActionSheet } from '@/components/vask';
+import { TextInput, VaskActionSheet, VaskSheetNote } from '@/components/vask';
 import { useFormFields } from '@/utils/useFormFields';
 import { cancelTaskSchema } from '@/utils/vask/taskForms';
 
 type Props = { submitting?: boolean; onClose: () => void };
-
-const Note = ({ children }: { children: string }) => (
-  <Text size={14} color={NC.text.secondary} style={styles.note}>
-    {children}
-  </Text>
-);
 
 type CancelProps = Props & { visible: boolean; onConfirm: (reason: string) => void };
 export const CancelTaskDialog = ({ visible, ...sheet }: CancelProps) => visible && <CancelSheet {...sheet} />;
@@ -32,7 +26,9 @@ function CancelSheet({ submitting, onConfirm, onClose }: Omit<CancelProps, 'visi
         testID: 'cancel-task-confirm',
       }}
     >
-      <Note>Việc đã huỷ không còn tính vào số liệu đánh giá vận hành, và vẫn tra lại được trong lịch sử.</Note>
+      <VaskSheetNote>
+        Việc đã huỷ không còn tính vào số liệu đánh giá vận hành, và vẫn tra lại được trong lịch sử.
+      </VaskSheetNote>
       <HrmFormField required label="Lý do huỷ" error={errors.reason}>
         <TextInput
           multiline
@@ -57,11 +53,8 @@ export const ReturnTaskDialog = ({ visible, submitting, onConfirm, onClose }: Re
       closeTestID="return-task-close"
       confirm={{ title: 'Trả lại việc', loading: submitting, onPress: onConfirm, testID: 'return-task-confirm' }}
     >
-      <Note>Việc sẽ quay về danh sách Chưa ai nhận, có vết ai trả và lúc nào.</Note>
+      <VaskSheetNote>Việc sẽ quay về danh sách Chưa ai nhận, có vết ai trả và lúc nào.</VaskSheetNote>
     </VaskActionSheet>
   );
 
-const styles = StyleSheet.create({
-  note: { marginHorizontal: 16, marginVertical: 12 },
-  input: { minHeight: 72, textAlignVertical: 'top' },
-});
+const styles = StyleSheet.create({ input: { minHeight: 72, textAlignVertical: 'top' } });

@@ -69,13 +69,5 @@ const styles = StyleSheet.create({
     borderBottomColor: NC.divider,
     backgroundColor: NC.bg.paper,
   },
-  origin: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    padding: 12,
-    borderRadius: 12,
-    backgroundColor: NC.info.lighter,
-  },
+  origin: { ...hrmLayout.row, minHeight: 48, padding: 12, borderRadius: 12, backgroundColor: NC.info.lighter },
 });

@@ -9,6 +9,7 @@ import {
   HrmStatusPill,
   PressableView,
   Text,
+  TitleAndNote,
 } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
@@ -44,14 +45,7 @@ export function ActiveDelegationCard({ delegation, onEdit, onCancel }: ActivePro
             <HrmIcon name="checkmark" size={11} color="on-primary" />
           </View>
         </View>
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={15} narrowSize={14}>
-            {nameOf(delegation)}
-          </Text>
-          <Text size={12} color="on-surface-variant">
-            {DELEGATION_SCOPE_LABEL[scope]}
-          </Text>
-        </View>
+        <TitleAndNote note={DELEGATION_SCOPE_LABEL[scope]}>{nameOf(delegation)}</TitleAndNote>
         <StatusPill {...delegation} />
       </View>
       <View style={styles.details}>

@@ -3,7 +3,7 @@ import { CTouchable } from '@/components/CTouchable';
 import { Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { COVERAGE_CHART_COLOR } from '@/theme/hrmTones';
-import { CoverageChart, CoverageMissSwatch } from '../../coverage/CoverageChart';
+import { CoverageChart, CoverageLegendItem, CoverageMissSwatch } from '../../coverage/CoverageChart';
 import { CoverageLanesSection } from '../../coverage/CoverageLanesSection';
 import { binReadout, laneReadout, stepLabels } from '../../coverage/coverageTexts';
 import type { TeamDay } from './useTeamDay';
@@ -78,18 +78,11 @@ export function TeamDayCoverageCard({
         onSelect={selectLane}
       />
       <View style={styles.legend}>
-        <View style={styles.item}>
-          <View style={styles.area} />
-          <Text size={11} color="on-surface-variant">
-            Số người đã xếp
-          </Text>
-        </View>
-        <View style={styles.item}>
-          <CoverageMissSwatch />
-          <Text size={11} color="on-surface-variant">
-            {phase === 'today' ? 'Chưa vào ca' : 'Vắng hoặc vào trễ'}
-          </Text>
-        </View>
+        <CoverageLegendItem label="Số người đã xếp" swatch={<View style={styles.area} />} />
+        <CoverageLegendItem
+          label={phase === 'today' ? 'Chưa vào ca' : 'Vắng hoặc vào trễ'}
+          swatch={<CoverageMissSwatch />}
+        />
         <Text size={11} color="on-surface-variant">
           Chạm giờ hoặc ca để lọc danh sách.
         </Text>
@@ -104,6 +97,5 @@ const styles = StyleSheet.create({
   head: { height: 56, flexDirection: 'row', alignItems: 'center', gap: 8 },
   clear: { height: 48, justifyContent: 'center', paddingLeft: 8 },
   legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 2, paddingTop: 6 },
-  item: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   area: { width: 12, height: 10, borderRadius: 2, backgroundColor: COVERAGE_CHART_COLOR.area },
 });

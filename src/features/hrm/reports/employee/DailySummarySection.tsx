@@ -8,6 +8,7 @@ import {
   HrmScreenState,
   HrmStatusPill,
   Text,
+  TitleAndNote,
 } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -35,14 +36,9 @@ export function DailySummarySection({ range, employeeId }: { range: MonthRange; 
         style={({ pressed }) => [styles.header, pressed && hrmLayout.pressedRow]}
       >
         <HrmIconChip icon="stats-chart-outline" tone="info" />
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={14}>
-            Tổng hợp theo ngày
-          </Text>
-          <Text size={12} color="on-surface-variant">
-            Giờ làm · đi trễ/về sớm · vắng · ảnh chấm công
-          </Text>
-        </View>
+        <TitleAndNote size={14} note="Giờ làm · đi trễ/về sớm · vắng · ảnh chấm công">
+          Tổng hợp theo ngày
+        </TitleAndNote>
         {!!legalEntityId && !isLoading && items.length > 0 && (
           <Text size={12} color="on-surface-variant">
             {`${items.length} ngày`}

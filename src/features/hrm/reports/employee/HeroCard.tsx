@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmIcon, type HrmIconName, Text } from '@/components/hrm';
+import { HrmAvatarInitials, HrmIcon, type HrmIconName, Text, TitleAndNote } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_GRADIENT, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_SOLID, TONE_TEXT } from '@/theme/hrmTones';
@@ -62,14 +62,9 @@ function TodayStatusStrip({ shift }: { shift: EmployeeAttendanceShift | null }) 
   return (
     <View testID="today-strip" style={[styles.strip, tone && { backgroundColor: TONE_CHIP_BG[tone] }]}>
       <View style={[styles.dot, tone && { backgroundColor: TONE_SOLID[tone] }]} />
-      <View style={hrmLayout.fill}>
-        <Text weight="semibold" size={13} color={tone ? TONE_TEXT[tone] : 'on-surface'}>
-          {joined(' · ', shift.status, flagsText(shift))}
-        </Text>
-        <Text size={12} color="on-surface-variant">
-          {shiftTitle(shift)}
-        </Text>
-      </View>
+      <TitleAndNote size={13} color={tone ? TONE_TEXT[tone] : 'on-surface'} note={shiftTitle(shift)}>
+        {joined(' · ', shift.status, flagsText(shift))}
+      </TitleAndNote>
       <Text weight="medium" size={13}>
         {shift.checkInTime ? timesText(shift, '...') : 'Chưa chấm vào'}
       </Text>

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { HrmIcon, type HrmIconName, Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { type HrmTone, SHADOW_CARD, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';
+import { type HrmTone, TONE_CHIP_BG, TONE_ICON_COLOR } from '@/theme/hrmTones';
 
 type Props = {
   icon: HrmIconName;
@@ -39,13 +40,7 @@ export const KpiTile = ({ icon, tone, label, value, unit, share }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  tile: {
-    flex: 1,
-    padding: 10,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  tile: { ...hrmLayout.cardFace, flex: 1, padding: 10 },
   head: { minHeight: 28, flexDirection: 'row', alignItems: 'center', gap: 4 },
   label: { flexShrink: 1 },
   track: { height: 4, marginTop: 6, borderRadius: 2, backgroundColor: hrmPalette['surface-container-low'] },

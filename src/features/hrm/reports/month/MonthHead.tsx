@@ -1,12 +1,12 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmMonthScoper, Text } from '@/components/hrm';
+import { ColorLegend, HrmMonthScoper, Text } from '@/components/hrm';
 import SearchBar from '@/components/widgets/SearchBar';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmTone, TEAM_MONTH_CELL_COLOR, TONE_TEXT } from '@/theme/hrmTones';
 import type { MonthRange } from '@/utils/vietnamTime';
 import type { AttendanceGridRow } from '../reportsApi';
-import { type MonthCellKind, monthTitle, monthTotals, viNumber } from './monthRules';
+import { monthTitle, monthTotals, viNumber } from './monthRules';
 
 type Props = {
   rows: readonly AttendanceGridRow[];
@@ -56,27 +56,19 @@ export function MonthHead({ rows, range, onRangeChange, todayIso, search, onSear
           />
         </View>
       )}
-      <View style={styles.legend}>
-        {LEGEND.map(([kind, label]) => (
-          <View key={kind} style={styles.item}>
-            <View style={[styles.swatch, { backgroundColor: TEAM_MONTH_CELL_COLOR[kind] }]} />
-            <Text size={11} color="on-surface-variant">
-              {label}
-            </Text>
-          </View>
-        ))}
-      </View>
+      <ColorLegend items={LEGEND} style={styles.legend} />
     </>
   );
 }
 
-const LEGEND: [MonthCellKind, string][] = [
-  ['ok', 'Hoàn thành'],
-  ['dang', 'Đang làm'],
-  ['muon', 'Muộn / thiếu chấm ra'],
-  ['vang', 'Vắng'],
-  ['nghi', 'Nghỉ phép'],
-  ['xep', 'Đã xếp ca'],
+const { ok, dang, muon, vang, nghi, xep } = TEAM_MONTH_CELL_COLOR;
+const LEGEND = [
+  { color: ok, label: 'Hoàn thành' },
+  { color: dang, label: 'Đang làm' },
+  { color: muon, label: 'Muộn / thiếu chấm ra' },
+  { color: vang, label: 'Vắng' },
+  { color: nghi, label: 'Nghỉ phép' },
+  { color: xep, label: 'Đã xếp ca' },
 ];
 
 const Figure = ({ value, label, tone }: { value: string; label: string; tone: HrmTone }) => (
@@ -94,7 +86,5 @@ const styles = StyleSheet.create({
   figures: { flexDirection: 'row', gap: 4, paddingVertical: 8 },
   figure: { flex: 1, alignItems: 'center' },
   search: { marginHorizontal: 16, marginBottom: 12 },
-  legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4, marginHorizontal: 16, marginBottom: 8 },
-  item: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  swatch: { width: 10, height: 10, borderRadius: 3 },
+  legend: { marginHorizontal: 16, marginBottom: 8 },
 });

@@ -10,6 +10,7 @@ import {
   HrmSectionCard,
   HrmSelfieSlot,
   Text,
+  TitleAndNote,
 } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -105,14 +106,9 @@ function PersonCard({ shift, name }: { shift: Shift; name?: string }) {
   return (
     <View style={[hrmLayout.card, hrmLayout.row]}>
       <HrmAvatarInitials name={name} size={44} dot={shiftStatus(shift).tone} />
-      <View style={hrmLayout.fill}>
-        <Text weight="semibold" size={15} narrowSize={14} numberOfLines={2}>
-          {name ?? 'Nhân viên'}
-        </Text>
-        <Text size={12} color="on-surface-variant">
-          {shift.storeName ? `${window} · ${shift.storeName}` : window}
-        </Text>
-      </View>
+      <TitleAndNote numberOfLines={2} note={shift.storeName ? `${window} · ${shift.storeName}` : window}>
+        {name ?? 'Nhân viên'}
+      </TitleAndNote>
       <View style={styles.times}>
         <Time icon="log-in-outline" label="Vào ca" at={shift.checkInTime} />
         <Time icon="log-out-outline" label="Ra ca" at={shift.checkOutTime} />

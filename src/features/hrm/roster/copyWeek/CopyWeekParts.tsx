@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmIcon, HrmIconChip, HrmStatusPill, PressableView, Text } from '@/components/hrm';
+import { HrmIcon, HrmIconChip, HrmStatusPill, PressableView, Text, TitleAndNote } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmColorRole, hrmPalette } from '@/theme/hrmPalette';
 
@@ -69,14 +69,9 @@ export const StrategyCard = ({ label, detail, selected, onSelect, testID }: Stra
     style={selected && styles.chosenStrategy}
   >
     <HrmIcon name={selected ? 'radio-button-on' : 'radio-button-off'} size={20} color={selected ? 'info' : 'outline'} />
-    <View style={hrmLayout.fill}>
-      <Text weight="bold" size={14}>
-        {label}
-      </Text>
-      <Text size={12} color="on-surface-variant">
-        {detail}
-      </Text>
-    </View>
+    <TitleAndNote size={14} weight="bold" note={detail}>
+      {label}
+    </TitleAndNote>
   </ChoiceCard>
 );
 

@@ -8,6 +8,7 @@ import {
   HrmIcon,
   HrmStatusPill,
   Text,
+  TitleAndNote,
 } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
@@ -38,14 +39,9 @@ export function ShiftChangeSection({ shift, form, change, onPickTemplate, onPick
     <>
       <View style={[hrmLayout.row, styles.person]}>
         <HrmAvatarInitials name={employeeName || '?'} size={32} />
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={14}>
-            {employeeName || '—'}
-          </Text>
-          <Text size={12} color="on-surface-variant">
-            {`${position || '—'} · ${employeeCode || '—'}`}
-          </Text>
-        </View>
+        <TitleAndNote size={14} note={`${position || '—'} · ${employeeCode || '—'}`}>
+          {employeeName || '—'}
+        </TitleAndNote>
       </View>
       <ChangeCard {...{ shift, change, onPickTemplate, onPickDay }} day={form.day} />
       {isChecking && (

@@ -8,6 +8,7 @@ import {
   type HrmIconName,
   HrmStatusPill,
   Text,
+  TitleAndNote,
 } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { type HrmTone, SHADOW_CARD } from '@/theme/hrmTones';
@@ -42,14 +43,9 @@ export function ShiftCard({ shift }: { shift: RosterShift }) {
       <View style={hrmLayout.divider} />
       <View style={styles.person}>
         <HrmCodeBadge code={shiftTemplateCode || '—'} />
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={14}>
-            {snapshot?.name || '—'}
-          </Text>
-          <Text size={12} color="on-surface-variant">
-            {[longDayLabel(shiftDayOf(date)), hours].filter(Boolean).join(' · ')}
-          </Text>
-        </View>
+        <TitleAndNote size={14} note={[longDayLabel(shiftDayOf(date)), hours].filter(Boolean).join(' · ')}>
+          {snapshot?.name || '—'}
+        </TitleAndNote>
       </View>
     </View>
   );
@@ -133,14 +129,9 @@ const ActionCard = ({ icon, tone, label, subtitle, destructive = false, disabled
     style={({ pressed }) => [styles.action, pressed && hrmLayout.pressedLight, disabled && styles.disabled]}
   >
     <HrmIconChip icon={icon} tone={tone} size={40} />
-    <View style={hrmLayout.fill}>
-      <Text weight="bold" size={14} color={destructive ? 'error-strong' : 'on-surface'}>
-        {label}
-      </Text>
-      <Text size={12} color="on-surface-variant">
-        {subtitle}
-      </Text>
-    </View>
+    <TitleAndNote size={14} weight="bold" color={destructive ? 'error-strong' : 'on-surface'} note={subtitle}>
+      {label}
+    </TitleAndNote>
     {disabled ? (
       <Text weight="semibold" size={11} color="on-surface-variant" style={styles.soon}>
         Sắp có

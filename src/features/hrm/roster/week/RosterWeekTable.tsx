@@ -4,7 +4,6 @@ import { Text } from '@/components/hrm';
 import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { SHADOW_CARD } from '@/theme/hrmTones';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
 import { useGrowingLimit } from '@/utils/useGrowingLimit';
 import { vnWeekday } from '@/utils/vietnamTime';
@@ -126,12 +125,7 @@ const WeekTableRow = memo(function WeekTableRow({ columns, todayIso, foreign, on
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 20, paddingTop: 16 },
-  table: {
-    borderRadius: 12,
-    overflow: 'hidden',
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  table: { ...hrmLayout.cardFace, overflow: 'hidden' },
   row: { flexDirection: 'row', alignItems: 'stretch', minHeight: 54 },
   divided: { borderTopWidth: 1, borderTopColor: hrmPalette['surface-variant'] },
   employee: { width: 184, alignSelf: 'center', paddingHorizontal: 12, paddingVertical: 6 },

@@ -2,7 +2,7 @@ import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-n
 import { HrmAvatarInitials, HrmIcon, HrmSecondaryBadge, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { type HrmTone, SHADOW_CARD } from '@/theme/hrmTones';
+import { type HrmTone } from '@/theme/hrmTones';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
 import type { RosterRow } from '../../shifts/rostersApi';
 import type { Shift } from '../../shifts/shiftsApi';
@@ -144,12 +144,7 @@ function Status({
 }
 
 const styles = StyleSheet.create({
-  table: {
-    borderRadius: 12,
-    overflow: 'hidden',
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  table: { ...hrmLayout.cardFace, overflow: 'hidden' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 14 },
   // As far as the rows' icon.
   head: { minHeight: 36, paddingRight: 40 },

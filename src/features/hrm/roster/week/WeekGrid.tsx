@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HrmIcon, HrmStatusPill, Text } from '@/components/hrm';
+import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { SHADOW_CARD } from '@/theme/hrmTones';
 import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
 import { useGrowingLimit } from '@/utils/useGrowingLimit';
 import { useIctToday } from '@/utils/useIctToday';
@@ -135,14 +135,7 @@ const styles = StyleSheet.create({
   weekday: { textTransform: 'uppercase' },
   number: { width: 26, height: 26, alignItems: 'center', justifyContent: 'center', borderRadius: 13 },
   today: { backgroundColor: hrmPalette.primary },
-  card: {
-    gap: 8,
-    paddingVertical: 10,
-    paddingHorizontal: 4,
-    borderRadius: 12,
-    backgroundColor: hrmPalette['surface-container-lowest'],
-    ...SHADOW_CARD,
-  },
+  card: { ...hrmLayout.cardFace, gap: 8, paddingVertical: 10, paddingHorizontal: 4 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 6 },
   cells: { flexDirection: 'row', gap: 2 },
 });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmCallout, HrmHeader, HrmIcon, PressableView, Text } from '@/components/hrm';
+import { StyleSheet } from 'react-native';
+import { HrmAvatarInitials, HrmCallout, HrmHeader, HrmIcon, PressableView, Text, TitleAndNote } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -144,14 +144,9 @@ const EmployeeField = ({ employee, onPress }: { employee: Subordinate | undefine
     pressedStyle={hrmLayout.pressedRow}
   >
     <HrmAvatarInitials name={employee?.fullName} uri={employee?.avatarUrl} />
-    <View style={hrmLayout.fill}>
-      <Text weight="semibold" size={15} narrowSize={14}>
-        {employee?.fullName ?? 'Chọn nhân viên cấp dưới'}
-      </Text>
-      <Text size={12} color="on-surface-variant">
-        {employee ? positionOf(employee) : 'Bấm để chọn nhân viên cần tạo đơn chỉnh công'}
-      </Text>
-    </View>
+    <TitleAndNote note={employee ? positionOf(employee) : 'Bấm để chọn nhân viên cần tạo đơn chỉnh công'}>
+      {employee?.fullName ?? 'Chọn nhân viên cấp dưới'}
+    </TitleAndNote>
     <HrmIcon name={employee ? 'swap-horizontal-outline' : 'chevron-forward'} size={18} />
   </PressableView>
 );

@@ -1,5 +1,5 @@
-import { StyleSheet, View } from 'react-native';
-import { HrmIcon, HrmIconChip, HrmSheet, PressableView, Text, useSheetChoice } from '@/components/hrm';
+import { StyleSheet } from 'react-native';
+import { HrmIcon, HrmIconChip, HrmSheet, PressableView, TitleAndNote, useSheetChoice } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { CorrectionTypeId, CorrectionTypeOption } from './correctionTypes';
@@ -27,14 +27,12 @@ export function CorrectionTypeSheet({ types, current, onSelect, onClose }: Props
           pressedStyle={hrmLayout.pressedRow}
         >
           <HrmIconChip icon={icon} tone={id === current ? 'brand' : 'neutral'} />
-          <View style={hrmLayout.fill}>
-            <Text weight="medium" size={15} narrowSize={14}>
-              {label}
-            </Text>
-            <Text size={12} color="on-surface-variant">
-              {disabled ? disabledNote : [desc, evidenceRequired && 'Cần bằng chứng'].filter(Boolean).join(' · ')}
-            </Text>
-          </View>
+          <TitleAndNote
+            weight="medium"
+            note={disabled ? disabledNote : [desc, evidenceRequired && 'Cần bằng chứng'].filter(Boolean).join(' · ')}
+          >
+            {label}
+          </TitleAndNote>
           {disabled && <HrmIcon name="lock-closed" size={16} />}
           {id === current && <HrmIcon name="checkmark-circle" size={22} color="primary" />}
         </PressableView>

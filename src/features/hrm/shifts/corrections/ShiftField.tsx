@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmIcon, HrmIconChip, HrmStatusPill, PressableView, Text } from '@/components/hrm';
+import { HrmIcon, HrmIconChip, HrmStatusPill, PressableView, Text, TitleAndNote } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { formatShiftSnapshotWindow, formatVnDate, formatVnTime, vnWeekday } from '@/utils/vietnamTime';
 import { SHIFT_STATE_LABEL, SHIFT_STATE_TONE } from '../shiftLabels';
@@ -28,16 +28,13 @@ export function ShiftField({ shift, title, hint, fixedNote, onPress }: Props) {
     >
       <View style={hrmLayout.row}>
         <HrmIconChip icon="calendar-outline" tone="brand" size={40} />
-        <View style={hrmLayout.fill}>
-          <Text weight="semibold" size={15} narrowSize={14}>
-            {shift ? dayOfShift(shift) : title}
-          </Text>
-          <Text size={12} color="on-surface-variant">
-            {shift
-              ? [shift.snapshot?.name, formatShiftSnapshotWindow(shift.snapshot)].filter(Boolean).join(' · ')
-              : hint}
-          </Text>
-        </View>
+        <TitleAndNote
+          note={
+            shift ? [shift.snapshot?.name, formatShiftSnapshotWindow(shift.snapshot)].filter(Boolean).join(' · ') : hint
+          }
+        >
+          {shift ? dayOfShift(shift) : title}
+        </TitleAndNote>
         <HrmIcon name={fixedNote ? 'lock-closed' : 'chevron-forward'} size={16} />
       </View>
       {shift && (

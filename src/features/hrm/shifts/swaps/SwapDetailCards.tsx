@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { HrmAvatarInitials, HrmIcon, HrmIconChip, HrmStatusPill, Text } from '@/components/hrm';
+import { HrmAvatarInitials, HrmIcon, HrmIconChip, HrmStatusPill, Text, TitleAndNote } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { formatVnDateTime } from '@/utils/vietnamTime';
@@ -95,14 +95,9 @@ const ShiftCard = ({ caption, shift, isStrong, showsName }: ShiftProps) => (
 export const SenderCard = ({ swap }: { swap: ShiftSwap }) => (
   <View style={[hrmLayout.card, hrmLayout.row]}>
     <HrmAvatarInitials name={senderOf(swap)} />
-    <View style={hrmLayout.fill}>
-      <Text weight="semibold" size={14}>
-        {senderOf(swap)}
-      </Text>
-      <Text size={12} color="on-surface-variant">
-        {`Gửi ${formatVnDateTime(swap.createdAt) || UNKNOWN}`}
-      </Text>
-    </View>
+    <TitleAndNote size={14} note={`Gửi ${formatVnDateTime(swap.createdAt) || UNKNOWN}`}>
+      {senderOf(swap)}
+    </TitleAndNote>
   </View>
 );
 

@@ -8,6 +8,7 @@ import {
   PressableView,
   Text,
   TextInput,
+  TitleAndNote,
 } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
@@ -81,14 +82,9 @@ const PartnerShiftRow = ({ shift, isChosen, onChoose }: RowProps) => (
     style={[styles.row, styles.indented, isChosen && styles.chosen]}
     pressedStyle={styles.pressed}
   >
-    <View style={hrmLayout.fill}>
-      <Text weight="medium" size={14} narrowSize={13}>
-        {`${shiftDay(shift)} · ${shiftTimeLabel(shift)}`}
-      </Text>
-      <Text size={12} color="on-surface-variant">
-        {shiftName(shift)}
-      </Text>
-    </View>
+    <TitleAndNote size={14} narrowSize={13} weight="medium" note={shiftName(shift)}>
+      {`${shiftDay(shift)} · ${shiftTimeLabel(shift)}`}
+    </TitleAndNote>
     {isChosen && <HrmIcon name="checkmark-circle" size={22} color="primary" />}
   </PressableView>
 );

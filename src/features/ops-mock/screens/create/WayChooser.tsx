@@ -4,7 +4,7 @@ import { Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { PATH } from '@/utils/routePaths';
 import { useHasOpsRole } from '../..';
-import { OC, OpsBody, OpsHint, ORIGIN_CFG } from '../../components';
+import { OC, OPS_BOX, OpsBody, OpsHint, ORIGIN_CFG } from '../../components';
 import { goOps } from '../../opsNavigation';
 import type { CreationWay } from './useTaskForm';
 
@@ -93,16 +93,7 @@ const Way = ({
 
 const styles = StyleSheet.create({
   cards: { gap: 12, paddingHorizontal: 16 },
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    padding: 14,
-    borderWidth: 1,
-    borderColor: OC.divider,
-    borderRadius: 16,
-    backgroundColor: OC.bg.paper,
-  },
+  card: { ...OPS_BOX, flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14, borderRadius: 16 },
   main: { paddingVertical: 20, borderColor: OC.primary.main, backgroundColor: OC.primary.lighter },
   icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
 });

@@ -48,7 +48,7 @@ export function PendingDecisions({ tasks, onCancel, onKeep }: Props) {
                   />
                 ) : (
                   <View style={styles.choice}>
-                    <OpsHint style={styles.own}>Việc của bạn — người khác giữ quyền huỷ</OpsHint>
+                    <OpsHint style={hrmLayout.textCenter}>Việc của bạn — người khác giữ quyền huỷ</OpsHint>
                   </View>
                 )}
                 <View style={styles.line} />
@@ -106,5 +106,4 @@ const styles = StyleSheet.create({
   strip: { flexDirection: 'row', borderTopWidth: 1, borderTopColor: OC.divider },
   line: { width: 1, backgroundColor: OC.divider },
   choice: { flex: 1, minHeight: 48, flexDirection: 'row', gap: 6, padding: 8, ...hrmLayout.center },
-  own: { textAlign: 'center' },
 });

@@ -4,7 +4,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { RC } from '../../kit/recruitLook';
 
 const Caption = ({ children }: { children: string }) => (
-  <Text size={13} color={RC.grey.g600} style={styles.caption}>
+  <Text size={13} color={RC.grey.g600} style={hrmLayout.textCenter}>
     {children}
   </Text>
 );
@@ -49,5 +49,4 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', gap: 10, padding: 12, borderRadius: 12, backgroundColor: RC.bg.paper },
   strip: { gap: 6 },
   bars: { flex: 1, gap: 8 },
-  caption: { textAlign: 'center' },
 });

@@ -60,7 +60,7 @@ export function SessionDetailSheet({ data, meId, iv, onClose, onAction }: Props)
         </Text>
         {action === 'huong-dan' && !hasGuide ? (
           <View style={styles.noGuide}>
-            <Text size={13} color={RC.grey.g600} style={styles.centered}>
+            <Text size={13} color={RC.grey.g600} style={hrmLayout.textCenter}>
               Chưa có hướng dẫn phỏng vấn cho chức danh này
             </Text>
           </View>
@@ -81,5 +81,4 @@ export function SessionDetailSheet({ data, meId, iv, onClose, onAction }: Props)
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   noGuide: { padding: 14, borderRadius: 12, backgroundColor: RC.grey.g200 },
-  centered: { textAlign: 'center' },
 });
