@@ -7,6 +7,7 @@ import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { goBack } from '@/components/goBack';
 import { useToastStrip } from '@/components/toastStrip';
+import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { R } from '@/theme/R';
 
 const { colors, images, values } = R;
@@ -20,6 +21,8 @@ type Props = {
   /** Takes the place of the title. */
   centerComponent?: ReactNode;
   rightComponent?: ReactNode;
+  /** Black on white, also in the status bar. */
+  isWhite?: boolean;
   backgroundColor?: string;
   tintColor?: string;
   canGoBack?: boolean;
@@ -34,8 +37,9 @@ export function Header({
   leftComponent,
   centerComponent,
   rightComponent,
-  backgroundColor = colors.primary,
-  tintColor = colors.white(),
+  isWhite = false,
+  backgroundColor = isWhite ? colors.white() : colors.primary,
+  tintColor = isWhite ? colors.black() : colors.white(),
   canGoBack = true,
   onBack,
 }: Props) {
@@ -59,6 +63,7 @@ export function Header({
   const hasRow = title || leftComponent || centerComponent || rightComponent;
   return (
     <View style={[{ paddingTop, backgroundColor }, bottomLine && styles.line]}>
+      {isWhite && <DarkStatusBar />}
       {hasRow ? (
         <View style={[styles.row, { justifyContent: centerTitle ? 'center' : 'flex-start' }]}>
           {left}

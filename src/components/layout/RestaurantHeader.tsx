@@ -2,11 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { useNarrow } from '@/components/hrm';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
-import { R } from '@/theme/R';
 import { Header } from './Header';
 import { HeaderRestaurant } from './HeaderRestaurant';
-
-const { colors } = R;
 
 type Props = {
   title: string;
@@ -40,8 +37,7 @@ export const RestaurantHeader = ({ title, restaurants, restaurant, onSelect, can
     }
     centerTitle={false}
     canGoBack={canGoBack}
-    backgroundColor={colors.white()}
-    tintColor={colors.black()}
+    isWhite
   />
 );
 

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import type { ReactNode } from 'react';
 import { formatNumber } from '@/utils/numberTexts';
 import { translationsOf } from '@/utils/translations';
 import { useNumbSeparator } from './useNumbSeparator';
@@ -8,13 +8,14 @@ type Props = {
   value?: number | string | null;
   /** No decimals, and the currency behind the amount. */
   isMoney?: boolean;
-  renderText: (text: string) => ReactElement | null;
+  /** For what depends on the text; by itself the text stands in the `CText` around it. */
+  renderText?: (text: string) => ReactNode;
 };
 
 const currency = translationsOf('common')('currency');
 
 /** A number in the device's own way of writing; without a number the text is empty. */
-export default function NumberFormat({ value, isMoney = false, renderText }: Props) {
+export default function NumberFormat({ value, isMoney = false, renderText = (text) => text }: Props) {
   const separators = useNumbSeparator();
   const text = formatNumber(value, separators, isMoney ? 0 : undefined);
   return renderText(isMoney && text ? `${text} ${currency}` : text);

@@ -4,7 +4,6 @@ import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { Page } from '@/components/layout/Page';
 import { RestaurantHeader } from '@/components/layout/RestaurantHeader';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { R } from '@/theme/R';
 import { type KpiChoice, useKpiAccess, useKpiChoice } from './useKpiChoice';
@@ -20,7 +19,6 @@ function ChosenKpi({ title, children }: Props) {
   const choice = useKpiChoice();
   return (
     <Page>
-      <DarkStatusBar />
       <RestaurantHeader
         title={title}
         restaurants={choice.restaurants ?? []}

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Page } from '@/components/layout/Page';
 import { RestaurantHeader } from '@/components/layout/RestaurantHeader';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { ShiftType } from '@/services/apis/staffShiftApi';
 import { toIsoDay } from '@/utils/calendarDays';
 import { ShiftData } from './ShiftData';
@@ -18,7 +17,6 @@ export function ShiftHistoryScreen() {
   const query = useStaffShiftHistoryQuery(restaurant && { date, endDate: date, restaurant_id: restaurant.id, status });
   return (
     <Page>
-      <DarkStatusBar />
       <RestaurantHeader title="Lịch sử chấm công" restaurants={restaurants} restaurant={restaurant} onSelect={choose} />
       <ShiftHistoryFilter selectedDate={day} shiftType={status} onChangeTab={setStatus} />
       <ShiftData query={query} failure="Chưa tải được lịch sử chấm công">

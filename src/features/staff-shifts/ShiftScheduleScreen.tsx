@@ -1,7 +1,6 @@
 import { SectionList, StyleSheet } from 'react-native';
 import { Page } from '@/components/layout/Page';
 import { RestaurantHeader } from '@/components/layout/RestaurantHeader';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { toIsoDay } from '@/utils/calendarDays';
 import { CalendarFilter } from './CalendarFilter';
 import { ShiftData } from './ShiftData';
@@ -18,7 +17,6 @@ export function ShiftScheduleScreen() {
   const sections = (query.data?.grouped ?? []).map((group) => ({ ...group, data: group.groupByStaff }));
   return (
     <Page>
-      <DarkStatusBar />
       <RestaurantHeader title="Lịch làm việc" restaurants={restaurants} restaurant={restaurant} onSelect={choose} />
       <CalendarFilter selectedDate={day} />
       <ShiftData query={query} failure="Chưa tải được lịch làm việc">

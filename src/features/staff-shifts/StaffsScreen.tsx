@@ -6,7 +6,6 @@ import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { Page } from '@/components/layout/Page';
 import { RestaurantHeader } from '@/components/layout/RestaurantHeader';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
@@ -28,7 +27,6 @@ export function StaffsScreen() {
   const counts = query.data;
   return (
     <Page>
-      <DarkStatusBar />
       <RestaurantHeader
         title="Quản lý nhân sự"
         canGoBack={false}

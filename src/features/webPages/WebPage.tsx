@@ -2,7 +2,6 @@ import { type ComponentProps, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { HrmScreenState } from '@/components/hrm';
 import { Header, Page } from '@/components/layout';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { WebView } from '@/platform/WebView';
 import { R } from '@/theme/R';
 
@@ -36,8 +35,7 @@ export function WebPage({
   };
   return (
     <Page>
-      <DarkStatusBar />
-      <Header title={title} backgroundColor={colors.white()} tintColor={colors.black()} />
+      <Header title={title} isWhite />
       <View style={styles.fill}>
         <WebView
           {...webView}

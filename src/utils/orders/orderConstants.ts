@@ -31,11 +31,7 @@ const waitingForDeposit = { id: 11, title: 'Chờ đặt cọc' } as const;
 const waitingForDepositConfirming = { id: 12, title: 'Chờ xác nhận cọc' } as const;
 const deposited = { id: 13, title: 'Đã đặt cọc' } as const;
 
-// A status id means something only together with the order's type: 2 differs between these tables.
-export const TAKEAWAY_STATUS = {
-  waitingForConfirm,
-  processing,
-  processed,
+const ofAllTypes = {
   billConfirmed,
   waitingForDeposit,
   waitingForDepositConfirming,
@@ -44,18 +40,10 @@ export const TAKEAWAY_STATUS = {
   cancel,
 } as const;
 
-export const DELIVERY_STATUS = {
-  waitingForConfirm,
-  processing,
-  processed,
-  delivering,
-  billConfirmed,
-  waitingForDeposit,
-  waitingForDepositConfirming,
-  deposited,
-  completed,
-  cancel,
-} as const;
+// A status id means something only together with the order's type: 2 differs between these tables.
+export const TAKEAWAY_STATUS = { waitingForConfirm, processing, processed, ...ofAllTypes } as const;
+
+export const DELIVERY_STATUS = { waitingForConfirm, processing, processed, delivering, ...ofAllTypes } as const;
 
 export const RESERVATION_STATUS = {
   waitingForConfirm,
@@ -63,12 +51,7 @@ export const RESERVATION_STATUS = {
   customerArrived,
   requestingBill,
   billing,
-  billConfirmed,
-  waitingForDeposit,
-  waitingForDepositConfirming,
-  deposited,
-  completed,
-  cancel,
+  ...ofAllTypes,
 } as const;
 
 export const NOW_STATUS = { ...RESERVATION_STATUS };

@@ -31,14 +31,9 @@ export const GroupedProcessProductList = memo(({ groupBy, grouped, tabKey }: Pro
     return (
       <View style={[styles.order, styles.dish]}>
         <CText type="bold" size={22} accessibilityRole="header" style={styles.dishHeader}>
-          <NumberFormat
-            value={roundDecimals(grouped.quantity ?? 0, 3)}
-            renderText={(text) => (
-              <CText type="bold" size={22} color={colors.primaryStrong}>
-                {text} {grouped.unitName}{' '}
-              </CText>
-            )}
-          />
+          <CText type="bold" size={22} color={colors.primaryStrong}>
+            <NumberFormat value={roundDecimals(grouped.quantity ?? 0, 3)} /> {grouped.unitName}{' '}
+          </CText>
           {key}
         </CText>
         {products.map((item) => (

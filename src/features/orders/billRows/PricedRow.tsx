@@ -19,15 +19,9 @@ export function PricedRow({ label, amount, onPress, children }: Props) {
         <CText size="small">{label}</CText>
         {children}
       </View>
-      <NumberFormat
-        isMoney
-        value={amount}
-        renderText={(text) => (
-          <CText type={isOwed ? 'medium' : 'light'} color={isOwed ? colors.black() : colors.red}>
-            {text}
-          </CText>
-        )}
-      />
+      <CText type={isOwed ? 'medium' : 'light'} color={isOwed ? colors.black() : colors.red}>
+        <NumberFormat isMoney value={amount} />
+      </CText>
     </CTouchable>
   );
 }

@@ -56,14 +56,9 @@ const DishRow = ({ dish, number, showsGifts }: { dish: BillDish; number: number;
         </CText>
       )}
     </View>
-    <NumberFormat
-      value={dish.quantity}
-      renderText={(quantity) => (
-        <CText size="tiny" style={[styles.quantity, styles.cell]}>
-          {quantity}
-        </CText>
-      )}
-    />
+    <CText size="tiny" style={[styles.quantity, styles.cell]}>
+      <NumberFormat value={dish.quantity} />
+    </CText>
     <CText size="tiny" style={[styles.money, styles.cell]}>
       {formatAmount(dish.unitPrice)}
     </CText>

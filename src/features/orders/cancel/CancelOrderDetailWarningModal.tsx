@@ -24,6 +24,7 @@ export function CancelOrderDetailWarningModal() {
   const params = useLocalSearchParams<Params>();
   const { orderId, orderProductId, productName, quantity, price, statusName = '', statusId } = params;
   const count = numberOf(quantity);
+  const cost = <NumberFormat isMoney value={count * numberOf(price)} />;
   return (
     <CancelDishSheet
       orderId={orderId}
@@ -34,30 +35,22 @@ export function CancelOrderDetailWarningModal() {
       label="Chọn lý do hủy:"
       confirmLabel="Xác nhận hủy"
     >
-      <NumberFormat
-        isMoney
-        value={count * numberOf(price)}
-        renderText={(amount) => (
-          <>
-            <View>
-              <CText type="medium" size="large">
-                {fromRouteParam<string>(productName)}
-              </CText>
-              <CText color={R.colors.darkBlue64}>
-                Số lượng: {count} | Giá: {amount}
-              </CText>
-            </View>
-            <CancelWarning title="⚠️ CẢNH BÁO">
-              <CText>
-                Món này đang ở trạng thái: <CText type="medium">&quot;{statusName}&quot;</CText>
-              </CText>
-              <CText>
-                Chi phí <CText type="medium">{amount}</CText> sẽ được ghi nhận vào báo cáo hủy món.
-              </CText>
-            </CancelWarning>
-          </>
-        )}
-      />
+      <View>
+        <CText type="medium" size="large">
+          {fromRouteParam<string>(productName)}
+        </CText>
+        <CText color={R.colors.darkBlue64}>
+          Số lượng: {count} | Giá: {cost}
+        </CText>
+      </View>
+      <CancelWarning title="⚠️ CẢNH BÁO">
+        <CText>
+          Món này đang ở trạng thái: <CText type="medium">&quot;{statusName}&quot;</CText>
+        </CText>
+        <CText>
+          Chi phí <CText type="medium">{cost}</CText> sẽ được ghi nhận vào báo cáo hủy món.
+        </CText>
+      </CancelWarning>
     </CancelDishSheet>
   );
 }

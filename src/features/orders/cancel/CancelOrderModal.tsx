@@ -74,11 +74,9 @@ export function CancelOrderModal() {
           {order?.code ? `Đơn ${order.code}` : 'Đơn hàng'}
         </CText>
         {(order || !orderId) && (
-          <NumberFormat
-            isMoney
-            value={order?.totalPrice ?? 0}
-            renderText={(total) => <CText color={R.colors.darkBlue64}>Tổng tiền: {total}</CText>}
-          />
+          <CText color={R.colors.darkBlue64}>
+            Tổng tiền: <NumberFormat isMoney value={order?.totalPrice ?? 0} />
+          </CText>
         )}
       </View>
       {isError && !order && !isFetching && (
@@ -118,13 +116,11 @@ function Consequences({
 }
 
 const MoneyTaken = ({ what, amount }: { what: string; amount: number }) => (
-  <NumberFormat
-    isMoney
-    value={amount}
-    renderText={(text) => (
-      <CText>
-        • {what} <CText type="medium">{text}</CText> — hệ thống KHÔNG tự hoàn, phải hoàn tay cho khách.
-      </CText>
-    )}
-  />
+  <CText>
+    • {what}{' '}
+    <CText type="medium">
+      <NumberFormat isMoney value={amount} />
+    </CText>{' '}
+    — hệ thống KHÔNG tự hoàn, phải hoàn tay cho khách.
+  </CText>
 );

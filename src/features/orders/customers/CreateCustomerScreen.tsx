@@ -9,7 +9,6 @@ import { KeyboardArea } from '@/components/KeyboardArea';
 import { Labelled } from '@/components/LabelledInput';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { VMAuthInput } from '@/components/widgets/VMAuthInput';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { R } from '@/theme/R';
@@ -33,8 +32,7 @@ export function CreateCustomerScreen() {
 
   return (
     <Page>
-      <DarkStatusBar />
-      <Header title="Tạo khách hàng" centerTitle={false} backgroundColor={colors.white()} tintColor={colors.black()} />
+      <Header title="Tạo khách hàng" centerTitle={false} isWhite />
       <KeyboardArea>
         <FormScrollView contentContainerStyle={styles.form}>
           <Labelled label="Tên" required>

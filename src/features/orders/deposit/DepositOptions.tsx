@@ -69,15 +69,9 @@ export function DepositOptions({ price, option, onChoose, typed, onType, inputRe
 }
 
 const Money = ({ value, color }: { value: number; color: string }) => (
-  <NumberFormat
-    isMoney
-    value={value}
-    renderText={(text) => (
-      <CText type="bold" color={color}>
-        {text}
-      </CText>
-    )}
-  />
+  <CText type="bold" color={color}>
+    <NumberFormat isMoney value={value} />
+  </CText>
 );
 
 const styles = StyleSheet.create({

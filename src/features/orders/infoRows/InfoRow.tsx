@@ -2,26 +2,37 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { R } from '@/theme/R';
+import { ButtonChange } from './ButtonChange';
 import { InfoItemTitle } from './InfoItemTitle';
 
 const { colors, values } = R;
 
 type Props = {
   title: string;
-  /** What stands at the right of the value, mostly the change button. */
+  /** Puts the change button at the right of the value. */
+  onChange?: (() => void) | false;
+  /** What else stands there. */
   control?: ReactNode;
   children?: ReactNode;
 };
 
 /** The frame of every information row. */
-export const InfoRow = ({ title, control, children }: Props) => (
+export const InfoRow = ({ title, onChange, control, children }: Props) => (
   <View style={styles.row}>
     <InfoItemTitle title={title} />
     <View style={styles.line}>
       <View style={styles.value}>{children}</View>
+      {onChange && <ButtonChange accessibilityLabel={`Thay đổi ${title.toLowerCase()}`} onPress={onChange} />}
       {control}
     </View>
   </View>
+);
+
+/** In place of a value that nobody has chosen yet. */
+export const ChoiceRow = ({ title, ...button }: { title: string; disabled?: boolean; onPress: () => void }) => (
+  <InfoRow title={title}>
+    <ButtonChange {...button} title={`Chọn ${title.toLowerCase()}`} />
+  </InfoRow>
 );
 
 export const InfoText = ({ children, numberOfLines }: { children: ReactNode; numberOfLines?: number }) => (

@@ -1,5 +1,4 @@
 import { router } from 'expo-router';
-import { ButtonChange } from './ButtonChange';
 import { InfoRow, InfoText } from './InfoRow';
 
 type Props = {
@@ -24,10 +23,7 @@ export function OrderNote({ note, editable = false, orderId, onChange }: Props) 
       },
     });
   return (
-    <InfoRow
-      title="Ghi chú"
-      control={editable && <ButtonChange accessibilityLabel="Thay đổi ghi chú" onPress={write} />}
-    >
+    <InfoRow title="Ghi chú" onChange={editable && write}>
       <InfoText>{note}</InfoText>
     </InfoRow>
   );

@@ -1,8 +1,7 @@
 import { router } from 'expo-router';
 import { toRouteParam } from '@/utils/routeParams';
 import type { PickedRestaurant } from '@/utils/transform/transformRestaurant';
-import { ButtonChange } from './ButtonChange';
-import { InfoRow, InfoText } from './InfoRow';
+import { ChoiceRow, InfoRow, InfoText } from './InfoRow';
 
 type Props = {
   restaurant?: PickedRestaurant | null;
@@ -20,17 +19,9 @@ export function OrderRestaurant({ restaurant, editable = false, needConfirmWhenU
         ...(restaurant && { restaurant: toRouteParam(restaurant) }),
       },
     });
-  if (!restaurant)
-    return (
-      <InfoRow title="Nhà hàng">
-        <ButtonChange title="Chọn nhà hàng" onPress={search} />
-      </InfoRow>
-    );
+  if (!restaurant) return <ChoiceRow title="Nhà hàng" onPress={search} />;
   return (
-    <InfoRow
-      title="Nhà hàng"
-      control={editable && <ButtonChange accessibilityLabel="Thay đổi nhà hàng" onPress={search} />}
-    >
+    <InfoRow title="Nhà hàng" onChange={editable && search}>
       <InfoText>{restaurant.name}</InfoText>
     </InfoRow>
   );

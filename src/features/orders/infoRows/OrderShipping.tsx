@@ -2,8 +2,7 @@ import { router } from 'expo-router';
 import { toRouteParam } from '@/utils/routeParams';
 import type { Customer } from '@/utils/transform/transformCustomer';
 import type { PickedRestaurant } from '@/utils/transform/transformRestaurant';
-import { ButtonChange } from './ButtonChange';
-import { InfoRow, InfoText } from './InfoRow';
+import { ChoiceRow, InfoRow, InfoText } from './InfoRow';
 
 type Props = {
   customer?: Partial<Customer> | null;
@@ -21,17 +20,9 @@ export function OrderShipping({ customer, shippingAddress, editable = false, res
         ...(restaurant && { restaurant: toRouteParam(restaurant) }),
       },
     });
-  if (!shippingAddress)
-    return (
-      <InfoRow title="Địa chỉ giao hàng">
-        <ButtonChange title="Chọn địa chỉ giao hàng" onPress={search} />
-      </InfoRow>
-    );
+  if (!shippingAddress) return <ChoiceRow title="Địa chỉ giao hàng" onPress={search} />;
   return (
-    <InfoRow
-      title="Địa chỉ giao hàng"
-      control={editable && <ButtonChange accessibilityLabel="Thay đổi địa chỉ giao hàng" onPress={search} />}
-    >
+    <InfoRow title="Địa chỉ giao hàng" onChange={editable && search}>
       <InfoText numberOfLines={2}>{shippingAddress}</InfoText>
     </InfoRow>
   );

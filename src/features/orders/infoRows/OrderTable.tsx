@@ -3,8 +3,7 @@ import { CText } from '@/components/CText';
 import { toRouteParam } from '@/utils/routeParams';
 import type { PickedRestaurant } from '@/utils/transform/transformRestaurant';
 import type { PickedTable } from '@/utils/transform/transformTable';
-import { ButtonChange } from './ButtonChange';
-import { InfoRow, InfoText } from './InfoRow';
+import { ChoiceRow, InfoRow, InfoText } from './InfoRow';
 import { tableLine } from './tableLine';
 
 type Props = {
@@ -26,18 +25,10 @@ export function OrderTable({ tables, restaurant, orderId, editable = false }: Pr
       },
     });
   const [first, ...others] = tables ?? [];
-  if (!first)
-    return (
-      <InfoRow title="Bàn/Phòng">
-        <ButtonChange title="Chọn bàn/phòng" disabled={!editable} onPress={pick} />
-      </InfoRow>
-    );
+  if (!first) return <ChoiceRow title="Bàn/Phòng" disabled={!editable} onPress={pick} />;
   const [kind, names] = tableLine([first, ...others]);
   return (
-    <InfoRow
-      title="Bàn/Phòng"
-      control={editable && <ButtonChange accessibilityLabel="Thay đổi bàn/phòng" onPress={pick} />}
-    >
+    <InfoRow title="Bàn/Phòng" onChange={editable && pick}>
       <InfoText>
         {`${kind} `}
         <CText type="medium" lineHeight="medium">

@@ -5,9 +5,8 @@ import { R } from '@/theme/R';
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import { useBusy } from '@/utils/useBusy';
 import { pickDateTime, soonestTime } from '../pickers/pickDateTime';
-import { ButtonChange } from './ButtonChange';
 import { type DateTime, toDate } from './dateTime';
-import { InfoRow } from './InfoRow';
+import { ChoiceRow, InfoRow } from './InfoRow';
 
 const { colors, values } = R;
 
@@ -41,17 +40,9 @@ export function OrderTime({ orderType, editable = false, dateTime, onDateChange,
       }));
   const change = editable ? (pick ?? onRequestChange) : undefined;
 
-  if (!value)
-    return (
-      <InfoRow title={title}>
-        {change && <ButtonChange title={`Chọn ${title.toLowerCase()}`} onPress={change} />}
-      </InfoRow>
-    );
+  if (!value) return change ? <ChoiceRow title={title} onPress={change} /> : <InfoRow title={title} />;
   return (
-    <InfoRow
-      title={title}
-      control={change && <ButtonChange accessibilityLabel={`Thay đổi ${title.toLowerCase()}`} onPress={change} />}
-    >
+    <InfoRow title={title} onChange={change}>
       <View style={styles.boxes}>
         <Box text={dayjs(value).format('HH:mm')} />
         <Box text={dayjs(value).format('DD/MM/YYYY')} />

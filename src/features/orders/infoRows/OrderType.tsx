@@ -7,7 +7,6 @@ import { useOrderNavigationStore } from '@/stores/useOrderNavigationStore';
 import { ORDER_TYPE_ICON } from '@/theme/orderTypeIcons';
 import { R } from '@/theme/R';
 import { ORDER_TYPE, ORDER_TYPE_TITLE, type OrderTypeId } from '@/utils/orders/orderConstants';
-import { ButtonChange } from './ButtonChange';
 import { InfoRow } from './InfoRow';
 
 const { colors, values } = R;
@@ -31,10 +30,7 @@ export function OrderType({ orderType, editable = false, onChange }: Props) {
     });
   };
   return (
-    <InfoRow
-      title="Dịch vụ"
-      control={editable && <ButtonChange accessibilityLabel="Thay đổi dịch vụ" onPress={choose} />}
-    >
+    <InfoRow title="Dịch vụ" onChange={editable && choose}>
       <View style={styles.box}>
         <View style={styles.circle}>
           <CIcon source={ORDER_TYPE_ICON[isKnown ? orderType : ORDER_TYPE.takeaway]} size={28} />

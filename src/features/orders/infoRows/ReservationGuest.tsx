@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { CInput } from '@/components/CInput';
 import { R } from '@/theme/R';
-import { ButtonChange } from './ButtonChange';
 import { readGuestCount } from './guestCount';
 import { InfoRow, InfoText } from './InfoRow';
 
@@ -37,13 +36,7 @@ export function ReservationGuest({ numbOfGuest, editable = false, onChange, onRe
       </InfoRow>
     );
   return (
-    <InfoRow
-      title="Số lượng khách"
-      control={
-        editable &&
-        onRequestChange && <ButtonChange accessibilityLabel="Thay đổi số lượng khách" onPress={onRequestChange} />
-      }
-    >
+    <InfoRow title="Số lượng khách" onChange={editable && onRequestChange}>
       <InfoText>{numbOfGuest && numbOfGuest > 0 ? numbOfGuest : '_'}</InfoText>
     </InfoRow>
   );

@@ -114,26 +114,16 @@ function Part({
                 {`Ghi chú: ${note}`}
               </CText>
             )}
-            <NumberFormat
-              value={line.sellingUnitCount}
-              renderText={(pieces) => (
-                <NumberFormat
-                  value={part.quantity}
-                  renderText={(quantity) => (
-                    <NumberFormat
-                      isMoney
-                      value={part.price}
-                      renderText={(price) => (
-                        <CText size="small" lineHeight="medium" color={colors.darkBlue64} style={struck}>
-                          {hasPieces && `(${pieces} con) `}
-                          {isChild ? `${quantity} ${unitName}` : `${quantity} ${unitName} x ${price}`}
-                        </CText>
-                      )}
-                    />
-                  )}
-                />
+            <CText size="small" lineHeight="medium" color={colors.darkBlue64} style={struck}>
+              {hasPieces && (
+                <>
+                  (<NumberFormat value={line.sellingUnitCount} /> con){' '}
+                </>
               )}
-            />
+              <NumberFormat value={part.quantity} />
+              {isChild ? ` ${unitName}` : ` ${unitName} x `}
+              {!isChild && <NumberFormat isMoney value={part.price} />}
+            </CText>
             {part.isFlash && <Money value={product?.price} style={styles.struck} color={colors.darkBlue32} />}
             {!part.isFlash && Number(line.giftQuantity) > 0 && (
               <CText size="small" color={colors.green}>{`Tặng x${line.giftQuantity} ${unitName}`}</CText>
@@ -166,15 +156,9 @@ function Part({
 type MoneyProps = Pick<Parameters<typeof CText>[0], 'type' | 'color' | 'style'> & { value?: number };
 
 const Money = ({ value = 0, ...look }: MoneyProps) => (
-  <NumberFormat
-    isMoney
-    value={value}
-    renderText={(text) => (
-      <CText size="small" {...look}>
-        {text}
-      </CText>
-    )}
-  />
+  <CText size="small" {...look}>
+    <NumberFormat isMoney value={value} />
+  </CText>
 );
 
 type ServeButtonProps = { title: string; onPress: (event: GestureResponderEvent) => void };

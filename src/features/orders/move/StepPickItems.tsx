@@ -69,23 +69,13 @@ const PickRow = memo(function PickRow({
         </View>
         <View style={styles.stepper}>
           <Step sign="−" label={`Bớt ${name}`} disabled={quantity <= 0} onPress={() => onBump(line, -1)} />
-          <NumberFormat
-            value={quantity}
-            renderText={(text) => (
-              <CText type="semiBold" style={styles.quantity}>
-                {text}
-              </CText>
-            )}
-          />
+          <CText type="semiBold" style={styles.quantity}>
+            <NumberFormat value={quantity} />
+          </CText>
           <Step sign="+" label={`Thêm ${name}`} disabled={quantity >= maxQtyOf(line)} onPress={() => onBump(line, 1)} />
-          <NumberFormat
-            value={line.quantity}
-            renderText={(text) => (
-              <CText size="small" color={colors.slate600} style={styles.limit}>
-                {`/ ${text}`}
-              </CText>
-            )}
-          />
+          <CText size="small" color={colors.slate600} style={styles.limit}>
+            / <NumberFormat value={line.quantity} />
+          </CText>
         </View>
       </View>
     </View>

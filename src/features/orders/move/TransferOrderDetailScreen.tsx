@@ -148,14 +148,9 @@ export function TransferOrderDetailScreen() {
           {step === 1 && (
             <>
               <View style={styles.totals}>
-                <NumberFormat
-                  value={totals.portions}
-                  renderText={(portions) => (
-                    <CText size="small" style={styles.shrink}>
-                      {`Đã chọn ${totals.dishes} món · ${portions} phần`}
-                    </CText>
-                  )}
-                />
+                <CText size="small" style={styles.shrink}>
+                  Đã chọn {totals.dishes} món · <NumberFormat value={totals.portions} /> phần
+                </CText>
                 <CText type="semiBold">{money}</CText>
               </View>
               <CButton title="Chọn bàn nhận" fullWidth disabled={!picked.length} onPress={() => setStep(2)} />

@@ -19,15 +19,9 @@ export function RecordedTransferItem({ payment }: { payment: OrderPayment }) {
           {facts.filter(Boolean).join(' · ')}
         </CText>
       </View>
-      <NumberFormat
-        isMoney
-        value={-recordedTransferAmount(payment)}
-        renderText={(text) => (
-          <CText type="light" size="small" color={R.colors.red}>
-            {text}
-          </CText>
-        )}
-      />
+      <CText type="light" size="small" color={R.colors.red}>
+        <NumberFormat isMoney value={-recordedTransferAmount(payment)} />
+      </CText>
     </View>
   );
 }

@@ -8,15 +8,9 @@ export const TransferRemainingItem = ({ amount }: { amount: number }) => (
   <View style={styles.item}>
     <View style={styles.row}>
       <CText size="small">Còn phải thu</CText>
-      <NumberFormat
-        isMoney
-        value={amount}
-        renderText={(text) => (
-          <CText type="bold" size="small">
-            {text}
-          </CText>
-        )}
-      />
+      <CText type="bold" size="small">
+        <NumberFormat isMoney value={amount} />
+      </CText>
     </View>
     {amount > 0 && (
       <CText size="tiny" color={R.colors.darkBlue64}>

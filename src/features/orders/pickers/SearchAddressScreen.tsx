@@ -8,7 +8,6 @@ import { Page } from '@/components/layout/Page';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
 import SearchBar from '@/components/widgets/SearchBar';
 import SimpleSelectableItem from '@/components/widgets/SimpleSelectableItem';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { showToast } from '@/platform/toast';
 import type { CustomerAddress } from '@/services/apis/customerApi';
 import { getPlaceDetails } from '@/services/apis/placeApi';
@@ -75,13 +74,7 @@ export function SearchAddressScreen() {
 
   return (
     <Page>
-      <DarkStatusBar />
-      <Header
-        title="Chọn địa chỉ giao hàng"
-        centerTitle={false}
-        backgroundColor={colors.white()}
-        tintColor={colors.black()}
-      />
+      <Header title="Chọn địa chỉ giao hàng" centerTitle={false} isWhite />
       <SearchBar
         autoFocus
         selectTextOnFocus

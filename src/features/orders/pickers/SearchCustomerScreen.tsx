@@ -7,7 +7,6 @@ import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
 import SearchBar from '@/components/widgets/SearchBar';
 import SimpleSelectableItem from '@/components/widgets/SimpleSelectableItem';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { R } from '@/theme/R';
 import { WALK_IN_NAME } from '@/utils/transform/transformCustomer';
 import { useHandBack } from '../choices/useHandBack';
@@ -24,8 +23,7 @@ export function SearchCustomerScreen() {
 
   return (
     <Page>
-      <DarkStatusBar />
-      <Header title="Khách hàng" centerTitle={false} backgroundColor={colors.white()} tintColor={colors.black()} />
+      <Header title="Khách hàng" centerTitle={false} isWhite />
       <SearchBar
         selectTextOnFocus
         placeholder="Nhập số điện thoại..."

@@ -3,10 +3,8 @@ import { Alert, ScrollView } from 'react-native';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
 import SimpleSelectableItem from '@/components/widgets/SimpleSelectableItem';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { R } from '@/theme/R';
 import { fromRouteParam } from '@/utils/routeParams';
 import type { PickedRestaurant } from '@/utils/transform/transformRestaurant';
 import { useHandBack } from '../choices/useHandBack';
@@ -34,8 +32,7 @@ export function SearchRestaurantScreen() {
 
   return (
     <Page>
-      <DarkStatusBar />
-      <Header title="Nhà hàng" centerTitle={false} backgroundColor={R.colors.white()} tintColor={R.colors.black()} />
+      <Header title="Nhà hàng" centerTitle={false} isWhite />
       <ScrollView>
         {restaurants.map((restaurant, index) => (
           <SimpleSelectableItem

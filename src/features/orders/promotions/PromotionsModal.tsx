@@ -10,7 +10,6 @@ import { SteadyRows } from '@/components/SteadyRows';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
 import { RetryRow } from '@/components/widgets/RetryRow';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { joinQueries } from '@/services/query/joinQueries';
 import { R } from '@/theme/R';
@@ -39,8 +38,7 @@ export function PromotionsModal() {
 
   return (
     <Page>
-      <DarkStatusBar />
-      <Header title="Chương trình ưu đãi" backgroundColor={colors.white()} tintColor={colors.black()} bottomLine />
+      <Header title="Chương trình ưu đãi" isWhite bottomLine />
       <KeyboardArea>
         <CodeRow isBusy={isBusy} canApply={!!orderId} onApply={(code) => apply({ code })} />
         {!!data && hasFailed && !isRefetching && <RetryRow text="Danh sách ưu đãi có thể đã cũ." onRetry={onRetry} />}

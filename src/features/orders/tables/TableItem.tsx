@@ -63,15 +63,9 @@ const OrderOnTable = ({ customer, time, slot, total_price }: TableOrderSummary) 
     <CText size={SMALL} lineHeight="medium" numberOfLines={1}>
       {time} <CText type="bold">·</CText> {slot ?? 0} khách
     </CText>
-    <NumberFormat
-      isMoney
-      value={whole(total_price)}
-      renderText={(total) => (
-        <CText type="medium" size="tiny" color={colors.primary} numberOfLines={1}>
-          {total}
-        </CText>
-      )}
-    />
+    <CText type="medium" size="tiny" color={colors.primary} numberOfLines={1}>
+      <NumberFormat isMoney value={whole(total_price)} />
+    </CText>
   </View>
 );
 

@@ -5,7 +5,6 @@ import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
-import { DarkStatusBar } from '@/components/widgets/StatusBars';
 import TabBarPagerView from '@/components/widgets/TabBarPagerView';
 import { R } from '@/theme/R';
 import { fromRouteParam } from '@/utils/routeParams';
@@ -36,12 +35,10 @@ export function TablePickerScreen() {
   const save = () => handBack({ pendingTables: chosen.map(({ id, name, type }) => ({ id, name, type })) });
   return (
     <Page>
-      <DarkStatusBar />
       <Header
         title={`Chọn bàn/phòng ${chosen.length}/${TABLE_LIMIT}`}
         centerTitle={false}
-        backgroundColor={colors.white()}
-        tintColor={colors.black()}
+        isWhite
         rightComponent={
           <CTouchable accessibilityRole="button" hitSlop={4} style={styles.save} onPress={save}>
             <CText type="medium" color={colors.blue}>
