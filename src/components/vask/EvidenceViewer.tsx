@@ -154,10 +154,8 @@ const styles = StyleSheet.create({
   high: { height: 160 },
   unsent: { position: 'absolute', top: 6, left: 6 },
   line: {
+    ...hrmLayout.row,
     minHeight: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
     paddingHorizontal: 12,
     paddingVertical: 8,
     borderRadius: 10,

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { PressableView, Text, TextInput } from '@/components/hrm';
 import { PT } from '@/theme/PT';
+import { layout } from './layout';
 
 type Props = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'multiline' | 'keyboardType' | 'onFocus' | 'onBlur'> & {
   label?: string;
@@ -87,9 +88,7 @@ const styles = StyleSheet.create({
   field: { gap: 4 },
   half: { flex: 1 },
   box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
+    ...layout.row,
     minHeight: 48,
     paddingHorizontal: 12,
     borderWidth: 1.5,

@@ -48,7 +48,7 @@ export const ProtoHeader = ({
     >
       <Sign icon={icon} size={boxed ? 20 : 22} />
     </Pressable>
-    <View style={[styles.titles, centred && styles.centred]}>
+    <View style={[layout.fill, centred && styles.centred]}>
       <View style={styles.title}>
         <Text
           accessibilityRole="header"
@@ -56,7 +56,7 @@ export const ProtoHeader = ({
           weight="bold"
           color={PT.color.text.primary}
           numberOfLines={2}
-          style={styles.shrink}
+          style={layout.shrink}
         >
           {title}
         </Text>
@@ -85,8 +85,6 @@ const styles = StyleSheet.create({
   },
   back: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
   boxed: { borderRadius: 12, backgroundColor: PT.color.grey.g200 },
-  titles: { flex: 1 },
   centred: { alignItems: 'center' },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  shrink: { flexShrink: 1 },
 });

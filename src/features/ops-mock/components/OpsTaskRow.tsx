@@ -184,10 +184,9 @@ const styles = StyleSheet.create({
   meta: { flexShrink: 1, maxWidth: '100%' },
   pill: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 999 },
   action: {
+    ...hrmLayout.center,
     minHeight: 44,
     flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
     gap: 6,
     borderTopWidth: 1,
     borderTopColor: OC.divider,

@@ -78,6 +78,12 @@ test.each<[string, Step[], [number, number][], entered: number]>([
   expect(entry.customerAmount).toBe(entered);
 });
 
+test('an amount that was typed before the methods had loaded stays', () => {
+  const typed = typeAmount(startEntry(emptyEntry, due, []), 10_000);
+  expect(lines(startEntry(typed, due, [transfer]))).toEqual([[2, 10_000]]);
+  expect(lines(startEntry(typed, 200_000, [transfer]))).toEqual([[2, 200_000]]);
+});
+
 test('nothing due makes no line by itself; a tap makes one of 0, which may be collected', () => {
   const nothing = startEntry(emptyEntry, 0, [cash]);
   expect(nothing.payments).toEqual([]);

@@ -78,7 +78,9 @@ const withDefaultLine = (entry: PaymentEntry, paymentMethod: PaymentMethod, amou
 export function startEntry(entry: PaymentEntry, totalAmount: number, methods: readonly PaymentMethod[]): PaymentEntry {
   const method = methods.find(isCashMethod) ?? methods[0];
   const next = { ...entry, totalAmount };
-  return method && totalAmount > 0 ? withDefaultLine(next, method, totalAmount) : next;
+  // Typed while the methods were still loading.
+  const typed = !entry.payments.length && entry.totalAmount === totalAmount && entry.customerAmount;
+  return method && totalAmount > 0 ? withDefaultLine(next, method, typed || totalAmount) : next;
 }
 
 /** The person has entered nothing yet. */

@@ -158,12 +158,11 @@ const styles = StyleSheet.create({
   head: { position: 'absolute', left: 16, right: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
   title: { flexShrink: 1, paddingHorizontal: 14, paddingVertical: 8, borderRadius: 22, backgroundColor: SHADE },
   shutter: {
+    ...hrmLayout.center,
     position: 'absolute',
     alignSelf: 'center',
     width: 76,
     height: 76,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 38,
     borderWidth: 4,
     borderColor: 'white',
