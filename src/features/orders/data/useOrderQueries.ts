@@ -184,21 +184,11 @@ export const useUpdateOrderInfoMutation = () =>
     onError: invalidateDetail,
   });
 
-export const useUpdateOrderCustomerMutation = () =>
-  useAppMutation({
-    mutationFn: updateOrderCustomer,
-    showToastError: false,
-    onSuccess: renewEverywhere,
-    onError: invalidateDetail,
-  });
+const renewing = { showToastError: false, onSuccess: renewEverywhere, onError: invalidateDetail };
 
-export const useUpdateOrderTablesMutation = () =>
-  useAppMutation({
-    mutationFn: updateOrderTables,
-    showToastError: false,
-    onSuccess: renewEverywhere,
-    onError: invalidateDetail,
-  });
+export const useUpdateOrderCustomerMutation = () => useAppMutation({ mutationFn: updateOrderCustomer, ...renewing });
+
+export const useUpdateOrderTablesMutation = () => useAppMutation({ mutationFn: updateOrderTables, ...renewing });
 
 export const useConfirmOrderInfoMutation = () =>
   useAppMutation({ mutationFn: confirmOrderInfo, showToastError: false, onSuccess: renewEverywhere });
