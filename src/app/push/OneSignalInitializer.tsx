@@ -1,11 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
-import { LogLevel, OneSignal } from '@/platform/push';
-import { type AppEnv, checkDev, getEnvOneSignalConfig } from '@/services/apis/environment';
-import { oneSignalService, type PushListeners } from '@/services/push/oneSignalService';
+import { checkDev } from '@/services/apis/environment';
 import { useOneSignal } from '@/services/push/useOneSignal';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { createDefaultOneSignalCallbacks } from './createDefaultOneSignalCallbacks';
+import { initializeOneSignalComplete } from './initializeOneSignalComplete';
 import { pushFollower } from './pushFollower';
 
 /** The service's subscription takes its time when the app has just started. */
@@ -38,23 +37,4 @@ export function OneSignalInitializer() {
     return () => unsubscribe();
   }, [queryClient, loginUser, logoutUser, getNotificationData]);
   return null;
-}
-
-function initOneSignal(environment: AppEnv): void {
-  OneSignal.initialize(getEnvOneSignalConfig(environment));
-}
-
-/** Starts the push service; false when it can't, and then no push comes until the app starts again. */
-export async function initializeOneSignalComplete(environment: AppEnv, callbacks?: PushListeners): Promise<boolean> {
-  try {
-    initOneSignal(environment);
-    OneSignal.Debug.setLogLevel(LogLevel.None);
-    OneSignal.setConsentRequired(false);
-    OneSignal.InAppMessages.setPaused(true);
-    await oneSignalService.requestPermission();
-    if (callbacks) oneSignalService.setupEventListeners(callbacks);
-    return true;
-  } catch {
-    return false;
-  }
 }

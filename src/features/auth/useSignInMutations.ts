@@ -1,55 +1,13 @@
 import type { AxiosResponse } from 'axios';
 import { router } from 'expo-router';
-import { useState } from 'react';
-import { reportError } from '@/platform/crashReporter';
 import { showToast } from '@/platform/toast';
 import { checkStaff, forgotPassword, getOTP, getUserProfile, login } from '@/services/apis/authApi';
 import { answerContent } from '@/services/apis/httpClients';
 import { jwtDecode } from '@/services/apis/token';
 import { toSessionUser, type UserProfile } from '@/services/apis/userProfile';
-import { useAppMutation } from '@/services/query/useAppMutation';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { useBusy } from '@/utils/useBusy';
 import { passwordReset } from './passwordReset';
-
-type Step<Variables, Answer> = {
-  request: (variables: Variables) => Promise<Answer>;
-  onSuccess: (answer: Answer, variables: Variables) => unknown;
-  /** Shown when a failure has no text of its own. */
-  failure: string;
-};
-
-const quiet = { showToastSuccess: false, showToastError: false };
-
-function showFailure(error: unknown, failure: string) {
-  // A fault of the program says nothing to the person.
-  if (error instanceof Error) reportError(error);
-  const message = error instanceof Error ? undefined : (error as { message?: string } | undefined)?.message;
-  showToast({ type: 'danger', icon: 'danger', message: message || failure });
-}
-
-/**
- * A request of the sign-in screens with what follows its answer. The overlay covers only the request, and a second tap
- * can come before the first has redrawn the button: until all is done no second one starts.
- */
-export function useSignInRequest<Variables, Answer>({ request, onSuccess, failure }: Step<Variables, Answer>) {
-  const { isBusy: isPending, run } = useBusy();
-  const [outcome, setOutcome] = useState<'success' | 'error'>();
-  const { mutateAsync } = useAppMutation<Answer, Variables>({ mutationFn: request, ...quiet });
-
-  const mutate = (variables: Variables) =>
-    run(async () => {
-      setOutcome(undefined);
-      try {
-        await onSuccess(await mutateAsync(variables), variables);
-        setOutcome('success');
-      } catch (error) {
-        setOutcome('error');
-        showFailure(error, failure);
-      }
-    });
-  return { mutate, isPending, isError: outcome === 'error', isSuccess: outcome === 'success' };
-}
+import { useSignInRequest } from './useSignInRequest';
 
 /** Finds the person by phone and goes on to the password. */
 export const useCheckStaffMutation = () =>

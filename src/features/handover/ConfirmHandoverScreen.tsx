@@ -14,7 +14,7 @@ import { toMoneyNumber } from '@/utils/money';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { CONFIRMED, WAITING } from './handoverRules';
 import { amountText, momentText } from './handoverTexts';
-import { LoadingPage } from './UnloadedPage';
+import { LoadingPage } from './LoadingPage';
 import { MoneyRow, Notice, RowsCard, Section } from './MoneyRows';
 import { useHandoverSteps } from './useHandoverSteps';
 import { useMayConfirmHandover } from './useMayConfirmHandover';

@@ -6,7 +6,7 @@ import type { KpiFigures } from '@/services/apis/kpiApi';
 import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { formatMoney, formatMoneyCompact, toMoneyNumber } from '@/utils/money';
-import { type Level, progressOf, type StateLine, type targetsOf } from './kpiRules';
+import { type Level, progressOf, type targetsOf } from './kpiRules';
 
 const { colors, values } = R;
 
@@ -91,22 +91,6 @@ export const ReachedMark = ({ isReached }: { isReached: boolean }) => (
   </View>
 );
 
-export const KpiStateLines = ({ lines }: { lines: StateLine[] }) =>
-  lines.length > 0 && (
-    <View style={styles.lines}>
-      {lines.map(({ text, tone }) => (
-        <CText
-          key={text}
-          lineHeight="medium"
-          color={tone === 'red' ? TONE_TEXT.danger : R.colors.slate600}
-          style={styles.stateLine}
-        >
-          {text}
-        </CText>
-      ))}
-    </View>
-  );
-
 const styles = StyleSheet.create({
   card: {
     gap: 10,
@@ -142,6 +126,4 @@ const styles = StyleSheet.create({
   },
   reachedMark: { backgroundColor: TONE_CHIP_BG.success },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: colors.slate500 },
-  lines: { gap: 4, paddingVertical: 16 },
-  stateLine: { textAlign: 'center' },
 });

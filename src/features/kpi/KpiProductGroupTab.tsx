@@ -4,10 +4,10 @@ import { CText } from '@/components/CText';
 import { OutdatedRow } from '@/components/widgets/OutdatedRow';
 import RichListView from '@/components/widgets/RichListView';
 import type { KpiProductGroupTracking } from '@/services/apis/kpiApi';
-import { TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
-import { KpiCard, KpiStateLines, LevelBadge, ReachedMark, Revenue, StatusRow } from './KpiParts';
-import { stateLines, targetsOf } from './kpiRules';
+import { KpiProductGroupCard } from './KpiProductGroupCard';
+import { stateLines } from './kpiRules';
+import { KpiStateLines } from './KpiStateLines';
 import type { KpiPageProps } from './useKpiChoice';
 import { useKpiProductGroupDashboardQuery } from './useKpiQueries';
 
@@ -48,40 +48,7 @@ export function KpiProductGroupTab({ header, restaurantId, restaurantList, selec
   );
 }
 
-export function KpiProductGroupCard({ item }: { item: KpiProductGroupTracking }) {
-  const { product_group_name, current_revenue, progress_percentage, achieved_level } = item;
-  const isReached = achieved_level != null;
-  return (
-    <KpiCard>
-      <View style={styles.cardHead}>
-        <CText type="bold" style={styles.name}>
-          {product_group_name}
-        </CText>
-        {isReached && <LevelBadge text={`Mức ${achieved_level}`} />}
-      </View>
-      <Revenue amount={current_revenue} percentage={progress_percentage} />
-      <StatusRow targets={targetsOf(item)}>
-        {isReached ? (
-          <View style={styles.reached}>
-            <ReachedMark isReached />
-            <CText size="small" color={TONE_TEXT.success}>
-              Đã đạt Mức {achieved_level}
-            </CText>
-          </View>
-        ) : (
-          <CText size="small" color={R.colors.slate600}>
-            Chưa đạt
-          </CText>
-        )}
-      </StatusRow>
-    </KpiCard>
-  );
-}
-
 const styles = StyleSheet.create({
   head: { gap: 8, paddingHorizontal: R.values.padding, paddingVertical: 8 },
   row: { paddingHorizontal: R.values.padding, paddingBottom: 12 },
-  cardHead: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  name: { flex: 1 },
-  reached: { flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

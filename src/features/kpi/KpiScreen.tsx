@@ -20,15 +20,3 @@ export const KpiScreen = () => (
     )}
   </KpiFrame>
 );
-
-export const KpiOverviewScreen = () => (
-  <KpiFrame title="Chỉ số KPI">
-    {(choice) => <KpiTotalRevenueTab {...pagePropsOf(choice)} header={<MonthChips {...choice} />} />}
-  </KpiFrame>
-);
-
-export const KpiProductGroupOverviewScreen = () => (
-  <KpiFrame title="KPI Nhóm sản phẩm">
-    {(choice) => <KpiProductGroupTab {...pagePropsOf(choice)} header={<MonthChips {...choice} />} />}
-  </KpiFrame>
-);

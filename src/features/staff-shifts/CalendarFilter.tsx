@@ -6,15 +6,9 @@ import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
 import { formatDay } from '@/utils/calendarDays';
 import { useNow } from '@/utils/useNow';
+import { ModalName } from './modalNames';
 
 const { colors, images, values } = R;
-
-/** Modal screens of the shift pages, by their addresses. */
-export const ModalName = {
-  DatePickerModal: 'date-picker-modal',
-  ShiftCheckInOutModal: 'ShiftCheckInOutModal',
-  processProductCancelReasonPopup: 'ProcessProductCancelReasonPopup',
-} as const;
 
 type Props = {
   selectedDate: Date;

@@ -1,13 +1,8 @@
-import type { ReactNode } from 'react';
-import { SectionList, StyleSheet, View } from 'react-native';
-import { CText } from '@/components/CText';
+import { SectionList } from 'react-native';
 import { ShiftType } from '@/services/apis/staffShiftApi';
-import { TONE_SOLID } from '@/theme/hrmTones';
-import { R } from '@/theme/R';
+import { ShiftCheckInItem, ShiftNotCheckInItem } from './ShiftHistoryItems';
 import { ShiftHistorySectionTitle } from './ShiftSectionTitles';
 import type { ShiftCheckInUser, ShiftHistorySection, ShiftNotCheckInUser } from './staffShiftParsers';
-
-const { colors, values } = R;
 
 type User = ShiftCheckInUser | ShiftNotCheckInUser;
 
@@ -27,50 +22,3 @@ export const ShiftHistoryTabPage = ({ historySectionList }: { historySectionList
     }
   />
 );
-
-const UserCard = ({ name, note, children }: { name: string; note: string; children?: ReactNode }) => (
-  <View style={styles.card}>
-    <View style={styles.texts}>
-      <CText type="medium" numberOfLines={2}>
-        {name}
-      </CText>
-      <CText size="small" color={colors.slate600} numberOfLines={2}>
-        {note}
-      </CText>
-    </View>
-    {children}
-  </View>
-);
-
-export const ShiftCheckInItem = ({ item, isOnTime }: { item: ShiftCheckInUser; isOnTime: boolean }) => (
-  <UserCard name={item.userName} note={item.departmentName}>
-    <View style={[styles.chip, { backgroundColor: TONE_SOLID[isOnTime ? 'success' : 'danger'] }]}>
-      <CText size="small" color={colors.white()}>
-        Vào: {item.checkInTime.slice(0, 5)}
-      </CText>
-    </View>
-  </UserCard>
-);
-
-export const ShiftNotCheckInItem = ({ item }: { item: ShiftNotCheckInUser }) => (
-  <UserCard name={item.userName} note={`${item.shiftName}: ${item.shiftStart} - ${item.shiftEnd}`} />
-);
-
-const styles = StyleSheet.create({
-  card: {
-    minHeight: 60,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingVertical: 8,
-    marginHorizontal: values.padding,
-    marginBottom: 8,
-    paddingHorizontal: values.padding,
-    borderRadius: values.borderRadiusLarge,
-    borderWidth: 1,
-    borderColor: colors.slate200,
-    backgroundColor: colors.white(),
-  },
-  texts: { flex: 1, gap: 4 },
-  chip: { height: 24, justifyContent: 'center', paddingHorizontal: 10, borderRadius: 12 },
-});

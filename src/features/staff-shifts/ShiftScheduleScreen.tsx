@@ -1,17 +1,13 @@
-import { SectionList, StyleSheet, View } from 'react-native';
-import { CText } from '@/components/CText';
+import { SectionList, StyleSheet } from 'react-native';
 import { Page } from '@/components/layout/Page';
 import { RestaurantHeader } from '@/components/layout/RestaurantHeader';
-import { R } from '@/theme/R';
-import { formatClock, toIsoDay } from '@/utils/calendarDays';
+import { toIsoDay } from '@/utils/calendarDays';
 import { CalendarFilter } from './CalendarFilter';
 import { ShiftData } from './ShiftData';
+import { ShiftScheduleItem } from './ShiftScheduleItem';
 import { ShiftScheduleSectionTitle } from './ShiftSectionTitles';
-import type { ShiftGroupByStaff } from './staffShiftParsers';
 import { useShiftPage } from './useShiftPage';
 import { useStaffShiftListQuery } from './useStaffShiftQueries';
-
-const { colors, values } = R;
 
 /** Who works when in a restaurant on a day, by department. */
 export function ShiftScheduleScreen() {
@@ -38,38 +34,4 @@ export function ShiftScheduleScreen() {
   );
 }
 
-/** The card has room for so many. */
-const SHOWN = 2;
-
-/** One person's shifts of the day, the earliest first. */
-export const ShiftScheduleItem = ({
-  shiftGroupByStaff: { staff, shifts },
-}: {
-  shiftGroupByStaff: ShiftGroupByStaff;
-}) => (
-  <View style={styles.card}>
-    <CText type="medium">{staff.name}</CText>
-    {[...shifts]
-      .sort((one, other) => one.shiftStartTime.getTime() - other.shiftStartTime.getTime())
-      .slice(0, SHOWN)
-      .map(({ id, shift, shiftStartTime, shiftEndTime }) => (
-        <CText key={id} size="small" lineHeight="medium" color={colors.slate600}>
-          {`${shift?.name ?? ''}: ${formatClock(shiftStartTime)} - ${formatClock(shiftEndTime)}`}
-        </CText>
-      ))}
-  </View>
-);
-
-const styles = StyleSheet.create({
-  list: { paddingBottom: 16 },
-  card: {
-    gap: 4,
-    marginHorizontal: values.padding,
-    marginTop: 8,
-    padding: values.padding,
-    borderRadius: values.borderRadiusLarge,
-    borderWidth: 1,
-    borderColor: colors.slate200,
-    backgroundColor: colors.white(),
-  },
-});
+const styles = StyleSheet.create({ list: { paddingBottom: 16 } });

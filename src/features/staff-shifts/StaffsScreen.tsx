@@ -11,6 +11,7 @@ import { TONE_TEXT } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { phoneDayOf } from '@/utils/calendarDays';
 import { PATH } from '@/utils/routePaths';
+import { CheckedInItem } from './CheckedInItem';
 import { ShiftData } from './ShiftData';
 import { useStaffShiftStatisticsQuery } from './useStaffShiftQueries';
 
@@ -74,20 +75,6 @@ const LinkCard = ({ title, onPress, children }: { title: string; onPress: () => 
   </CTouchable>
 );
 
-/** One count of today's attendance. */
-export function CheckedInItem({ isOnTime, numb }: { isOnTime: boolean; numb: number }) {
-  const color = TONE_TEXT[isOnTime ? 'success' : 'danger'];
-  return (
-    <View style={styles.count}>
-      <View style={[styles.dot, { backgroundColor: color }]} />
-      <CText size="tiny">{isOnTime ? 'Đúng giờ' : 'Vào trễ'}</CText>
-      <CText size="xx-large" color={color}>
-        {numb}
-      </CText>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   content: { gap: 12, padding: values.padding },
   card: {
@@ -104,6 +91,4 @@ const styles = StyleSheet.create({
   wide: { flex: 2 },
   counts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   line: { width: 1, height: 24, backgroundColor: colors.slate300 },
-  count: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  dot: { width: 8, height: 8, borderRadius: 4 },
 });

@@ -1,1 +1,1 @@
-export { KpiOverviewScreen as default } from '@/features/kpi/KpiScreen';
+export { KpiOverviewScreen as default } from '@/features/kpi/KpiOverviewScreen';

@@ -1,1 +1,1 @@
-export { KpiProductGroupOverviewScreen as default } from '@/features/kpi/KpiScreen';
+export { KpiProductGroupOverviewScreen as default } from '@/features/kpi/KpiProductGroupOverviewScreen';

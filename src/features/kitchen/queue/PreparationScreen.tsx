@@ -18,7 +18,7 @@ import { ProcessProductContextProvider } from './ProcessProductContext';
 import { ProcessProductPagerView } from './ProcessProductPagerView';
 import { QueueNotice } from './QueueNotice';
 import { useAutoTransfer } from '../autoTransfer/useAutoTransfer';
-import { useIsLowScreen } from './useBoardColumns';
+import { useIsLowScreen } from './useIsLowScreen';
 import { type PreparationTab, usePreparationBadges } from './usePreparationBadges';
 import { useProcessProductList } from '../data/useProcessProductQueries';
 

@@ -19,7 +19,7 @@ import { outdatedPicks } from './picks';
 import { useProcessProductContext } from './ProcessProductContext';
 import { ProcessProductList, type QueueScroller } from './ProcessProductList';
 import { queuePlaces, QueueTapsContext } from '../lines/queueTaps';
-import { useIsLowScreen } from './useBoardColumns';
+import { useIsLowScreen } from './useIsLowScreen';
 import type { PreparationTab } from './usePreparationBadges';
 import { useProcessProductList } from '../data/useProcessProductQueries';
 import { useFiltersFold } from '../filters/useFiltersFold';

@@ -11,6 +11,3 @@ export function useBoardColumns(): { columns: number; width: number } {
   const columns = Math.max(1, Math.floor(room / (NARROWEST + GAP)));
   return { columns, width: room / columns - GAP };
 }
-
-/** On a phone held sideways every row above the queue costs a dish. */
-export const useIsLowScreen = (): boolean => useWindowDimensions().height < 500;

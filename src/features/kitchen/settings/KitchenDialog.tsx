@@ -7,7 +7,7 @@ import { ModalWindow } from '@/components/ModalWindow';
 import { ToastHost } from '@/components/ToastHost';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { R } from '@/theme/R';
-import { useIsLowScreen } from '../queue/useBoardColumns';
+import { useIsLowScreen } from '../queue/useIsLowScreen';
 
 const { colors } = R;
 

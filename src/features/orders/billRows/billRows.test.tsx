@@ -1,7 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { R } from '@/theme/R';
-import { OrderBillItem, OrderDepositItem } from './OrderBillItem';
+import { OrderBillItem } from './OrderBillItem';
+import { OrderDepositItem } from './OrderDepositItem';
 import { RecalculatePriceAmountButton } from './RecalculatePriceAmountButton';
 
 const { red } = R.colors;

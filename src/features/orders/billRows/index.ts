@@ -1,5 +1,6 @@
 export * from '../lines';
 export { AddCourseButton } from './AddCourseButton';
 export { BillItemSeparator } from './BillItemSeparator';
-export { OrderBillItem, OrderDepositItem } from './OrderBillItem';
+export { OrderBillItem } from './OrderBillItem';
+export { OrderDepositItem } from './OrderDepositItem';
 export { RecalculatePriceAmountButton } from './RecalculatePriceAmountButton';

@@ -3,36 +3,19 @@ import { useState } from 'react';
 import { Alert } from 'react-native';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
-import { answerContent } from '@/services/apis/httpClients';
-import { type CreateOrderRequest, getOrderDetail, getOrderList } from '@/services/apis/orderApi';
+import type { CreateOrderRequest } from '@/services/apis/orderApi';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
-import type { OrderDetail, RawOrderDetail } from '@/utils/transform/transformOrderDetail';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { ORDER_TYPE } from '@/utils/orders/orderConstants';
 import { orderPath, PATH } from '@/utils/routePaths';
 import { orderQueryKeys } from '../data/orderQueryKeys';
 import { useCreateOrderMutation } from '../data/useOrderQueries';
 import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
-import { isCreatedBy, mayBeCreatedBy, type SentOrder } from './createdOrder';
 import { buildCreateOrderRequest, checkNewOrder } from './createOrderRequest';
+import { findCreatedOrder } from './findCreatedOrder';
 import { unansweredOrders } from './unansweredOrders';
-
-const PAGES = 3;
-
-/** Asks the service for the order that a request has made, whose answer got lost. */
-export async function findCreatedOrder(sent: SentOrder): Promise<RawOrderDetail | null> {
-  const { restaurant_id: restaurantId, type } = sent.request;
-  for (let page = 1; page <= PAGES; page++) {
-    const { data } = await getOrderList({ restaurantId, type: String(type), page });
-    for (const { id } of data.data?.filter((order) => mayBeCreatedBy(sent, order)) ?? []) {
-      const order = answerContent<RawOrderDetail>(await getOrderDetail({ id: id! }));
-      if (isCreatedBy(sent, order)) return order;
-    }
-    if (page >= (data.pagination?.last_page ?? 1)) break;
-  }
-  return null;
-}
 
 const complain = (message: string, description?: string) => showToast({ type: 'danger', message, description });
 

@@ -18,7 +18,8 @@ import { RetryButton } from '../payment/RetryButton';
 import { UnansweredPayments } from '../payment/UnansweredPayments';
 import { PaymentProofCapture } from '../proofs/PaymentProofCapture';
 import { usePhotosUnderWay } from '../proofs/usePhotosUnderWay';
-import { DepositMethods, DepositOptions } from './DepositOptions';
+import { DepositMethods } from './DepositMethods';
+import { DepositOptions } from './DepositOptions';
 import { DEPOSIT_OPTION, depositAmount, type DepositOption, isShare, usableDepositMethods } from './depositRules';
 import { useDeposit } from './useDeposit';
 

@@ -21,7 +21,8 @@ import {
   RecalculatePriceAmountButton,
 } from '../billRows';
 import type { EditBannerProps, LineValues } from '../lines/EditBanner';
-import { RecordedTransferItem, TransferRemainingItem } from '../payment/RecordedTransferItem';
+import { RecordedTransferItem } from '../payment/RecordedTransferItem';
+import { TransferRemainingItem } from '../payment/TransferRemainingItem';
 import { appliedPromotionNames } from './appliedPromotionNames';
 import { DishRow } from './DishRow';
 import { type MenuRow, menuRows } from './menuRows';

@@ -21,6 +21,7 @@ import type {
   OrderAuditItem,
 } from './orderAuditEntry';
 import { auditSheetSections } from './orderAudits';
+import { diffText, fieldValue, itemValue } from './orderAuditValues';
 
 /** Everything that is recorded about one action of an order's history. */
 export default function OrderAuditChangeSheet({ entry, onClose }: { entry: OrderAuditEntry; onClose: () => void }) {
@@ -132,21 +133,6 @@ const itemRow = (item: OrderAuditItem, last: boolean) => (
 const fieldRow = (field: OrderAuditField, last: boolean) => (
   <HrmInfoRow label={field.label} value={fieldValue(field)} last={last} />
 );
-
-const change = (from?: number | string, to?: number | string) => `${from ?? '—'} → ${to ?? '—'}`;
-
-/** Rows with a tone are drawn as pills instead. */
-export const diffText = ({ value, from, to }: OrderAuditDiffRow): string => value ?? change(from, to);
-
-export function itemValue({ from, to, removed, returned }: OrderAuditItem): string {
-  if (returned !== undefined) return `Trả ${returned}`;
-  if (removed) return from === undefined ? '' : `${from} →`;
-  if (to === undefined) return '';
-  return from === undefined ? `× ${to}` : change(from, to);
-}
-
-export const fieldValue = ({ from, to }: OrderAuditField): string =>
-  from === undefined && to === undefined ? 'Đã thay đổi' : change(from, to);
 
 const styles = StyleSheet.create({
   content: { paddingTop: 12, paddingBottom: 12, backgroundColor: hrmPalette.surface },

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
 import { R } from '@/theme/R';
 import { ButtonChange } from './ButtonChange';
+import { InfoItemTitle } from './InfoItemTitle';
 
 const { colors, values } = R;
 
@@ -40,14 +41,6 @@ export const InfoText = ({ children, numberOfLines }: { children: ReactNode; num
   </CText>
 );
 
-type InfoItemTitleProps = { title: string; style?: StyleProp<TextStyle> };
-
-export const InfoItemTitle = ({ title, style }: InfoItemTitleProps) => (
-  <CText type="light" size="small" color={R.colors.darkBlue64} style={[styles.title, style]}>
-    {title}
-  </CText>
-);
-
 const styles = StyleSheet.create({
   row: {
     minHeight: 64,
@@ -58,5 +51,4 @@ const styles = StyleSheet.create({
   },
   line: { flexDirection: 'row', alignItems: 'center', gap: values.padding },
   value: { flex: 1, alignItems: 'flex-start', gap: values.paddingMicro },
-  title: { marginBottom: R.values.paddingMicro },
 });

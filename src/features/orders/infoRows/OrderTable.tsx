@@ -4,6 +4,7 @@ import { toRouteParam } from '@/utils/routeParams';
 import type { PickedRestaurant } from '@/utils/transform/transformRestaurant';
 import type { PickedTable } from '@/utils/transform/transformTable';
 import { ChoiceRow, InfoRow, InfoText } from './InfoRow';
+import { tableLine } from './tableLine';
 
 type Props = {
   tables?: readonly PickedTable[] | null;
@@ -36,14 +37,4 @@ export function OrderTable({ tables, restaurant, orderId, editable = false }: Pr
       </InfoText>
     </InfoRow>
   );
-}
-
-const word = ({ type }: PickedTable) => (type === 1 ? 'Bàn' : 'Phòng');
-
-/** "Bàn" and "1, Phòng VIP": a place of the other kind than the first says so itself. */
-export function tableLine([first, ...others]: readonly [PickedTable, ...PickedTable[]]): [kind: string, names: string] {
-  const names = [first, ...others].map((table) =>
-    word(table) === word(first) ? table.name : `${word(table)} ${table.name}`,
-  );
-  return [word(first), names.join(', ')];
 }

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { CInput } from '@/components/CInput';
 import { R } from '@/theme/R';
+import { readGuestCount } from './guestCount';
 import { InfoRow, InfoText } from './InfoRow';
 
 const { colors, values } = R;
@@ -39,14 +40,6 @@ export function ReservationGuest({ numbOfGuest, editable = false, onChange, onRe
       <InfoText>{numbOfGuest && numbOfGuest > 0 ? numbOfGuest : '_'}</InfoText>
     </InfoRow>
   );
-}
-
-/** The count that a typed text stands for; nothing for a text that the field doesn't take. */
-export function readGuestCount(text: string): number | undefined {
-  if (text === '') return 0;
-  if (text.startsWith('0')) return undefined;
-  const count = Number.parseInt(text.replace(/[.,]/g, ''), 10);
-  return Number.isNaN(count) ? undefined : count;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 export { ButtonChange } from './ButtonChange';
-export { InfoItemTitle } from './InfoRow';
+export { InfoItemTitle } from './InfoItemTitle';
 export { ItemSeparatorComponent } from './ItemSeparatorComponent';
 export { OrderCreateTime } from './OrderCreateTime';
 export { OrderCustomer } from './OrderCustomer';

@@ -4,12 +4,13 @@ import { Alert } from 'react-native';
 import { pickDate } from '@/platform/pickDate';
 import { useCreateOrderStore } from '@/stores/useCreateOrderStore';
 import { useOrderNavigationStore } from '@/stores/useOrderNavigationStore';
-import { readGuestCount, ReservationGuest } from './ReservationGuest';
+import { readGuestCount } from './guestCount';
 import { OrderCustomer } from './OrderCustomer';
 import { OrderTime } from './OrderTime';
 import { OrderType } from './OrderType';
 import { OrderVoucher } from './OrderVoucher';
-import { tableLine } from './OrderTable';
+import { ReservationGuest } from './ReservationGuest';
+import { tableLine } from './tableLine';
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() }, usePathname: () => '/create-order' }));
 jest.mock('@/platform/pickDate', () => ({ pickDate: jest.fn() }));

@@ -1,23 +1,11 @@
 import { router } from 'expo-router';
-import { useMemo } from 'react';
 import { Alert, type GestureResponderEvent } from 'react-native';
-import { useAuthStore } from '@/stores/useAuthStore';
 import { useOrderEditStore } from '@/stores/useOrderEditStore';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { toRouteParam } from '@/utils/routeParams';
 import type { OrderProduct } from '@/utils/transform/transformOrderProduct';
-import { orderDetailCancelRule } from './lineCancelRule';
 import { isSavedLine } from './lineGates';
-
-/** Whether the signed-in person may cancel a dish of this kitchen status. */
-export function useCanCancelOrderDetail(statusId: number | null | undefined) {
-  const permissions = useAuthStore((state) => state.permissions);
-  return useMemo(() => orderDetailCancelRule(statusId, permissions), [statusId, permissions]);
-}
-
-/** The same for a dish line; no line counts as a new one. */
-export const useCanCancelOrderProduct = (line?: Pick<OrderProduct, 'statusId'> | null) =>
-  useCanCancelOrderDetail(line?.statusId);
+import { useCanCancelOrderProduct } from './useCanCancelOrderDetail';
 
 /** Only of a line that isn't saved; a saved one is cancelled at the service. */
 export type DeleteLine = (line: { orderProductId: OrderProduct['id'] }, event: GestureResponderEvent) => void;

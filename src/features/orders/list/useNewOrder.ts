@@ -3,19 +3,12 @@ import { showToast } from '@/platform/toast';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useOrderNavigationStore } from '@/stores/useOrderNavigationStore';
-import { useShiftStore } from '@/stores/useShiftStore';
 import type { OrderTypeId } from '@/utils/orders/orderConstants';
 import { toRouteParam } from '@/utils/routeParams';
 import { WALK_IN_NAME } from '@/utils/transform/transformCustomer';
 import type { PickedRestaurant } from '@/utils/transform/transformRestaurant';
+import { useShiftCheckInStatus } from '../detail/useShiftCheckInStatus';
 import { useSyncMenuStatus } from '../menu/useMenuSync';
-
-/** True while the person still has to check in to a shift before taking orders. */
-export function useShiftCheckInStatus(): boolean {
-  const isAsked = useAuthStore(({ user }) => !user || user.needToCheckIn === true);
-  const isCheckedIn = useShiftStore(({ currentShift }) => currentShift?.checkInStatus === 'checkedIn');
-  return isAsked && !isCheckedIn;
-}
 
 const warn = (type: 'danger' | 'warning', message: string) => showToast({ type, icon: type, message });
 

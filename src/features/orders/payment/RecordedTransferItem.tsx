@@ -26,23 +26,6 @@ export function RecordedTransferItem({ payment }: { payment: OrderPayment }) {
   );
 }
 
-/** What is still due after the recorded transfers, as a row of the bill. */
-export const TransferRemainingItem = ({ amount }: { amount: number }) => (
-  <View style={styles.item}>
-    <View style={styles.remaining}>
-      <CText size="small">Còn phải thu</CText>
-      <CText type="bold" size="small">
-        <NumberFormat isMoney value={amount} />
-      </CText>
-    </View>
-    {amount > 0 && (
-      <CText size="tiny" color={R.colors.darkBlue64}>
-        Thu ngân thu nốt phần còn lại trên POS.
-      </CText>
-    )}
-  </View>
-);
-
 const styles = StyleSheet.create({
   row: {
     width: '100%',
@@ -53,11 +36,4 @@ const styles = StyleSheet.create({
     gap: R.values.paddingSmall,
   },
   texts: { flex: 1 },
-  item: { width: '100%', minHeight: 48, justifyContent: 'center' },
-  remaining: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: R.values.paddingSmall,
-  },
 });

@@ -23,6 +23,7 @@ import {
   useProvinceListQuery,
   useUserAddressListQuery,
 } from '../data/useAddressQueries';
+import { type InProvince, isOutOfReach } from './isOutOfReach';
 import { matchProvinceId } from './matchProvinceId';
 
 const { colors, values } = R;
@@ -144,15 +145,6 @@ const Nothing = ({ text }: { text: string }) => (
     <CText color={colors.darkBlue64}>{text}</CText>
   </View>
 );
-
-/** What the back end tells of a restaurant's place. */
-export type InProvince = { province_id?: number | string | null };
-
-/** Without coordinates nobody knows how far it is: such an address serves only in the restaurant's own province. */
-export const isOutOfReach = (
-  { latitude, longitude, province_id }: CustomerAddress,
-  restaurant: InProvince | undefined,
-): boolean => !(latitude && longitude) && String(province_id ?? '') !== String(restaurant?.province_id ?? '');
 
 const styles = StyleSheet.create({
   search: { padding: values.padding },

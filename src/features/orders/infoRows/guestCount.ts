@@ -1,0 +1,7 @@
+/** The count that a typed text stands for; nothing for a text that the field doesn't take. */
+export function readGuestCount(text: string): number | undefined {
+  if (text === '') return 0;
+  if (text.startsWith('0')) return undefined;
+  const count = Number.parseInt(text.replace(/[.,]/g, ''), 10);
+  return Number.isNaN(count) ? undefined : count;
+}
