@@ -4,8 +4,7 @@ import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import FilterBusboy from '@/components/widgets/FilterBusboy';
 import { R } from '@/theme/R';
-import { FilterChip } from './FilterChip';
-import { ORDER_FILTER_NAMES, type OrderFilter } from './queueFilters';
+import { FilterOrderType } from './FilterOrderType';
 
 const { colors } = R;
 
@@ -51,38 +50,6 @@ export function FilterBar({
   );
 }
 
-type FilterOrderTypeProps = {
-  filterOrder: OrderFilter;
-  onPressFilter: (id: 1 | 2, wasChosen: boolean) => void;
-  listNowLength: number;
-  listDeliveryLength: number;
-};
-
-export function FilterOrderType({
-  filterOrder,
-  onPressFilter,
-  listNowLength,
-  listDeliveryLength,
-}: FilterOrderTypeProps) {
-  const chips = [
-    { id: 1, name: ORDER_FILTER_NAMES[1], count: listNowLength },
-    { id: 2, name: ORDER_FILTER_NAMES[2], count: listDeliveryLength },
-  ] as const;
-  return (
-    <View style={styles.orderTypes}>
-      {chips.map(({ id, name, count }) => (
-        <FilterChip
-          key={id}
-          name={name}
-          count={count}
-          isChosen={id === filterOrder}
-          onPress={() => onPressFilter(id, id === filterOrder)}
-        />
-      ))}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
@@ -106,5 +73,4 @@ const styles = StyleSheet.create({
     borderRadius: 10,
   },
   waits: { opacity: 0.5 },
-  orderTypes: { flexDirection: 'row', gap: 8 },
 });

@@ -1,19 +1,18 @@
 import dayjs from 'dayjs';
-import { memo, use } from 'react';
+import { use } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { holdOverlay } from '@/stores/useLoadingStore';
-import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
 import { accents } from '@/theme/accents';
 import { R } from '@/theme/R';
 import { ORDER_TYPE, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { date } from '@/utils/transform/readers';
+import { GroupBulkButton } from './GroupBulkButton';
 import { picksWithin } from '../queue/picks';
 import { useProcessProductActions } from '../queue/ProcessProductContext';
 import { processProductMapping } from '../data/processProductMapping';
 import type { GroupedProcessProduct } from '../data/processProducts';
-import { KitchenButton } from './KitchenButton';
 import { placeName, QueueTapsContext } from './queueTaps';
 import { useBusy } from '@/utils/useBusy';
 import { useInFront } from '@/utils/useInFront';
@@ -111,28 +110,6 @@ function BookingTime({ at }: { at: number }) {
     </View>
   );
 }
-
-type GroupBulkButtonProps = {
-  listPickKey: string;
-  /** Of the group's first line. */
-  statusId?: number;
-  onProcessList: (event?: GestureResponderEvent) => void;
-  onProcessAll: (event?: GestureResponderEvent) => void;
-};
-
-/** Moves the picked lines of a group on, or all as long as none is picked. */
-export const GroupBulkButton = memo(({ listPickKey, statusId, onProcessList, onProcessAll }: GroupBulkButtonProps) => {
-  const hasPicks = useProcessSelectionStore(({ listPickMap }) => !!listPickMap[listPickKey]?.length);
-  const step = statusId === PROCESS_PRODUCT_STATUS.waitingForProcessing.id ? 'C Biến' : 'Xong';
-  return (
-    <KitchenButton
-      title={`${step} ${hasPicks ? 'đã chọn' : 'tất cả'}`}
-      color={R.colors.secondary}
-      onPress={hasPicks ? onProcessList : onProcessAll}
-    />
-  );
-});
-GroupBulkButton.displayName = 'GroupBulkButton';
 
 const styles = StyleSheet.create({
   header: {

@@ -1,12 +1,10 @@
 import { memo, type PropsWithChildren, useDeferredValue, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { CText } from '@/components/CText';
 import { useSteadyTaps } from '@/components/steadyTaps';
 import { showToast } from '@/platform/toast';
 import { whileLoading } from '@/services/query/whileLoading';
 import { useProcessAssistantSettingsStore } from '@/stores/useProcessAssistantSettingsStore';
 import { useProcessSelectionStore } from '@/stores/useProcessSelectionStore';
-import { R } from '@/theme/R';
 import { PROCESS_PRODUCT_GROUPBY, PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { useAppState } from '@/utils/useAppState';
 import { ChosenFilters } from '../filters/ChosenFilters';
@@ -14,10 +12,10 @@ import { FilterBar } from '../filters/FilterBar';
 import { FilterCategory } from '../filters/FilterCategory';
 import { useIsKitchenEnabled } from '../data/kitchenMode';
 import { mergeTingedGroups } from '../data/mergeTingedGroups';
-import { KitchenButton } from '../lines/KitchenButton';
 import { outdatedPicks } from './picks';
 import { useProcessProductContext } from './ProcessProductContext';
 import { ProcessProductList, type QueueScroller } from './ProcessProductList';
+import { QueueFailure } from './QueueFailure';
 import { queuePlaces, QueueTapsContext } from '../lines/queueTaps';
 import { useIsLowScreen } from './useIsLowScreen';
 import type { PreparationTab } from './usePreparationBadges';
@@ -140,22 +138,4 @@ const FilterRows = ({ children }: PropsWithChildren) =>
     children
   );
 
-/** A queue that couldn't be loaded must not look like one without orders. */
-export const QueueFailure = ({ onRetry }: { onRetry: () => void }) => (
-  <View style={styles.failure}>
-    <CText type="medium" size={24} style={styles.centred}>
-      Chưa tải được danh sách món
-    </CText>
-    <CText size={20} lineHeight="medium" color={R.colors.slate600} style={styles.centred}>
-      Kiểm tra kết nối mạng rồi thử lại.
-    </CText>
-    <KitchenButton title="Thử lại" color={R.colors.primaryStrong} onPress={onRetry} />
-  </View>
-);
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  filters: { flexGrow: 0 },
-  failure: { alignItems: 'center', gap: 16, paddingTop: 48, paddingHorizontal: 24 },
-  centred: { textAlign: 'center' },
-});
+const styles = StyleSheet.create({ page: { flex: 1 }, filters: { flexGrow: 0 } });

@@ -1,15 +1,12 @@
 import { type ComponentProps, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CButton } from '@/components/CButton';
 import { CommonBottomSheet } from '@/components/CommonBottomSheet';
 import { useSheetRoute } from '@/components/useSheetRoute';
-import { R } from '@/theme/R';
 import { fromRouteParam } from '@/utils/routeParams';
 import { useRouteParam } from '@/utils/useRouteParam';
 import type { ChargeOrder } from './billRequest';
 import { ChargeModalBody } from './ChargeModalBody';
 import { ChargeModalContent, useChargeModal } from './ChargeModalContent';
+import { ChargeModalFooter } from './ChargeModalFooter';
 
 /** The last stop before the guests' bill: returned dishes, the VAT invoice, and how the bill is split. */
 export function ChargeModal() {
@@ -46,20 +43,3 @@ const ChargeSheet = (props: Pick<ComponentProps<typeof CommonBottomSheet>, 'ref'
     <ChargeModalBody />
   </CommonBottomSheet>
 );
-
-export function ChargeModalFooter() {
-  const { isUpdateRefund, isBusy, handleValidate } = useChargeModal();
-  const { bottom } = useSafeAreaInsets();
-  return (
-    <View style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}>
-      <CButton
-        title={isUpdateRefund ? 'Cập nhật trả hàng' : 'Yêu cầu trả hàng và tính tiền'}
-        fullWidth
-        loading={isBusy}
-        onPress={() => void handleValidate()}
-      />
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({ footer: { paddingHorizontal: R.values.padding, paddingTop: 12 } });

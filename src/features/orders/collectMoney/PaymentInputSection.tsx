@@ -1,10 +1,9 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/components/CText';
-import { CTouchable } from '@/components/CTouchable';
 import { RoundIconButton } from '@/components/hrm';
 import { R } from '@/theme/R';
 import { AmountInput } from '../payment/AmountInput';
+import { CashKeyboard } from './CashKeyboard';
 
 const { colors, values } = R;
 
@@ -50,21 +49,6 @@ export const PaymentInputSection = ({ customerAmount, onAmountChange, onAmountTa
   </View>
 );
 
-const NOTES = [500_000, 200_000, 100_000, 50_000, 20_000, 10_000, 5000, 2000, 1000];
-
-/** A key for each note, to count what the guest hands over. */
-export const CashKeyboard = memo(function CashKeyboard({ onAmountTap }: { onAmountTap: (value: number) => void }) {
-  return (
-    <View style={styles.keys}>
-      {NOTES.map((value) => (
-        <CTouchable key={value} accessibilityRole="button" style={styles.key} onPress={() => onAmountTap(value)}>
-          <CText type="medium">{value / 1000}K</CText>
-        </CTouchable>
-      ))}
-    </View>
-  );
-});
-
 const styles = StyleSheet.create({
   section: { gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
@@ -82,14 +66,4 @@ const styles = StyleSheet.create({
     borderRadius: values.borderRadiusLarge,
   },
   input: { flex: 1, minWidth: 0, height: 46 },
-  keys: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  key: {
-    flexGrow: 1,
-    flexBasis: '30%',
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: R.values.borderRadiusLarge,
-    backgroundColor: R.colors.darkBlue04,
-  },
 });

@@ -59,8 +59,11 @@ const look = (orderId: string) => whileLookingUp('Đang kiểm tra đơn...', ()
 export function useOrderSave(orderId: string, shown: OrderDetail | undefined, edits: EditOrderSession | null) {
   const seen = useSeenFacts(shown, edits);
   const { isBusy, run } = useBusy();
-  const isInFront = useEffectEvent(useInFront().isInFront);
-  const whenInFront = useEffectEvent(useInFront().whenInFront);
+  const { isInFront, whenInFront } = useInFront();
+  // The product picker has a copy of the changes, and gives it back right after it has closed.
+  const afterPicker = useEffectEvent((work: () => void) =>
+    isInFront() ? work() : whenInFront(() => setTimeout(work, 0)),
+  );
   const { mutateAsync: updateInfo } = useUpdateOrderInfoMutation();
   const { mutateAsync: updateOrder } = useUpdateOrderMutation();
   const { pressThrough } = useSureWrite({
@@ -81,12 +84,10 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
     const since = lostSince(orderId);
     const fetchedAt = queryClient.getQueryState(orderQueryKeys.orderDetail(orderId))?.dataUpdatedAt ?? 0;
     if (isBusy || !shown || since === undefined || fetchedAt <= since) return;
-    const settle = () => {
+    return afterPicker(() => {
       const hadEdits = hasEdits(sessionOf(orderId));
       if (!settleLostSave(orderId, shown) && hadEdits) tellSaved();
-    };
-    // The product picker has a copy of the changes, and gives it back right after it has closed.
-    return isInFront() ? settle() : whenInFront(() => setTimeout(settle, 0));
+    });
   }, [orderId, shown, isBusy]);
 
   // Who has left the order meanwhile needs no new session for it.

@@ -18,8 +18,9 @@ import type { Order } from '@/utils/transform/transformOrder';
 import { useDebounceFn } from '@/utils/useDebounceFn';
 import { useForAMoment } from '@/utils/useForAMoment';
 import { useInFront } from '@/utils/useInFront';
-import { type OrderListPage, useOrderListInfiniteQuery } from '../data/useOrderQueries';
+import { useOrderListInfiniteQuery } from '../data/useOrderQueries';
 import { ORDER_FILTERS } from './orderFilters';
+import { orderListRows } from './orderListRows';
 import { OrderListRow } from './OrderListRow';
 import { OrderListSkeleton } from './OrderListSkeleton';
 
@@ -131,13 +132,6 @@ function NoOrders() {
       <CText color={colors.darkBlue64}>Không có đơn đặt hàng nào</CText>
     </View>
   );
-}
-
-/** The orders of all pages. One that has slipped to the next page meanwhile stands there once. */
-export function orderListRows(pages: readonly OrderListPage[]): Order[] {
-  const rows = new Map<unknown, Order>();
-  for (const order of pages.flatMap(({ orders }) => orders)) if (!rows.has(order.id)) rows.set(order.id, order);
-  return [...rows.values()];
 }
 
 const styles = StyleSheet.create({

@@ -3,13 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { CIcon } from '@/components/CIcon';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
-import { useNarrow } from '@/components/hrm';
-import NumberFormat from '@/components/widgets/NumberFormat';
 import { R } from '@/theme/R';
-import { NOW_STATUS } from '@/utils/orders/orderConstants';
-import { timeAgo } from '@/utils/relativeTime';
 import type { Order } from '@/utils/transform/transformOrder';
-import { useNow } from '@/utils/useNow';
+import { OrderCreateTimeAgo } from './OrderCreateTimeAgo';
+import { OrderRowTotal } from './OrderRowTotal';
+import { Status } from './Status';
 
 const { colors, images, values } = R;
 
@@ -92,77 +90,9 @@ export const orderRowStyles = StyleSheet.create({
   lines: { flex: 1, alignSelf: 'stretch', justifyContent: 'space-between' },
 });
 
-const A_DAY = 86_400;
-
-/** How long ago an order was created; after a day when that was. */
-export function OrderCreateTimeAgo({ dateTime }: { dateTime?: number | null }) {
-  const now = useNow();
-  const isNarrow = useNarrow();
-  if (!dateTime) return <View />;
-  return (
-    <View style={styles.age}>
-      <CIcon source={images.icClock} tintColor={colors.grayBlue} size={16} />
-      <CText
-        type="light"
-        size={isNarrow ? 13 : 'small'}
-        color={colors.grayBlue}
-        numberOfLines={1}
-        style={styles.ageText}
-      >
-        {timeAgo({ dateTime, limitBy: A_DAY, now })}
-      </CText>
-    </View>
-  );
-}
-
-/** "125." large and "000 đ" small behind it. */
-const TAIL = 5;
-
-export const OrderRowTotal = ({ finalBill = 0 }: { finalBill?: number }) =>
-  finalBill > 0 ? (
-    <NumberFormat
-      isMoney
-      value={finalBill}
-      renderText={(text) => (
-        <CText type="medium" size="large" color={R.colors.primary} style={styles.total}>
-          {text.slice(0, -TAIL)}
-          <CText type="light" size="medium" color={R.colors.primary}>
-            {text.slice(-TAIL)}
-          </CText>
-        </CText>
-      )}
-    />
-  ) : null;
-
-const colorOf: Readonly<Record<number, string>> = {
-  [NOW_STATUS.requestingBill.id]: colors.primary,
-  [NOW_STATUS.billConfirmed.id]: colors.red,
-  [NOW_STATUS.completed.id]: colors.green,
-};
-
-/** An order's status as a chip; on a small phone it leaves more of the line to the guest's name. */
-export const Status = ({ status, statusId }: { status: string; statusId?: number }) => (
-  <View style={[styles.status, { backgroundColor: colorOf[statusId ?? 0] ?? colors.blue }]}>
-    <CText type="light" size={useNarrow() ? 'small' : 'large'} color={colors.white()} numberOfLines={1}>
-      {status}
-    </CText>
-  </View>
-);
-
 const styles = StyleSheet.create({
   high: { height: 120, gap: values.padding },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: values.paddingSmall },
   heading: { flex: 1, alignItems: 'flex-start' },
   fact: { flexDirection: 'row', alignItems: 'center', gap: values.paddingMicro * 2 },
-  age: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: values.paddingMicro },
-  ageText: { flexShrink: 1 },
-  // An amount that is cut off is a wrong one.
-  total: { flexShrink: 0 },
-  status: {
-    flexShrink: 1,
-    height: 30,
-    justifyContent: 'center',
-    paddingHorizontal: values.paddingSmall,
-    borderRadius: values.borderRadius,
-  },
 });

@@ -1,21 +1,12 @@
 import { memo } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import type { GestureResponderEvent } from 'react-native';
 import { useStore } from 'zustand';
-import { CText } from '@/components/CText';
-import { CTouchable } from '@/components/CTouchable';
 import type { IsMisplacedTap } from '@/components/steadyTaps';
-import NumberFormat from '@/components/widgets/NumberFormat';
-import { R } from '@/theme/R';
-import { whole } from '@/utils/transform/readers';
 import type { PickerProduct } from '../data/localProducts';
 import { OrderProductItem } from '../lines';
-import { Badge } from '../lines/Badge';
-import { SetItems } from '../lines/SetItems';
 import { openLines } from './pickerLines';
-import { tileStyles } from './tileStyles';
+import { ProductListItem } from './ProductListItem';
 import type { PickerLines } from './usePickerLines';
-
-const { colors, values } = R;
 
 type Props = {
   picker: PickerLines;
@@ -66,46 +57,3 @@ export const PickerRow = memo(({ picker, product, index, isOpen, isMisplacedTap,
   );
 });
 PickerRow.displayName = 'PickerRow';
-
-type ProductListItemProps = {
-  product: PickerProduct;
-  index: number;
-  onChoose: (product: PickerProduct, index: number, event: GestureResponderEvent) => void;
-};
-
-/** A dish of the menu that the order doesn't hold yet. */
-export const ProductListItem = memo(({ product, index, onChoose }: ProductListItemProps) => (
-  <View style={[tileStyles.tile, index % 2 === 1 && tileStyles.odd]}>
-    <View style={tileStyles.texts}>
-      {!!product.isProductSet && <Badge text="COMBO" color={colors.primary} />}
-      <CText type="medium" lineHeight="medium">
-        {product.name}
-      </CText>
-      <CText size="small" color={colors.darkBlue64}>
-        <NumberFormat isMoney value={whole(product.price)} />/{product.unit?.name}
-      </CText>
-      {!!product.isProductSet && <SetItems items={product.productSetItems ?? []} />}
-    </View>
-    <CTouchable
-      accessibilityRole="button"
-      accessibilityLabel={`Chọn ${product.name}`}
-      onPress={(event) => onChoose(product, index, event)}
-      style={styles.choose}
-    >
-      <CText type="medium" color={colors.white()}>
-        Chọn
-      </CText>
-    </CTouchable>
-  </View>
-));
-ProductListItem.displayName = 'ProductListItem';
-
-const styles = StyleSheet.create({
-  choose: {
-    height: 48,
-    justifyContent: 'center',
-    paddingHorizontal: values.padding,
-    borderRadius: values.borderRadiusLarge,
-    backgroundColor: colors.primary,
-  },
-});

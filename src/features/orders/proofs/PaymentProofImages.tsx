@@ -1,10 +1,7 @@
-import { Pressable, StyleSheet } from 'react-native';
-import { CText } from '@/components/CText';
-import { StoredPhoto, useStoredPhotos } from '@/components/hrm';
-import { ModalWindow } from '@/components/ModalWindow';
-import { R } from '@/theme/R';
+import { useStoredPhotos } from '@/components/hrm';
 import type { PaymentProof } from '@/utils/orders/paymentRecords';
 import { renewProofs } from '../data/usePaymentQueries';
+import { ProofPreviewModal } from './ProofPreviewModal';
 import { ProofTile, type TileSize } from './ProofTile';
 
 type Props = { proofs: PaymentProof[]; size?: TileSize; expand?: boolean };
@@ -33,27 +30,3 @@ export function PaymentProofImages({ proofs, size = { width: 56, height: 92 }, e
     </>
   );
 }
-
-type ProofPreviewModalProps = { uri?: string | null; onClose: () => void; onError?: () => void };
-
-/** One photo over the whole screen, while there is a `uri`. */
-export const ProofPreviewModal = ({ uri, onClose, onError }: ProofPreviewModalProps) => (
-  <ModalWindow
-    transparent
-    statusBarTranslucent
-    navigationBarTranslucent
-    animationType="fade"
-    visible={!!uri}
-    onRequestClose={onClose}
-  >
-    <Pressable accessibilityRole="button" accessibilityLabel="Đóng ảnh" style={styles.window} onPress={onClose}>
-      <StoredPhoto source={uri} contentFit="contain" style={styles.photo} onError={onError} />
-      <CText color={R.colors.white()}>Đóng</CText>
-    </Pressable>
-  </ModalWindow>
-);
-
-const styles = StyleSheet.create({
-  window: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, backgroundColor: 'black' },
-  photo: { width: '100%', height: '85%' },
-});
