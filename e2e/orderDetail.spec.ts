@@ -13,7 +13,7 @@ import {
 type Line = { id: number; product_id: number; quantity: number; returned_quantity: number; status: number };
 type Order = { status_id: number; order_details: Line[]; payments: { received_amount: number }[] };
 
-const [TEA, BEER] = [32, 35];
+const [TEA, BEER, WATER] = [32, 35, 37];
 const path = '/fnb/v1/staff/order';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 /** A button of the dialog that is open. */
@@ -32,6 +32,13 @@ async function fetchMenu(page: Page) {
   await page.getByRole('button', { name: 'Dữ liệu món ăn' }).click();
   await button(page, 'Cập nhật').click();
   await expect(page.getByText('Cập nhật dữ liệu hoàn tất')).toBeVisible({ timeout: 30_000 });
+}
+
+/** The manager opens the order of the first table; her phone has the menu. */
+async function openWithMenu(page: Page) {
+  await signIn(page, 'manager');
+  await fetchMenu(page);
+  await openScreen(page, '/(screens)/order-detail/101');
 }
 
 async function addDish(page: Page, name: string) {
@@ -59,9 +66,7 @@ async function loseSave(page: Page, backEnd: BackEnd, times = 1) {
 }
 
 test('a dish whose save seemed lost is ordered once, sent and served', async ({ page, backEnd }) => {
-  await signIn(page, 'manager');
-  await fetchMenu(page);
-  await openScreen(page, '/(screens)/order-detail/101');
+  await openWithMenu(page);
 
   await addDish(page, 'bia sai gon');
   await loseSave(page, backEnd);
@@ -87,9 +92,7 @@ test('a dish whose save seemed lost is ordered once, sent and served', async ({ 
 });
 
 test('changes that were dropped after a lost save, and made again, are ordered once', async ({ page, backEnd }) => {
-  await signIn(page, 'manager');
-  await fetchMenu(page);
-  await openScreen(page, '/(screens)/order-detail/101');
+  await openWithMenu(page);
   await addDish(page, 'bia sai gon');
   await loseSave(page, backEnd, 100);
   await save(page);
@@ -107,9 +110,7 @@ test('a dish whose save seemed lost is ordered once, also when it turns up while
   page,
   backEnd,
 }) => {
-  await signIn(page, 'manager');
-  await fetchMenu(page);
-  await openScreen(page, '/(screens)/order-detail/101');
+  await openWithMenu(page);
   await addDish(page, 'bia sai gon');
   await loseSave(page, backEnd);
   await save(page);
@@ -125,16 +126,14 @@ test('a dish whose save seemed lost is ordered once, also when it turns up while
   await save(page);
   await expect(button(page, 'Lưu thay đổi')).toBeHidden();
   expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1]);
-  expect(await quantitiesOf(backEnd, 101, 37)).toEqual([1]);
+  expect(await quantitiesOf(backEnd, 101, WATER)).toEqual([1]);
 });
 
 test('a dish that was not saved is no colleague’s who adds the same: the waiter says whether it is one more', async ({
   page,
   backEnd,
 }) => {
-  await signIn(page, 'manager');
-  await fetchMenu(page);
-  await openScreen(page, '/(screens)/order-detail/101');
+  await openWithMenu(page);
   await addDish(page, 'bia sai gon');
   await page.route('**/updateOrder', (route) => route.abort(), { times: 1 });
   await save(page);
@@ -282,7 +281,7 @@ test('two phones save one order: no dish is lost, and who came too late is told'
 
   expect(await quantitiesOf(backEnd, 101, TEA)).toEqual([3]);
   expect(await quantitiesOf(backEnd, 101, BEER)).toEqual([1]);
-  expect(await quantitiesOf(backEnd, 101, 37)).toEqual([1]);
+  expect(await quantitiesOf(backEnd, 101, WATER)).toEqual([1]);
   await expect(late.getByText('Bia Sài Gòn Special')).toBeAttached();
 });
 
@@ -290,9 +289,7 @@ test('a refused save keeps the waiter’s dishes for the next one, whatever a co
   page,
   backEnd,
 }) => {
-  await signIn(page, 'manager');
-  await fetchMenu(page);
-  await openScreen(page, '/(screens)/order-detail/101');
+  await openWithMenu(page);
   await addDish(page, 'bia sai gon');
   await backEnd.fault({ path: `${path}/updateOrder`, kind: 'refused' });
   await save(page);
