@@ -35,7 +35,7 @@ type Props = {
 export function TransferReadingPanel({ payment, canEdit, onEditingChange }: Props) {
   const { info, setInfo } = useReading(payment);
   const [draft, setDraft] = useState<TransferDraft>();
-  /** The texts that the draft began with: another photo may be read during the correction. */
+  /** The texts that the draft began with: another photo may be read while it is edited. */
   const [base, setBase] = useState<Partial<TransferDraft>>({});
   const update = useUpdateTransferInfoMutation();
   const retry = useRetryExtractionMutation();
@@ -43,7 +43,7 @@ export function TransferReadingPanel({ payment, canEdit, onEditingChange }: Prop
   const status = info.status ?? 'queued';
   const reading = { ...payment, transfer_info: info };
 
-  // While the photos are being read again, or can't be, there is nothing to correct.
+  // There is nothing to correct while the photos are being read again, or if that failed.
   const isEditing = !!draft && canEdit && status === 'done';
   useEffect(() => {
     if (!isEditing) return;

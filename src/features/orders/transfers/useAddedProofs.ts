@@ -31,7 +31,7 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
       ({ uploaded_by }) => (uploaded_by ?? null) === null || String(uploaded_by) === String(userId),
     ).length;
   const paymentIn = (order?: OrderDetail) => order?.payments.find(({ id }) => id === payment.id);
-  /** How many there are since the last one was added: the order may not have been fetched since. */
+  /** How many photos this person had here after the last upload: the cached order may not contain that one yet. */
   const stored = useRef(0);
 
   const { press } = useSureWrite({
