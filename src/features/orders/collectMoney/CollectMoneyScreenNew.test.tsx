@@ -99,12 +99,14 @@ test('an order fetched again keeps the lines as long as the same is due; else wh
   expect(told()).toHaveLength(1);
 });
 
-test('a deposit in cash stands as a deposit, not as a transfer that waits for its confirmation', async () => {
-  const deposit = { id: 4, is_deposit: 1, received_amount: 100_000, receipt_id: null };
-  order = { remaining_amount: 200_000, payments: [deposit, { ...mine, received_amount: 50_000 }], deposits: [deposit] };
+test('of the deposits only a transfer stands among the recorded transfers, with the result of its check', async () => {
+  const cash = { id: 4, is_deposit: 1, received_amount: 100_000, receipt_id: null };
+  const transfer: OrderPayment = { ...cash, id: 6, verification_status: 3 };
+  order = { remaining_amount: 100_000, payments: [cash, transfer], deposits: [cash, transfer] };
   await open();
-  expect(screen.getByText('Đã đặt cọc:')).toBeTruthy();
+  expect(screen.getByText('-200.000')).toBeTruthy();
   expect(screen.getAllByText('Đã ghi chuyển khoản')).toHaveLength(1);
+  expect(screen.getByText('Không thấy tiền')).toBeTruthy();
 });
 
 test('what a colleague has recorded while the money was counted isn’t collected again', async () => {

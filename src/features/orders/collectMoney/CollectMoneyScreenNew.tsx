@@ -21,8 +21,8 @@ import type { InvoiceSnapshot } from '../invoices/invoiceSummary';
 import {
   needsPaymentProof,
   reconciliationEnabled,
+  recordedPayments,
   recordedTransferAmount,
-  recordedTransfers,
   remainingOrderAmount,
 } from '../payment/paymentRules';
 import { RecordedTransferItem } from '../payment/RecordedTransferItem';
@@ -216,9 +216,12 @@ const MethodProofs = memo(function MethodProofs({ methodId, onChange, ...rest }:
   return <PaymentProofCapture {...rest} onChange={(photos) => onChange(methodId, photos)} />;
 });
 
+/** Includes transferred deposits. A deposit in cash has no verification status. */
 const RecordedTransfers = ({ order }: { order: OrderDetail }) =>
   reconciliationEnabled(order.restaurant?.configuration) &&
-  recordedTransfers(order.payments).map((payment) => <RecordedTransferItem key={payment.id} payment={payment} />);
+  recordedPayments(order.payments)
+    .filter(({ is_deposit, verification_status }) => Number(is_deposit) !== 1 || (verification_status ?? null) !== null)
+    .map((payment) => <RecordedTransferItem key={payment.id} payment={payment} />);
 
 const Notice = ({ text, canGoBack, children }: { text: string; canGoBack?: boolean; children?: ReactNode }) => (
   <FloatingBackPage canGoBack={canGoBack}>
