@@ -88,7 +88,7 @@ export function CollectMoneyScreenNew() {
     validate,
     onPhotosSpent: dropPhotos,
   });
-  useTellReplaced({ replaced: logic.replaced, totalAmount, canCollect: canCollect && !hasCollected, isBusy });
+  useTellReplaced({ replaced: logic.replaced, totalAmount, canTell: canCollect && !hasCollected && !isBusy });
   // Whoever leaves while money is being booked would open the order as it was before.
   useLeaveGuard(isBusy, stay);
   const press = () =>

@@ -80,8 +80,9 @@ export function useCollectMoney({
   /** What was last sent without an answer. */
   const unanswered = useRef<CollectMoneyRequest>(undefined);
 
+  const memory = unansweredPayments('payment', orderId, ({ payments }: Collection) => moneyOf(payments));
   const { press } = useSureWrite({
-    memory: unansweredPayments('payment', orderId, ({ payments }: Collection) => moneyOf(payments)),
+    memory,
     prepare: async ({ request }: Collection) => {
       if (!validate()) throw NOT_VALID;
       seen.current = await lookUnlessFresh();
@@ -120,6 +121,12 @@ export function useCollectMoney({
     Alert.alert(title, text);
   }
 
+  /** The money in doubt may be an earlier guest's transfer: the one just entered is then still to be sent. */
+  function failInDoubt(text: string, entered: Collection): void {
+    const wasSent = memory.get().some(({ request }) => JSON.stringify(request) === JSON.stringify(entered));
+    fail(wasSent ? text : `${text} Khoản vừa nhập chưa được gửi.`, 'Chưa rõ kết quả');
+  }
+
   function failWith(error: unknown, orderId: number | string): void {
     const { status, body } = toEngineError(error);
     if (!isReQuoteError(status, body)) return fail(engineErrorMessage(status, body));
@@ -150,13 +157,13 @@ export function useCollectMoney({
         return fail(`Khoản ${amount} gửi lần trước đã được ghi. ${NOT_SENT}`, 'Thông báo');
       }
       case 'unknown':
-        return fail(UNKNOWN, 'Chưa rõ kết quả');
+        return failInDoubt(UNKNOWN, { payments, request });
     }
     if (outcome.error === NOT_VALID) return void (pressedAt.current = -Infinity);
     if (unanswered.current && seen.current && !isStillDue(sent.request, seen.current)) {
       onPhotosSpent(unanswered.current.proofs.flat());
       unanswered.current = undefined;
-      return fail(CHANGED_UNANSWERED, 'Chưa rõ kết quả');
+      return failInDoubt(CHANGED_UNANSWERED, { payments, request });
     }
     if (hasReceipt(seen.current)) return fail(PAID, 'Thông báo');
     if (outcome.error === NOT_DUE) return fail(CHANGED, 'Thông báo');
