@@ -126,6 +126,15 @@ test('a press that the service refuses because of a colleague’s payment also t
   expect(told()).toEqual(['Lỗi: Vừa thay đổi', expect.stringContaining('từ 300.000 đ thành 200.000 đ')]);
 });
 
+test('a photographed transfer of the whole amount doesn’t become one of the rest unseen', async () => {
+  useAuthStore.setState({ permissions: [ORDER_PERMISSIONS.RECORD_TRANSFER] });
+  await open();
+  await act(async () => screen.UNSAFE_getByProps({ methodId: 2 }).props.onChange(2, [photo]));
+  order.remaining_amount = 200_000;
+  await act(() => queryClient.invalidateQueries());
+  expect(told()).toEqual([expect.stringContaining('từ 300.000 đ thành 200.000 đ')]);
+});
+
 test.each([
   ['the order can’t be fetched', true],
   ['the order has changed', false],

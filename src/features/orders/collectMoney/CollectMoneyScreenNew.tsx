@@ -62,8 +62,6 @@ export function CollectMoneyScreenNew() {
   const methods = methodsQuery.data ?? noMethods;
   const offered = useOfferedMethods(methods, configuration, allowPartial);
   const totalAmount = order ? remainingOrderAmount(order) : 0;
-  const logic = usePaymentLogic({ totalAmount, paymentMethods: offered });
-  const { payments, totalCustomerAmount, extraMoney } = logic;
 
   const [photos, setPhotos] = useState<Photos>({});
   const changePhotos = useCallback(
@@ -75,6 +73,10 @@ export function CollectMoneyScreenNew() {
       Object.fromEntries(Object.entries(current).map(([id, list]) => [id, list.filter((one) => !spent.includes(one))])),
     );
   const { isAddingPhoto, onAdding } = usePhotosUnderWay();
+  const hasPhotos = isAddingPhoto || Object.values(photos).some(({ length }) => length > 0);
+
+  const logic = usePaymentLogic({ totalAmount, paymentMethods: offered, hasPhotos });
+  const { payments, totalCustomerAmount, extraMoney } = logic;
   const photosOf = ({ id }: PaymentMethod) => photos[id] ?? noPhotos;
   const needsPhoto = (method: PaymentMethod) => needsPaymentProof(configuration, method);
   const proven = payments.map(({ paymentMethod }) => paymentMethod).filter(needsPhoto);
