@@ -8,6 +8,7 @@ import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { ORDER_PERMISSIONS } from '@/utils/permissions';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../test/redraws';
+import { isHeldBack } from '../../../../test/touch';
 import { type UnansweredPayment, useUnansweredPaymentsStore } from '../payment/unansweredPayments';
 import { CollectMoneyScreenNew } from './CollectMoneyScreenNew';
 
@@ -133,6 +134,17 @@ test('a photographed transfer of the whole amount doesn’t become one of the re
   order.remaining_amount = 200_000;
   await act(() => queryClient.invalidateQueries());
   expect(told()).toEqual([expect.stringContaining('từ 300.000 đ thành 200.000 đ')]);
+});
+
+test('a tap that was meant for the former amount doesn’t collect the new one', async () => {
+  await open();
+  const isButtonHeldBack = () => isHeldBack(screen.getByText('Thu tiền'));
+  expect(isButtonHeldBack()).toBe(false);
+  order.remaining_amount = 200_000;
+  await act(() => queryClient.invalidateQueries());
+  expect([amountBox(), isButtonHeldBack()]).toEqual(['200.000', true]);
+  await wait(1000);
+  expect(isButtonHeldBack()).toBe(false);
 });
 
 test.each([

@@ -5,6 +5,7 @@ import { CText } from '@/components/CText';
 import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
+import { SteadyRows } from '@/components/SteadyRows';
 import { useLeaveGuard } from '@/components/useLeaveGuard';
 import FooterButton from '@/components/widgets/FooterButton';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
@@ -188,14 +189,18 @@ export function CollectMoneyScreenNew() {
             </>
           )}
         </FormScrollView>
-        <FooterButton
-          title={collectActionLabel(recordsTransfer)}
-          isRequesting={isBusy}
-          disabled={
-            hasCollected || isAddingPhoto || (!isUnsettled && proven.some((method) => !photosOf(method).length))
-          }
-          onPress={press}
-        />
+        {/* A tap that was on its way when the amount due changed must not book the new one. */}
+        <SteadyRows>
+          <FooterButton
+            key={totalAmount}
+            title={collectActionLabel(recordsTransfer)}
+            isRequesting={isBusy}
+            disabled={
+              hasCollected || isAddingPhoto || (!isUnsettled && proven.some((method) => !photosOf(method).length))
+            }
+            onPress={press}
+          />
+        </SteadyRows>
       </KeyboardArea>
     </FloatingBackPage>
   );
