@@ -15,6 +15,7 @@ import {
   hasNewOwnPayment,
   type KnownPayment,
   needsPaymentProof,
+  paymentsOfKind,
   remainingOrderAmount,
   type TakenMoney,
 } from '../payment/paymentRules';
@@ -102,7 +103,8 @@ export function useCollectMoney({
     },
     lookUp: async ({ payments }, before) => {
       const now = (seen.current = await look());
-      return hasNewOwnPayment(now.payments, before, userId, moneyOf(payments)) ? now : undefined;
+      const candidates = paymentsOfKind('payment', now.payments);
+      return hasNewOwnPayment(candidates, before, userId, moneyOf(payments)) ? now : undefined;
     },
     renew: () => renewAfterPayment(orderId),
   });
