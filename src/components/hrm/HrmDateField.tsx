@@ -4,7 +4,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { formatClock, formatDay } from '@/utils/calendarDays';
 import { HrmDateTimePickerSheet } from './HrmDateTimePickerSheet';
 import { HrmSelectorTrigger } from './HrmSelectorTrigger';
-import { useNarrow } from './useNarrow';
+import { useNarrowForDates } from './useNarrow';
 
 type TriggerProps = ComponentProps<typeof HrmSelectorTrigger>;
 type Props = Pick<
@@ -33,7 +33,7 @@ function DialogField({
 }: Props & { mode: keyof typeof MODES }) {
   const [open, setOpen] = useState(false);
   const { format, ...look } = MODES[mode];
-  const narrow = useNarrow();
+  const narrow = useNarrowForDates();
   return (
     <>
       <HrmSelectorTrigger

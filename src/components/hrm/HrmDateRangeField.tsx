@@ -5,7 +5,7 @@ import { FieldFrame, type FieldFrameProps } from './FieldFrame';
 import { HrmDateTimePickerSheet } from './HrmDateTimePickerSheet';
 import { HrmSelectorTrigger } from './HrmSelectorTrigger';
 import { Text } from './Text';
-import { useNarrow } from './useNarrow';
+import { useNarrowForDates } from './useNarrow';
 
 type Props = Pick<FieldFrameProps, 'label' | 'error' | 'required' | 'style'> &
   DateRange & {
@@ -34,7 +34,7 @@ export function HrmDateRangeField({
   ...frame
 }: Props) {
   const [picking, setPicking] = useState<keyof DateRange | null>(null);
-  const narrow = useNarrow();
+  const narrow = useNarrowForDates();
   const range = { from, to };
   const earliest = (picking === 'to' && from) || minimumDate;
   const duration = from && to && isOnOrBefore(from, to) && durationLabel?.(from, to);

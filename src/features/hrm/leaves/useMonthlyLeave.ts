@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { uploadEvidence } from '@/services/hrm/uploadEvidence';
 import { resultOf } from '@/services/hrm/useHrmSending';
+import { getToastMessage } from '@/services/query/getToastMessage';
 import { queryClient } from '@/services/query/queryClient';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useSureWrite } from '@/services/query/useSureWrite';
@@ -100,8 +101,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
 
   const { isBusy: isSending, run } = useBusy();
   const begin = useNewest();
-  const isWatched = useRef<() => boolean>(() => true);
-  const submit = useSubmitLeaveMutation({ showToastSuccess: () => isWatched.current() });
+  const submit = useSubmitLeaveMutation({ showToastSuccess: false });
   const write = useSureWrite({
     prepare: ({ prepare }: Run) => prepare(),
     send: ({ body }, keys) => submit.mutateAsync({ ...body, ...(keys.length > 0 && { evidenceS3Keys: keys }) }),
@@ -135,10 +135,11 @@ export function useMonthlyLeave(leaveTypeCode: string) {
   async function sendRuns(typeId: string, extras: Partial<LeaveSubmission>) {
     let prepared: Promise<string[]> | undefined;
     let left = selections;
+    let answer: unknown;
     for (;;) {
       const rest = left[month] ?? NOTHING;
       const [next] = buildMonthlyRequests(rest, typeId);
-      if (!next) return { left };
+      if (!next) return { left, answer };
       const prepare = () => (prepared ??= checkAndUpload(selectedDays(rest)));
       const outcome = await write.press({ body: { ...next, ...extras }, prepare });
       if (!outcome) return { left };
@@ -150,6 +151,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
         setSelections(left);
       }
       const result = resultOf(outcome, ({ body }) => `Đơn nghỉ ${leaveDates(body)}`);
+      if (outcome.kind === 'done') answer = outcome.answer;
       if (result.isSent) continue;
       const isOverLimit = 'error' in outcome && outcome.error === OVER_LIMIT;
       addRefusal({
@@ -161,10 +163,10 @@ export function useMonthlyLeave(leaveTypeCode: string) {
   }
 
   async function send(confirmUrgent: boolean) {
-    const isStillHere = (isWatched.current = begin());
+    const isStillHere = begin();
     const { user } = useAuthStore.getState();
     addRefusal({ error: undefined });
-    const { left, isUnknown } = await sendRuns(type!.id, confirmUrgent ? { confirmUrgent } : {});
+    const { left, isUnknown, answer } = await sendRuns(type!.id, confirmUrgent ? { confirmUrgent } : {});
     const unsent = selectedDays(left[month] ?? NOTHING);
     if (!isStillHere()) {
       const rest = isUnknown ? ', còn lại chưa rõ: xem lại đơn nghỉ khi có mạng' : '';
@@ -174,6 +176,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
       return;
     }
     if (unsent) return;
+    showToast({ type: 'success', icon: 'success', message: getToastMessage(answer, 'success') });
     setRefusal({});
     // Days chosen in the other month are shown rather than forgotten behind the good news.
     const waiting = Object.keys(left).find((each) => each >= currentMonth && !isObjectEmpty(left[each]!));

@@ -16,7 +16,6 @@ import {
 } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
-import { showToast } from '@/platform/toast';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG, TONE_TEXT } from '@/theme/hrmTones';
@@ -24,7 +23,7 @@ import { codeTables } from '@/utils/codeTable';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery, useWorkLocationsQuery } from '../../employees/useEmployeesQueries';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
-import type { ApprovalSession, DecisionType } from '../approvalsApi';
+import type { ApprovalAssignment, ApprovalSession, DecisionType } from '../approvalsApi';
 import { useSessionDetailQuery } from '../useApprovalsQueries';
 import { ConfirmApproveSheet } from './ConfirmApproveSheet';
 import { DecisionSupport } from './DecisionSupport';
@@ -77,6 +76,7 @@ function Detail({ session, viewerId }: { session: ApprovalSession; viewerId: str
   const { isBusy, decided, unsentText, runDecision } = useSessionDecision(session);
   /** The decision whose dialog is open. */
   const [asked, setAsked] = useState<DecisionType | null>(null);
+  const [askedStep, setAskedStep] = useState<ApprovalAssignment>();
 
   const rights = sessionRights(session, viewerId);
   // What the person has just decided isn't theirs to decide again, even before the request has been fetched anew.
@@ -86,11 +86,15 @@ function Detail({ session, viewerId }: { session: ApprovalSession; viewerId: str
   const history = approvalHistory(session);
   const escalations = session.escalationCount ?? 0;
 
+  const ask = (action: DecisionType) => {
+    setAsked(action);
+    setAskedStep(assignment);
+  };
   const send = (action: DecisionType, text?: string) => {
     setAsked(null);
-    if (assignment) void runDecision(assignment, action, text);
-    // Somebody was faster while the reason was typed.
-    else showToast({ type: 'danger', icon: 'danger', message: 'Đơn này đã được xử lý từ nơi khác.' });
+    // The step may be gone since the dialog opened: then the service says why.
+    const step = assignment ?? askedStep;
+    if (step) void runDecision(step, action, text);
   };
   return (
     <>
@@ -121,13 +125,13 @@ function Detail({ session, viewerId }: { session: ApprovalSession; viewerId: str
       </ScrollView>
       {assignment && (
         <HrmActionBar
-          tertiary={{ label: 'Trả lại', tone: 'warning', disabled: isBusy, onPress: () => setAsked('returned') }}
-          secondary={{ label: 'Từ chối', tone: 'danger', disabled: isBusy, onPress: () => setAsked('rejected') }}
+          tertiary={{ label: 'Trả lại', tone: 'warning', disabled: isBusy, onPress: () => ask('returned') }}
+          secondary={{ label: 'Từ chối', tone: 'danger', disabled: isBusy, onPress: () => ask('rejected') }}
           primary={{
             testID: 'ApprovalSession#approve',
             label: 'Duyệt',
             loading: isBusy,
-            onPress: () => setAsked('approved'),
+            onPress: () => ask('approved'),
           }}
         />
       )}

@@ -72,6 +72,15 @@ test('a decision whose answer got lost is known by the request; one made by some
   expect(hook.current.unsentText('rejected')).toBeUndefined();
 });
 
+test('after a delegation has ended the deputy reads why the service refuses, not that the request was decided', async () => {
+  decide.mockRejectedValue({ status: 409, message: 'Đơn này không chờ bạn duyệt' });
+  jest.mocked(getSession).mockReturnValue(answer({ ...session, assignments: [] }));
+  const hook = open();
+  await act(() => hook.current.runDecision(assignment, 'approved'));
+  expect(showToast).toHaveBeenCalledTimes(1);
+  expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ message: 'Đơn này không chờ bạn duyệt' }));
+});
+
 test('an approval whose answer got lost has been given, though the next step waits for the same person', async () => {
   decide.mockRejectedValue({ message: 'Mất mạng' });
   const next = { ...assignment, id: '00000000-0000-0000-0000-000000000002', stepOrder: 2 };

@@ -39,7 +39,8 @@ export function useSessionDecision(session: ApprovalSession) {
       const now = unwrapHrmDetail((await getSession(session.id)).data);
       const isWaiting = !now || isStepPending(now, assignmentId);
       const isMine = !isWaiting && countOf(now, action) > count;
-      isDecidedElsewhere.current = !isWaiting && !isMine;
+      // If the step is gone because a delegation has ended, the request still waits for its approver.
+      isDecidedElsewhere.current = !!now && now.status !== 'processing' && !isMine;
       return isMine ? now : undefined;
     },
   });

@@ -66,7 +66,7 @@ export function DetectedSheet({ checkin, shifts }: Props) {
 
 function NothingToDo({ checkin, shifts }: Props) {
   const { expired, stale } = shifts;
-  if (!shifts.shifts) return <ShiftsNotice shifts={shifts} color={hrmPalette['on-surface']} />;
+  if (!shifts.isKnown) return <ShiftsNotice shifts={shifts} color={hrmPalette['on-surface']} />;
   if (expired) return <ExpiredShiftNotice title={expiredTitle(expired)} checkin={checkin} />;
   if (stale) return <StaleShiftNotice title={staleTitle(stale)} />;
   return (

@@ -69,7 +69,7 @@ const NoticeTitle = ({ title }: { title: string }) => (
 );
 
 const styles = StyleSheet.create({
-  waiting: { alignItems: 'center', gap: 10, padding: 12, borderRadius: 12 },
+  waiting: { alignItems: 'center', gap: 10, padding: 12 },
   centered: { textAlign: 'center' },
   notice: { gap: 10, padding: 14, borderRadius: 12, backgroundColor: hrmPalette['surface-container-lowest'] },
 });

@@ -31,14 +31,18 @@ export function useCheckinShifts() {
   const range = { from: ictDayOf(now - DAY), to: ictDayOf(now) };
   const query = useMyShiftsQuery(range, { refetchInFront: 'always' });
   const places = useWorkLocationsQuery().data;
+  const toDo = whatToDo(query.data, places, now);
+  const isFresh = query.isSuccess && !query.isFetching;
   return {
-    ...whatToDo(query.data, places, now),
+    ...toDo,
+    /** Only then may the screen say that there is no shift: one may have been assigned since an older answer. */
+    isKnown: isFresh || !!(toDo.offer ?? toDo.expired ?? toDo.stale),
     hasFailed: query.isError && !query.isFetching,
     fetchShifts: async (): Promise<Shift[]> => (await query.refetch({ throwOnError: true })).data!,
     /** What has just been fetched, before the screen shows it. */
     latest: () => whatToDo(queryClient.getQueryData(shiftsKeys.myShifts(range)) ?? query.data, places, now),
     /** Not older than this screen, and nothing newer on its way. */
-    isFresh: !query.isFetching && !query.isError,
+    isFresh,
   };
 }
 
