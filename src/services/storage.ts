@@ -1,5 +1,6 @@
 import { keyValueStore } from '@/platform/keyValueStore';
 import * as secureStore from '@/platform/secureStore';
+import type { PersistStorage } from 'zustand/middleware';
 
 /** Names of the stored values; each has one writer, which owns the value's form. */
 export const STORAGE_KEYS = {
@@ -84,6 +85,32 @@ export const storageAsync = {
     } catch {}
   },
 };
+
+/** Reads at once: zustand's `persist` then has the stored state before anybody asks for it. */
+function readAtOnce(key: string): unknown {
+  try {
+    return JSON.parse(keyValueStore.getItem(key)!);
+  } catch {
+    return null;
+  }
+}
+
+/** Stores the state with its version, as JSON text within JSON: the form that installed apps already hold. */
+export const persistedState: PersistStorage<any> = {
+  getItem: (key) => JSON.parse(String(readAtOnce(key))),
+  setItem: (key, state) => storageAsync.set(key, JSON.stringify(state)),
+  removeItem: storageAsync.remove,
+};
+
+/** Stores one field of the state alone, without a version. */
+export const persistedField = (field: string): PersistStorage<any> => ({
+  getItem: (key) => {
+    const value = readAtOnce(key);
+    return value === null ? null : { state: { [field]: value } };
+  },
+  setItem: (key, { state }) => storageAsync.set(key, state[field]),
+  removeItem: storageAsync.remove,
+});
 
 /** The device's encrypted store. */
 export const storageSecure = {

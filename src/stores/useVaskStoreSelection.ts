@@ -1,5 +1,6 @@
+import { persistedField } from '@/services/storage';
 import { create } from 'zustand';
-import { storedMap } from './storedMap';
+import { persist } from 'zustand/middleware';
 import { goneWithPerson } from './sessionData';
 
 type StoreId = string;
@@ -15,25 +16,19 @@ type VaskStoreSelectionState = {
   rememberForUser: (userId: string | number, storeId: StoreId) => void;
 };
 
-const readIds = (stored: unknown): ByUser =>
-  stored && typeof stored === 'object' && !Array.isArray(stored) ? (stored as ByUser) : {};
-
-export const useVaskStoreSelection = create<VaskStoreSelectionState>()((set, get) => {
-  const stored = storedMap<ByUser>({
-    key: 'vask_store_by_user',
-    get: () => get().lastByUser,
-    set: (lastByUser) => set({ lastByUser }),
-    decode: readIds,
-  });
-  return {
-    selectedId: undefined,
-    lastByUser: {},
-    setSelectedId: (selectedId) => set({ selectedId }),
-    rememberForUser: (userId, storeId) => {
-      if (get().lastByUser[userId] === storeId) return;
-      void stored.update((lastByUser) => ({ ...lastByUser, [userId]: storeId }));
-    },
-  };
-});
+export const useVaskStoreSelection = create<VaskStoreSelectionState>()(
+  persist(
+    (set, get) => ({
+      selectedId: undefined,
+      lastByUser: {},
+      setSelectedId: (selectedId) => set({ selectedId }),
+      rememberForUser: (userId, storeId) => {
+        if (get().lastByUser[userId] === storeId) return;
+        set(({ lastByUser }) => ({ lastByUser: { ...lastByUser, [userId]: storeId } }));
+      },
+    }),
+    { name: 'vask_store_by_user', storage: persistedField('lastByUser') },
+  ),
+);
 
 goneWithPerson(() => useVaskStoreSelection.getState().setSelectedId(undefined));

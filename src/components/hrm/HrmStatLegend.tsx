@@ -1,8 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { TONE_CHIP_BG } from '@/theme/hrmTones';
-import type { HrmLegendItem } from './HrmProgressBar';
+import { type HrmTone, TONE_CHIP_BG } from '@/theme/hrmTones';
 import { Text } from './Text';
+
+export type HrmLegendItem = { tone: HrmTone; label: string };
 
 /** Explains the colours of day cells. */
 export const HrmStatLegend = ({ items }: { items: readonly HrmLegendItem[] }) => (

@@ -136,10 +136,10 @@ export { useStoredPhotos } from './useStoredPhotos';
 
 export { HrmAttendanceDayStrip, type HrmDayCell } from './HrmAttendanceDayStrip';
 export { HrmMonthScoper } from './HrmMonthScoper';
-export { ColorLegend, HrmStatLegend } from './HrmStatLegend';
+export { ColorLegend, type HrmLegendItem, HrmStatLegend } from './HrmStatLegend';
 export { HrmWeekNavigator } from './HrmWeekNavigator';
 
-export { type HrmLegendItem, HrmProgressBar } from './HrmProgressBar';
+export { HrmProgressBar } from './HrmProgressBar';
 export { HRM_QUOTA_BAR_TONE, HRM_QUOTA_PENDING_COLOR, type HrmQuotaBucket, HrmQuotaStrip } from './HrmQuotaStrip';
 export { HrmRegTypeCard } from './HrmRegTypeCard';
 export { HrmShiftPickerRow } from './HrmShiftPickerRow';

@@ -17,11 +17,9 @@ function start(stored?: object) {
     stored: () => JSON.parse(JSON.parse(keyValueStore.getItem(KEY) as unknown as string)),
   };
 }
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 
-test('every rule moves the clock by a minute, even one that does nothing; a refused result and the roles do not', async () => {
+test('every rule moves the clock by a minute, even one that does nothing; a refused result and the roles do not', () => {
   const { state, clock } = start();
-  await settled();
   state().claimTask('CV-02');
   expect(clock()).toBe('03:31');
   expect(state().lastMessage).toBe('Việc đã có người nhận — Trần Văn Lộc đang giữ.');
@@ -37,45 +35,37 @@ test('every rule moves the clock by a minute, even one that does nothing; a refu
   expect(clock()).toBe('03:32');
 });
 
-test('a claimed task can be returned, which is told', async () => {
+test('a claimed task can be returned, which is told', () => {
   const { state } = start();
-  await settled();
   state().claimTask('CV-21');
   state().returnTask('CV-21');
   expect(state().lastMessage).toBe('Đã trả việc về danh sách Chưa ai nhận.');
 });
 
-test('a restart on the same day keeps the scenario, and what was done before it was read', async () => {
+test('a restart on the same day keeps the scenario', () => {
   const before = start();
-  await settled();
   before.state().claimTask('CV-21');
   before.state().toggleDutyManager();
   before.state().toggleRole('nghiem-thu');
-  await settled();
 
   const after = start(before.stored());
   after.state().claimTask('CV-22');
-  after.state().toggleDutyManager(); // looked present, so it is to be absent
-  await settled();
   expect([after.task('CV-21').ownerId, after.task('CV-22').ownerId]).toEqual(['NV-01', 'NV-01']);
   expect(after.state().data.shift.hasDutyManager).toBe(false);
   expect(after.state().roles).not.toContain('nghiem-thu');
   expect(after.stored().state.data).toEqual(JSON.parse(JSON.stringify(after.state().data)));
 });
 
-test('another day or another version starts anew, and is written at once', async () => {
+test('another day or another version starts anew, and is written at once', () => {
   const { stored: read } = start();
-  await settled();
   const { state, version } = read();
   const yesterday = { ...state, data: { ...state.data, shift: { startIso: '2020-01-01T06:00:00+07:00' } } };
 
   const nextDay = start({ state: yesterday, version });
-  await settled();
   expect(nextDay.state().lastMessage).toBe('Đã đặt lại dữ liệu demo.');
   expect(nextDay.stored().state.data.tasks).toHaveLength(23);
 
   const older = start({ state: { ...state, roles: [] }, version: 7 });
-  await settled();
   expect(older.state()).toMatchObject({ lastMessage: null, roles: { length: 5 } });
   expect(older.stored().version).toBe(8);
 });
