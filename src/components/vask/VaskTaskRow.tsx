@@ -31,7 +31,8 @@ export function VaskTaskRow({ task, onPress, note, actions = [], footer, testID,
   return (
     <VaskCardFrame dimmed={isFinishedStatus(task.status)} onPress={onPress} testID={testID}>
       <View style={styles.content}>
-        <Text weight="bold" size={14} narrowSize={13} color={NC.text.primary} numberOfLines={2}>
+        {/* The third line is for the mark, which follows the name and would be cut off with it. */}
+        <Text weight="bold" size={14} narrowSize={13} color={NC.text.primary} numberOfLines={task.important ? 3 : 2}>
           {task.name}
           {task.important && (
             <>

@@ -41,24 +41,25 @@ test.each([
   expect(isStale()).toBe(renews);
 });
 
-test('notes that are saved anew go out after those that are on their way, and never in the next person’s name', async () => {
+test('a note that is saved anew goes out after its own earlier save, not after other notes, and never in the next person’s name', async () => {
   useAuthStore.setState({ user: { id: 4 } as never });
   let answerFirst = () => {};
   put.mockImplementation(() => answer({}));
   put.mockImplementationOnce(() => new Promise((done) => (answerFirst = () => done(answer({})))));
-  const save = async (comment: string) => {
+  const save = async (comment: string, id = '1') => {
     // The form was left meanwhile, and opened again.
-    const { result } = renderHook(hooks.useSaveMyNoteMutation, { wrapper });
-    void result.current.mutateAsync({ id: '1', body: { comment } as SaveMyNoteBody }).catch(() => {});
+    const { result } = renderHook(() => hooks.useSaveMyNoteMutation(id), { wrapper });
+    void result.current.mutateAsync({ id, body: { comment } as SaveMyNoteBody }).catch(() => {});
     await wait();
   };
   const sent = () => put.mock.calls.map(([, body]) => (body as SaveMyNoteBody).comment);
   await save('Một');
   await save('Một hai');
-  expect(sent()).toEqual(['Một']);
+  await save('Buổi khác', '2');
+  expect(sent()).toEqual(['Một', 'Buổi khác']);
   answerFirst();
   await wait();
-  expect(sent()).toEqual(['Một', 'Một hai']);
+  expect(sent()).toEqual(['Một', 'Buổi khác', 'Một hai']);
 
   put.mockImplementationOnce(() => new Promise((done) => (answerFirst = () => done(answer({})))));
   await save('Ba');
@@ -66,7 +67,7 @@ test('notes that are saved anew go out after those that are on their way, and ne
   useAuthStore.setState({ user: { id: 6 } as never });
   answerFirst();
   await wait();
-  expect(sent()).toEqual(['Một', 'Một hai', 'Ba']);
+  expect(sent()).toEqual(['Một', 'Buổi khác', 'Một hai', 'Ba']);
 });
 
 test('a no-show stands in the detail at once, and its request is kept out of crash reports', async () => {

@@ -64,11 +64,11 @@ export const useInterviewQuery = (id: string, options?: HrmReadOptions & KnownIn
 export const useInterviewNotesQuery = (id: string, options?: HrmReadOptions) =>
   useHrmDetailQuery(interviewKeys.notes(id), () => api.listInterviewNotes(id), { ...ofOne, ...readyIf(id, options) });
 
-export const useInterviewGuideQuery = (applicationId: string) =>
+export const useInterviewGuideQuery = (applicationId: string, enabled = true) =>
   useHrmDetailQuery(
     interviewGuideKeys.byApplication(applicationId),
     () => api.getApplicationInterviewGuide(applicationId),
-    { keepData: false, staleTime: 60_000, ...readyIf(applicationId) },
+    { keepData: false, staleTime: 60_000, ...readyIf(applicationId, { enabled }) },
   );
 
 /** The screens tell themselves what became of a write. */
@@ -104,11 +104,11 @@ const outdated: unknown[] = [
   NOTE_ERR.candidateAnonymized,
 ];
 
-export const useSaveMyNoteMutation = () =>
+export const useSaveMyNoteMutation = (interviewId = '') =>
   useAppMutation<api.InterviewNote | null, { id: string; body: api.SaveMyNoteBody }, unknown, HrmApiError>({
     ...silentWrite,
     // One after the other: what a form that was left still sends would replace what has been saved since.
-    scope: { id: 'own notes' },
+    scope: { id: `own note ${interviewId}` },
     mutationFn: async ({ id, body }) => unwrapHrmDetail((await api.saveMyInterviewNote(id, body)).data),
     onSuccess: (note, { id }) => {
       // It stands there also when the notes can't be fetched just now.

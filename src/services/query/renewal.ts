@@ -1,5 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useComesToFront } from '@/utils/useComesToFront';
+import { type JoinableQuery, joinQueries } from './joinQueries';
 import { queryClient } from './queryClient';
 
 type When = boolean | 'always';
@@ -21,10 +22,7 @@ export type Renewal = {
 
 const FIVE_MINUTES = 300_000;
 
-function isOld(queryKey: QueryKey): boolean {
-  const at = queryClient.getQueryState(queryKey)?.dataUpdatedAt;
-  return !!at && Date.now() - at >= FIVE_MINUTES;
-}
+const isOld = (updatedAt = 0): boolean => updatedAt > 0 && Date.now() - updatedAt >= FIVE_MINUTES;
 
 /** The returns that `refetchInFront` speaks of. */
 export const useRefetchOnReturn = (
@@ -34,5 +32,16 @@ export const useRefetchOnReturn = (
   refetch: () => unknown,
 ): void =>
   useComesToFront(() => {
-    if (isEnabled && when && (when === 'always' || isOld(queryKey))) void refetch();
+    if (isEnabled && when && (when === 'always' || isOld(queryClient.getQueryState(queryKey)?.dataUpdatedAt)))
+      void refetch();
   }, when !== undefined);
+
+/**
+ * For a screen made of several queries, instead of `refetchInFront: true` on each: if one of them is old when the person
+ * comes back, all are fetched. Otherwise the screen could show a task in its old state and in its new one.
+ */
+export const useRefetchTogether = (...queries: readonly (JoinableQuery & { dataUpdatedAt: number })[]): void =>
+  useComesToFront(() => {
+    if (queries.some(({ isEnabled, dataUpdatedAt }) => isEnabled && isOld(dataUpdatedAt)))
+      void joinQueries(...queries).refresh();
+  });

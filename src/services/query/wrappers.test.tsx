@@ -11,6 +11,7 @@ import { holdOverlay, useLoadingStore } from '@/stores/useLoadingStore';
 import { wrapper } from '../../../test/queryHooks';
 import { createScreen } from '../../../test/screen';
 import { queryClient } from './queryClient';
+import { useRefetchTogether } from './renewal';
 import { markSilentRefetch, unmarkSilentRefetch } from './silentRefetch';
 import { useAppInfiniteQuery } from './useAppInfiniteQuery';
 import { useAppMutation } from './useAppMutation';
@@ -68,6 +69,45 @@ describe('a query', () => {
     expect(fetch).toHaveBeenCalledTimes(times);
     now.mockRestore();
   });
+
+  test.each([
+    [3, 1],
+    [5, 2],
+  ])(
+    'of a board, opened %i minutes before the return, was fetched %i times, like the younger ones',
+    async (minutes, times) => {
+      const fetch = {
+        tasks: jest.fn(async () => 'tasks'),
+        requests: jest.fn(async () => 'requests'),
+        hidden: jest.fn(),
+      };
+      const now = jest.spyOn(Date, 'now');
+      const opened = new Date().getTime();
+      const { Screen, leave, comeBack } = createScreen();
+      const { result } = renderHook(
+        () => {
+          const tasks = useAppQuery(['tasks'], fetch.tasks);
+          const requests = useAppQuery(['requests'], fetch.requests);
+          useRefetchTogether(tasks, requests, useAppQuery(['hidden'], fetch.hidden, { enabled: false }));
+          return requests;
+        },
+        { wrapper: ({ children }) => <Screen>{wrapper({ children })}</Screen> },
+      );
+      await settled();
+      now.mockReturnValue(opened + 2 * 60_000);
+      await act(() => result.current.refetch());
+      leave();
+      now.mockReturnValue(opened + minutes * 60_000 + 1000);
+      comeBack();
+      await settled();
+      expect([fetch.tasks, fetch.requests, fetch.hidden].map(({ mock }) => mock.calls.length)).toEqual([
+        times,
+        times + 1,
+        0,
+      ]);
+      now.mockRestore();
+    },
+  );
 
   test('raises the overlay when asked, but not for a push', async () => {
     const texts: unknown[] = [];

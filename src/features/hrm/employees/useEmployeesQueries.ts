@@ -77,11 +77,11 @@ export const useMyTeamSummaryQuery = (options?: HrmReadOptions) =>
   });
 
 /** The record shows what was saved before it has been fetched again. */
-export const useUpdateMyProfileMutation = (options?: { showToastError: boolean }) =>
+export const useUpdateMyProfileMutation = (options?: { showToastError?: boolean; scope?: { id: string } }) =>
   useHrmMutation(employeesKeys.me, api.updateMyProfile, {
-    ...options,
     // One after the other: what a screen that was left still sends would replace what has been saved since.
     scope: { id: 'own profile' },
+    ...options,
     onSuccess: (_answer, { emergencyContact, avatarS3Key: _key, ...texts }) =>
       queryClient.setQueryData<api.EmployeeProfile | null>(
         employeesKeys.myProfile,

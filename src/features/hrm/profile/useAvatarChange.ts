@@ -20,7 +20,8 @@ export function useAvatarChange() {
   const [isUploading, setIsUploading] = useState(false);
   const isRunning = useRef(false);
   const begin = useNewest();
-  const { mutateAsync: update } = useUpdateMyProfileMutation();
+  // The picture and the other fields don't wait for each other.
+  const { mutateAsync: update } = useUpdateMyProfileMutation({ scope: { id: 'own picture' } });
 
   async function choose(isNewest: () => boolean) {
     const access = { ...photoLibraryPermission, what: 'thư viện ảnh', purpose: 'đổi ảnh đại diện' };

@@ -1,9 +1,16 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { ensureDevicePermission } from '@/platform/devicePermission';
+import { pickPhotos } from '@/platform/photos';
+import { uploadViaPresigned } from '@/services/hrm/uploadViaPresigned';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import * as api from '../employees/employeesApi';
+import { useAvatarChange } from './useAvatarChange';
 import { useProfileForm } from './useProfileForm';
 
 jest.mock('@/platform/toast');
+jest.mock('@/platform/devicePermission');
+jest.mock('@/platform/photos');
+jest.mock('@/services/hrm/uploadViaPresigned');
 jest.mock('../employees/employeesApi');
 
 const profile = { id: '1', phone: '0900000001', permanentAddress: '3 Trần Hưng Đạo' };
@@ -52,4 +59,15 @@ test('what is typed while a save is under way stays', async () => {
   arrive({ status: 200, data: { data: null } });
   await wait(5000);
   expect(result.current).toMatchObject({ isEditing: true, isBusy: false, values: { permanentAddress: '12 Lê Lai' } });
+});
+
+test('a phone number is saved while the answer to a new picture is missing', async () => {
+  jest.mocked(ensureDevicePermission).mockResolvedValue('granted');
+  jest.mocked(pickPhotos).mockResolvedValue([{ uri: 'me.jpg' }] as never);
+  jest.mocked(uploadViaPresigned).mockResolvedValue('avatars/1');
+  jest.mocked(api.updateMyProfile).mockReturnValueOnce(new Promise(() => {}) as never);
+  const avatar = renderHook(useAvatarChange, { wrapper });
+  await act(() => avatar.result.current.change());
+  expect(api.updateMyProfile).toHaveBeenCalledWith({ avatarS3Key: 'avatars/1' }, expect.anything());
+  await saved();
 });

@@ -15,6 +15,7 @@ import {
   hasNewOwnPayment,
   type KnownPayment,
   needsPaymentProof,
+  paymentsOfKind,
   remainingOrderAmount,
   type TakenMoney,
 } from '../payment/paymentRules';
@@ -80,8 +81,9 @@ export function useCollectMoney({
   /** What was last sent without an answer. */
   const unanswered = useRef<CollectMoneyRequest>(undefined);
 
+  const memory = unansweredPayments('payment', orderId, ({ payments }: Collection) => moneyOf(payments));
   const { press } = useSureWrite({
-    memory: unansweredPayments('payment', orderId, ({ payments }: Collection) => moneyOf(payments)),
+    memory,
     prepare: async ({ request }: Collection) => {
       if (!validate()) throw NOT_VALID;
       seen.current = await lookUnlessFresh();
@@ -101,7 +103,8 @@ export function useCollectMoney({
     },
     lookUp: async ({ payments }, before) => {
       const now = (seen.current = await look());
-      return hasNewOwnPayment(now.payments, before, userId, moneyOf(payments)) ? now : undefined;
+      const candidates = paymentsOfKind('payment', now.payments);
+      return hasNewOwnPayment(candidates, before, userId, moneyOf(payments)) ? now : undefined;
     },
     renew: () => renewAfterPayment(orderId),
   });
@@ -118,6 +121,12 @@ export function useCollectMoney({
   function fail(text: string, title = 'Lỗi'): void {
     pressedAt.current = -Infinity;
     Alert.alert(title, text);
+  }
+
+  /** The money in doubt may be an earlier guest's transfer: the one just entered is then still to be sent. */
+  function failInDoubt(text: string, entered: Collection): void {
+    const wasSent = memory.get().some(({ request }) => JSON.stringify(request) === JSON.stringify(entered));
+    fail(wasSent ? text : `${text} Khoản vừa nhập chưa được gửi.`, 'Chưa rõ kết quả');
   }
 
   function failWith(error: unknown, orderId: number | string): void {
@@ -150,13 +159,13 @@ export function useCollectMoney({
         return fail(`Khoản ${amount} gửi lần trước đã được ghi. ${NOT_SENT}`, 'Thông báo');
       }
       case 'unknown':
-        return fail(UNKNOWN, 'Chưa rõ kết quả');
+        return failInDoubt(UNKNOWN, { payments, request });
     }
     if (outcome.error === NOT_VALID) return void (pressedAt.current = -Infinity);
     if (unanswered.current && seen.current && !isStillDue(sent.request, seen.current)) {
       onPhotosSpent(unanswered.current.proofs.flat());
       unanswered.current = undefined;
-      return fail(CHANGED_UNANSWERED, 'Chưa rõ kết quả');
+      return failInDoubt(CHANGED_UNANSWERED, { payments, request });
     }
     if (hasReceipt(seen.current)) return fail(PAID, 'Thông báo');
     if (outcome.error === NOT_DUE) return fail(CHANGED, 'Thông báo');

@@ -11,7 +11,7 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { invalidateAfterOrderStatusChange } from '../data/orderInvalidation';
 import type { PayableOrder } from '../data/usePayableOrder';
 import { useConfirmOrderDepositMutation } from '../data/useOrderQueries';
-import { hasNewOwnPayment, isKnown, type TakenMoney } from '../payment/paymentRules';
+import { hasNewOwnPayment, isKnown, paymentsOfKind, type TakenMoney } from '../payment/paymentRules';
 import { unansweredPayments } from '../payment/unansweredPayments';
 import { type DepositOption, isShare } from './depositRules';
 
@@ -63,7 +63,7 @@ export function useDeposit(
       const now = (seen.current = await look());
       // Without money only the order's state tells.
       const isHeld = deposit.request.amount
-        ? hasNewOwnPayment(now.payments, before, userId, moneyOf(deposit))
+        ? hasNewOwnPayment(paymentsOfKind('deposit', now.payments), before, userId, moneyOf(deposit))
         : now.statusId === RESERVATION_STATUS.deposited.id && now.deposits.every((deposit) => isKnown(deposit, before));
       return isHeld ? now : undefined;
     },

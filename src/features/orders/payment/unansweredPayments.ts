@@ -3,10 +3,10 @@ import type { SureWriteMemory, UnansweredWrite } from '@/services/query/sureWrit
 import { STORAGE_KEYS } from '@/services/storage';
 import { storedMap } from '@/stores/storedMap';
 import { currentUserId } from '@/stores/useAuthStore';
-import type { KnownPayment, TakenMoney } from './paymentRules';
+import type { KnownPayment, PaymentKind, TakenMoney } from './paymentRules';
 
 export type UnansweredPayment = UnansweredWrite<unknown, KnownPayment[]> & {
-  kind: 'payment' | 'deposit';
+  kind: PaymentKind;
   orderId: string;
   by: string;
   taken: readonly TakenMoney[];
@@ -39,7 +39,8 @@ export const forgetUnanswered = (one: UnansweredPayment): void =>
 
 /** The order shows this one: its money must not pass for that of the others. */
 export function settleUnanswered(one: UnansweredPayment): void {
-  const isBeside = ({ orderId, by }: UnansweredPayment) => orderId === one.orderId && by === one.by;
+  const isBeside = ({ kind, orderId, by }: UnansweredPayment) =>
+    kind === one.kind && orderId === one.orderId && by === one.by;
   void stored.update((all) =>
     all
       .filter((each) => each !== one)
@@ -49,7 +50,7 @@ export function settleUnanswered(one: UnansweredPayment): void {
 
 /** Where `useSureWrite` keeps what this person has sent for the order. */
 export function unansweredPayments<Request>(
-  kind: UnansweredPayment['kind'],
+  kind: PaymentKind,
   orderId: string,
   takenBy: (request: Request) => readonly TakenMoney[],
 ): SureWriteMemory<Request, KnownPayment[]> {

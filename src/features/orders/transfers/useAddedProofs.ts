@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Alert } from 'react-native';
 import { showToast } from '@/platform/toast';
 import { errorMessage } from '@/services/apis/errorMessage';
+import { isRefused } from '@/services/apis/fnbEnvelope';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
@@ -25,20 +26,28 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
   /** On their way to the service. */
   const [photos, setPhotos] = useState<ProofPhoto[]>([]);
 
-  const ownProofs = ({ proofs }: OrderPayment) =>
-    (proofs ?? [])
-      .filter(({ uploaded_by }) => (uploaded_by ?? null) === null || String(uploaded_by) === String(userId))
-      .map(({ id }) => id);
+  const countOwn = (of?: OrderPayment) =>
+    (of?.proofs ?? []).filter(
+      ({ uploaded_by }) => (uploaded_by ?? null) === null || String(uploaded_by) === String(userId),
+    ).length;
   const paymentIn = (order?: OrderDetail) => order?.payments.find(({ id }) => id === payment.id);
+  /** How many photos this person had here after the last upload: the cached order may not contain that one yet. */
+  const stored = useRef(0);
 
   const { press } = useSureWrite({
-    // As last fetched, perhaps by this very press.
-    known: () => ownProofs(paymentIn(queryClient.getQueryData(orderQueryKeys.orderDetail(orderId))) ?? payment),
-    send: (proofs: ProofPhoto[]) => mutateAsync({ payment_id: payment.id, proofs }),
-    lookUp: async (sent, known: number[]) => {
+    known: () => {
+      const cached = paymentIn(queryClient.getQueryData(orderQueryKeys.orderDetail(orderId)));
+      return Math.max(stored.current, countOwn(cached), countOwn(payment));
+    },
+    send: async (proofs: ProofPhoto[], _prepared, known: number) => {
+      const answer = await mutateAsync({ payment_id: payment.id, proofs });
+      if (!isRefused(answer.data)) stored.current = known + proofs.length;
+      return answer;
+    },
+    lookUp: async (sent, known) => {
       const now = paymentIn(await whileLookingUp('Đang kiểm tra ảnh...', () => fetchOrderDetail(orderId)));
       if (!now) throw new Error('The order doesn’t tell of this payment');
-      return ownProofs(now).filter((id) => !known.includes(id)).length >= sent.length ? now : undefined;
+      return countOwn(now) - known >= sent.length ? now : undefined;
     },
     renew: renewTransfers,
   });
@@ -59,7 +68,7 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
   }
 
   function addPhotos(added: ProofPhoto[]): void {
-    if (added.length && payment.verification_status === 0) run(() => send(added));
+    if (added.length) run(() => send(added));
   }
   return { photos, isBusy, addPhotos };
 }

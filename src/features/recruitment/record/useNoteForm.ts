@@ -30,7 +30,7 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   const [lacksResult, setLacksResult] = useState(false);
   /** What waits for the answer to the question about an early result. */
   const [held, setHeld] = useState<SaveMyNoteBody>();
-  const { isBusy, press } = useOnePress(useSaveMyNoteMutation().mutateAsync);
+  const { isBusy, press } = useOnePress(useSaveMyNoteMutation(interview.id).mutateAsync);
   const candidate = nameOf(interview.candidate);
   const note = `nhận xét buổi với ${candidate}`;
 

@@ -1,4 +1,4 @@
-import { readyIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
+import { type HrmReadOptions, readyIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
 import { congViecCuaCaKeys, congViecNgoaiLichKeys as keys } from '../vaskKeys';
 import {
   createAdhocTask,
@@ -12,13 +12,16 @@ import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutat
 
 // Work outside the schedule. What belongs to another store counts as loading: one would choose from it.
 
-export const useActiveWorkTemplatesForRunNowQuery = ({ locationId, name }: Partial<RunNowSearch>) =>
+export const useActiveWorkTemplatesForRunNowQuery = (
+  { locationId, name }: Partial<RunNowSearch>,
+  options?: HrmReadOptions,
+) =>
   useHrmListQuery(
     keys.workTemplatesRunNow(locationId),
     () => listActiveWorkTemplatesForRunNow({ locationId: locationId!, name }),
     {
-      ...readyIf(locationId),
       keepData: false,
+      ...readyIf(locationId, options),
     },
   );
 

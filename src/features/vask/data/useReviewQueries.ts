@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { readyIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
+import { type HrmReadOptions, readyIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
 import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, dongNghiemThuVaHuyKeys as keys } from '../vaskKeys';
 import * as api from './reviewApi';
 import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
@@ -9,10 +9,10 @@ import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
 const always = { refetchOnMount: 'always', keepData: false } as const;
 
-export const useApprovalQueueQuery = (params?: { locationId?: string }, enabled = true) =>
+export const useApprovalQueueQuery = (params?: { locationId?: string }, enabled = true, options?: HrmReadOptions) =>
   useHrmListQuery(keys.approvalQueue(params), () => api.getApprovalQueue(params?.locationId), {
     ...always,
-    ...readyIf(enabled),
+    ...readyIf(enabled, options),
   });
 
 export const usePendingBulkCancelRequestsQuery = (storeId?: string, enabled = true) =>
@@ -40,9 +40,11 @@ export const useCancelTaskMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.cancelTask, ({ taskId }) => [...reviewChanged, keys.taskDetail(taskId)], options);
 export const useDecideRemediationCancelMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.decideRemediationCancel, ({ taskId }) => [...reviewChanged, keys.taskDetail(taskId)], options);
-/** `changed`: `reviewChanged`, or what the screens of an event show. */
-export const useDecideCascadedTaskMutation = (changed: readonly QueryKey[], options?: VaskWriteOptions) =>
-  useVaskMutation(api.decideCascadedTask, () => changed, options);
+/** The screens of an event give what they show as `changed`. */
+export const useDecideCascadedTaskMutation = (
+  changed: readonly QueryKey[] = reviewChanged,
+  options?: VaskWriteOptions,
+) => useVaskMutation(api.decideCascadedTask, () => changed, options);
 export const useDecideBulkCancelRequestMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.decideBulkCancelRequest, listsAndDispatch, options);
 export const useDecideBulkCancelTaskMutation = (options?: VaskWriteOptions) =>

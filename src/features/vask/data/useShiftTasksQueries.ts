@@ -63,10 +63,10 @@ export const useAbsentAssigneeTasksQuery = (params?: ShiftDispatchParams, enable
     ...readyIf(params && enabled),
   });
 
-export const useEscalationsToMeQuery = (params?: HrmListParams, enabled = true) =>
+export const useEscalationsToMeQuery = (params?: HrmListParams, enabled = true, options?: HrmReadOptions) =>
   useHrmListQuery(keys.escalationsToMe(params), () => getEscalationsToMe(params), {
     refetchOnMount: 'always',
-    ...readyIf(enabled),
+    ...readyIf(enabled, options),
   });
 
 export const useClaimTaskMutation = (options?: VaskWriteOptions) =>

@@ -15,6 +15,8 @@ export type FoundDecision = {
   otherwise?: string;
   /** Where "thành công" would say too much. */
   told?: string;
+  /** The service refuses the request because an earlier one has done it. */
+  isDone?: boolean;
 };
 
 /** Whether a task was cancelled for this reason; without one, for any. */

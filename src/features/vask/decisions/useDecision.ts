@@ -56,7 +56,8 @@ export function useDecision<Request, Answer>({
     const outcome = await (replaces ? write.pressThrough(request) : write.press(request));
     if (!outcome) return undefined;
     if (outcome.kind === 'done') return outcome;
-    const late = outcome.kind === 'refused' && seen.current?.otherwise ? seen.current : undefined;
+    const counts = seen.current?.otherwise || seen.current?.isDone;
+    const late = outcome.kind === 'refused' && counts ? seen.current : undefined;
     const found = 'found' in outcome ? outcome.found : late;
     if (found || outcome.kind === 'refused')
       for (const queryKey of changed) void queryClient.invalidateQueries({ queryKey });

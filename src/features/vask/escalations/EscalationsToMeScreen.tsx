@@ -16,7 +16,7 @@ const TITLE = 'Báo lên tới tôi';
 /** Late and failed tasks that have climbed to the signed-in manager. */
 export function EscalationsToMeScreen() {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.ESCALATIONS_VIEW);
-  const query = useEscalationsToMeQuery(undefined, allowed);
+  const query = useEscalationsToMeQuery(undefined, allowed, { refetchInFront: true });
   const { mutate: acknowledge, isPending, variables } = useAcknowledgeEscalationMutation();
   const state = joinQueries(query);
   if (!allowed) return <HrmAccessDenied title={TITLE} />;

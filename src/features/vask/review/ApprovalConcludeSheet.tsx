@@ -11,13 +11,14 @@ import type { VaskApprovalQueueItem } from '@/utils/vask/taskRecords';
 import { useForAMoment } from '@/utils/useForAMoment';
 import { formatVnDateTime } from '@/utils/vietnamTime';
 import { useEligibleAssigneesQuery } from '../data/useAssignmentQueries';
+import { useKnowsMe } from '../useIsMe';
 import { checklistOf, needsRepair, reportSummary } from './conclusionRules';
 import { RemediationAssignmentRow } from './RemediationAssignmentRow';
 import { ReviewItemCard } from './ReviewItemCard';
 import { useConclusion } from './useConclusion';
 
 type Props = {
-  /** As it was when the manager opened it. */
+  /** As it was when the manager opened it, apart from the repairs that are open. */
   task: VaskApprovalQueueItem;
   onClose: () => void;
 };
@@ -55,6 +56,7 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
 
   // A second tap on the card must not accept what nobody has looked at.
   const isNew = useForAMoment(true, 1000);
+  const knowsMe = useKnowsMe();
   const hasFailed = verdicts.some(({ failed }) => failed);
   const repairs = verdicts.filter(needsRepair).length;
   const isBlocked = !hasFailed && verdicts.some(({ alreadyMerging }) => alreadyMerging);
@@ -79,7 +81,7 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
               testID="ApprovalConcludeSheet#submit"
               title={hasFailed ? 'Đóng không đạt' : 'Đạt hết'}
               variant={hasFailed ? 'danger' : 'primary'}
-              disabled={isBlocked || (isNew && !hasFailed)}
+              disabled={isBlocked || (isNew && !hasFailed) || !knowsMe}
               loading={isSending}
               onPress={() => void form.press()}
             />

@@ -3,7 +3,7 @@ import { hrmApiClient, vaskApiClient } from '@/services/apis/httpClients';
 import { queryClient } from '@/services/query/queryClient';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
-import { vaskTask } from '../../../../test/vaskTask';
+import { vaskItem, vaskTask } from '../../../../test/vaskTask';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { ReviewQueueScreen } from './ReviewQueueScreen';
 
@@ -12,7 +12,7 @@ jest.mock('@/platform/toast');
 jest.mock('@/utils/useAppState');
 jest.mock('@/services/apis/httpClients', () => ({
   hrmApiClient: { get: jest.fn() },
-  vaskApiClient: { get: jest.fn() },
+  vaskApiClient: { get: jest.fn(), post: jest.fn() },
   vaskOpsMonitoringApiClient: {},
 }));
 
@@ -61,6 +61,57 @@ test('without the profile the queue is there all the same', async () => {
   profile.mockRejectedValue(failure);
   await open();
   expect(ids()).toEqual(['late', 'mine', 'later']);
+});
+
+test('a profile that doesn’t come holds the queue up for three seconds, and decisions until it is given up', async () => {
+  let giveUp!: (failed: unknown) => void;
+  profile.mockReturnValue(new Promise((_done, fail) => (giveUp = fail)));
+  await open();
+  await wait(2800);
+  expect(ids()).toEqual([]);
+  await wait(200);
+  expect(ids()).toEqual(['late', 'mine', 'later']);
+  fireEvent.press(screen.getByTestId('ApprovalTaskCard#late'));
+  await wait(1100);
+  expect(screen.getByTestId('ApprovalConcludeSheet#submit')).toBeDisabled();
+  await act(async () => giveUp(failure));
+  await wait(100);
+  expect(screen.getByTestId('ApprovalConcludeSheet#submit')).toBeEnabled();
+});
+
+test('once it is known who she is, her own task can’t be decided in a sheet that was open before', async () => {
+  let tell!: (answer: never) => void;
+  profile.mockReturnValue(new Promise((done) => (tell = done)));
+  await open();
+  await wait(3000);
+  fireEvent.press(screen.getByTestId('ApprovalTaskCard#mine'));
+  await wait(1100);
+  expect(screen.getByTestId('ApprovalConcludeSheet#submit')).toBeTruthy();
+  await act(async () => tell((await answer({ id: 'me' })) as never));
+  await wait(1000);
+  expect(screen.queryByTestId('ApprovalConcludeSheet#submit')).toBeNull();
+});
+
+test('an item that got an open repair while its sheet was open joins that repair, and keeps its reason', async () => {
+  profile.mockImplementation(() => answer({ id: 'me' }));
+  const task = (openRemediationTaskId?: string) => ({
+    ...reported('late', 'lan', 5),
+    checklist: [vaskItem({ id: 'tray', openRemediationTaskId })],
+  });
+  queue.mockImplementation(() => answer([task()]));
+  await open();
+  fireEvent.press(screen.getByTestId('ApprovalTaskCard#late'));
+  await wait(500);
+  fireEvent.press(screen.getByTestId('ApprovalConcludeSheet#toggle-0'));
+  fireEvent.changeText(screen.getByTestId('RemediationAssignmentRow#failReason-0'), 'Còn bẩn');
+  queue.mockImplementation(() => answer([task('repair')]));
+  await act(() => queryClient.refetchQueries());
+  await wait(100);
+  fireEvent.press(screen.getByTestId('ApprovalConcludeSheet#submit'));
+  await wait(100);
+  expect(jest.mocked(vaskApiClient.post).mock.calls.map(([, body]) => body)).toEqual([
+    { dau_viec_khong_dat: [{ dau_viec_dinh_nghia_id: 'tray', ly_do: 'Còn bẩn' }], khac_phuc: [] },
+  ]);
 });
 
 test('one failed refetch takes nothing from under her finger; the chosen filter comes back by itself', async () => {

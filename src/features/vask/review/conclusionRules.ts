@@ -29,6 +29,18 @@ export type ItemVerdict = {
 export const checklistOf = ({ checklist }: Pick<VaskTask, 'checklist'>): VaskChecklistItem[] =>
   [...(checklist ?? [])].sort((one, other) => one.order - other.order);
 
+/** The task as the manager opened it, with the repairs that are open by now. Returns `task` itself if none has changed. */
+export function withOpenRepairs<Task extends VaskTask>(task: Task, present: VaskTask): Task {
+  const repairs = new Map(checklistOf(present).map((item) => [item.id, item.openRemediationTaskId]));
+  const hasChanged = ({ id, openRemediationTaskId }: VaskChecklistItem) =>
+    repairs.has(id) && repairs.get(id) !== openRemediationTaskId;
+  if (!checklistOf(task).some(hasChanged)) return task;
+  const checklist = task.checklist.map((item) =>
+    hasChanged(item) ? { ...item, openRemediationTaskId: repairs.get(item.id) } : item,
+  );
+  return { ...task, checklist };
+}
+
 /** At first everything has passed. */
 export const verdictsOf = (task: VaskTask): ItemVerdict[] =>
   checklistOf(task).map(({ id, name, openRemediationTaskId }) => ({
@@ -42,6 +54,14 @@ export const verdictsOf = (task: VaskTask): ItemVerdict[] =>
     dueAt: '',
     approvalDueAt: '',
   }));
+
+/** The manager's verdicts after repairs have been opened or closed elsewhere. */
+export function afterRepairs(verdicts: readonly ItemVerdict[], task: VaskTask): ItemVerdict[] {
+  const merging = new Set(
+    checklistOf(task).flatMap(({ id, openRemediationTaskId }) => (openRemediationTaskId ? id : [])),
+  );
+  return verdicts.map((verdict) => ({ ...verdict, alreadyMerging: merging.has(verdict.checklistItemId) }));
+}
 
 const later = (time: number, minutes: number) => new Date(time + minutes * 60_000).toISOString();
 

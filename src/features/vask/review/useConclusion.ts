@@ -5,6 +5,7 @@ import type { ApprovalConclusion } from '../data/reviewApi';
 import { useConcludeApprovalMutation } from '../data/useReviewQueries';
 import { useDecision } from '../decisions/useDecision';
 import {
+  afterRepairs,
   approvalConcludeItemSchema,
   approvalConcludeSchema,
   conclusionOf,
@@ -21,6 +22,11 @@ export function useConclusion(task: VaskTask, onDone: () => void) {
   const { values, errorAt, accepted, change, check } = useFormFields(approvalConcludeSchema, {
     items: verdictsOf(task),
   });
+  const [lastTask, setLastTask] = useState(task);
+  if (task !== lastTask) {
+    setLastTask(task);
+    change(({ items }) => ({ items: afterRepairs(items, task) }));
+  }
   // The same functions at each drawing: a letter typed draws no card again.
   const changeItem = useCallback(
     (index: number, turn: (verdict: ItemVerdict) => ItemVerdict) =>

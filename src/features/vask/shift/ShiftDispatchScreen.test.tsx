@@ -5,6 +5,7 @@ import { useAuthStore } from '@/stores/useAuthStore';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { answer, isolateEachTest, wait, wrapper } from '../../../../test/queryHooks';
 import { redrawsDuring } from '../../../../test/redraws';
+import { createScreen } from '../../../../test/screen';
 import { vaskTask } from '../../../../test/vaskTask';
 import { VASK_PERMISSIONS } from '../vaskPermissions';
 import { ShiftDispatchScreen } from './ShiftDispatchScreen';
@@ -96,6 +97,29 @@ test('a calm shift is only what every list has said; a failed refetch takes noth
   await refetch();
   expect(screen.queryByText('Ca đang chạy êm')).toBeNull();
   expect(screen.getAllByText('–')).toHaveLength(3);
+});
+
+test('left open over night, the dispatch shows the new day’s tasks, and none of them under “Ngày mai”', async () => {
+  jest.setSystemTime(new Date('2030-06-15T20:00:00+07:00'));
+  const opening = (day: string) => free(`opening ${day}`, { operatingDate: day });
+  answers['/v1/dieu-phoi-ca'] = (params) =>
+    answer([opening(params?.ngayCa ?? new Date(Date.now() + 7 * 3_600_000).toISOString().slice(0, 10))]);
+  const { Screen, leave, comeBack } = createScreen();
+  render(<ShiftDispatchScreen />, { wrapper: ({ children }) => <Screen>{wrapper({ children })}</Screen> });
+  await wait(100);
+  await wait(100);
+  const cards = () =>
+    screen
+      .getAllByTestId(/^(TaskCard#|ShiftDispatch#tomorrow-)opening [-0-9]+$/)
+      .map(({ props }) => props.testID.split(' ')[1]);
+  fireEvent.press(screen.getByText(/^Ngày mai/));
+  expect(cards()).toEqual(['2030-06-15', '2030-06-16']);
+  leave();
+  jest.setSystemTime(new Date('2030-06-16T07:00:00+07:00'));
+  comeBack();
+  await wait(100);
+  await wait(100);
+  expect(cards()).toEqual(['2030-06-16', '2030-06-17']);
 });
 
 test('without the profile nobody is told that they have no workplace', async () => {

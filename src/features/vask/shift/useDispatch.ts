@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { boardList } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
+import { useRefetchTogether } from '@/services/query/renewal';
 import { addDays } from '@/utils/calendarDays';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { ictTodayIso } from '@/utils/vietnamTime';
+import { ictDayOf } from '@/utils/vietnamTime';
 import { withFields } from '@/utils/withFields';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
 import { useOpenEventInitiationsQuery } from '../data/useEventSetQueries';
@@ -39,11 +40,14 @@ export function useDispatch(choice: DispatchChoice) {
   const myStores = useMyStoresQuery();
   const store = useSelectedStore();
   const storeId = store.locationId;
-  const [tomorrowDay] = useState(() => addDays(ictTodayIso(), 1));
+  const [openedAt] = useState(Date.now);
 
   const whenOld = { refetchOnMount: true };
   const here = storeId ? { locationId: storeId } : undefined;
   const today = useShiftDispatchListQuery(here, canView, whenOld);
+  const now = useShownAt(today);
+  // Counted from today's list: in a board left open over night the same tasks would be listed under both days.
+  const tomorrowDay = addDays(ictDayOf(now || openedAt), 1);
   const tomorrow = useShiftDispatchListQuery(here && { ...here, ngayCa: tomorrowDay }, canView, whenOld);
   const absent = useAbsentAssigneeTasksQuery(here, canView);
   const escalations = useEscalationsToMeQuery(undefined, can(P.ESCALATIONS_VIEW));
@@ -51,8 +55,9 @@ export function useDispatch(choice: DispatchChoice) {
   const bulkCancels = usePendingBulkCancelRequestsQuery(storeId, can(P.BULK_CANCEL_APPROVE));
   const extensions = usePendingDeadlineExtensionRequestsQuery(storeId, can(P.IMPORTANT_DEADLINE_EXTEND));
   const events = useOpenEventInitiationsQuery(storeId, canOpenSet);
+  const lists = [today, absent, tomorrow, bulkCancels, extensions, escalations, queue, events];
+  useRefetchTogether(...lists);
 
-  const now = useShownAt(today);
   const eventsState = joinQueries(...(storeId ? [events] : [profile, myStores]));
   const openSets = withFields(events.data ?? [], 'id');
   const eventSets = {
@@ -85,7 +90,7 @@ export function useDispatch(choice: DispatchChoice) {
   /** The tasks are still those of the store before. */
   const isStandIn = [today, tomorrow, absent].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isStandIn && !rows.length);
-  const all = joinQueries(today, absent, tomorrow, bulkCancels, extensions, escalations, queue, events);
+  const all = joinQueries(...lists);
   return {
     ...board,
     store,

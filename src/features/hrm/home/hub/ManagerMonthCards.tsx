@@ -153,13 +153,21 @@ export const PersonMetricRow = ({ name, value, tone, last = false }: PersonProps
   </View>
 );
 
+type StatProps = {
+  label: string;
+  value: string;
+  tone: HrmTone;
+  /** Where the text differs from its background. */
+  textTone?: HrmTone;
+};
+
 /** One of several figures side by side. @public */
-export const MiniStat = ({ label, value, tone }: { label: string; value: string; tone: HrmTone }) => (
+export const MiniStat = ({ label, value, tone, textTone = tone }: StatProps) => (
   <View style={[styles.stat, { backgroundColor: TONE_CHIP_BG[tone] }]}>
-    <Text weight="bold" size={20} color={TONE_TEXT[tone]}>
+    <Text weight="bold" size={20} color={TONE_TEXT[textTone]}>
       {value}
     </Text>
-    <Text size={12} color={TONE_TEXT[tone]}>
+    <Text size={12} color={TONE_TEXT[textTone]}>
       {label}
     </Text>
   </View>

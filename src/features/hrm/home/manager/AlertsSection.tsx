@@ -27,7 +27,7 @@ export function AlertsSection({ preview, isLoading, isError, hasFailed, onRetry 
       <View style={[hrmLayout.card, styles.card]}>
         <SteadyRows>
           {preview.map((item) => (
-            <AlertPreviewRow key={item.id} {...item} />
+            <AlertPreviewRow key={item.id} item={item} />
           ))}
         </SteadyRows>
         {!preview.length && isLoading && <HrmBone height={40} style={styles.bone} />}
@@ -55,7 +55,10 @@ export function AlertsSection({ preview, isLoading, isError, hasFailed, onRetry 
   );
 }
 
-const AlertPreviewRow = ({ id, icon, level, title, body, target }: AlertPreviewItem) => (
+type RowProps = { item: AlertPreviewItem };
+
+/** @public */
+export const AlertPreviewRow = ({ item: { id, icon, level, title, body, target } }: RowProps) => (
   <PressableView
     testID={`alert-${id}`}
     style={styles.row}
