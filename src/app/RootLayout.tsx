@@ -13,6 +13,7 @@ import { forgetAlerts } from '@/platform/alertQueue';
 import { takeNewerScripts } from '@/platform/appUpdates';
 import { recordScreenChanges, withCrashReports } from '@/platform/crashReporter';
 import { GestureRoot } from '@/platform/GestureRoot';
+import { dismissPicker } from '@/platform/pickDate';
 import { forgetNews } from '@/platform/toast';
 import { useFontFiles } from '@/platform/useFontFiles';
 import { queryClient } from '@/services/query/queryClient';
@@ -28,6 +29,7 @@ import { useNativeUpdateGate } from './useNativeUpdateGate';
 void SplashScreen.preventAutoHideAsync();
 openOnce(router);
 goneWithSession(forgetAlerts);
+goneWithSession(dismissPicker);
 goneWithSession(forgetNews);
 
 let isInUse = false;

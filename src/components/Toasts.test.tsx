@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { showToast } from '@/platform/toast';
 import { Toasts } from './Toasts';
 
@@ -15,4 +15,15 @@ test('only what others have done is shortened', async () => {
   const saved = { message: 'Đã lưu thay đổi.', description: 'Phần bạn sửa sau đó chưa được lưu.' };
   expect(await linesOf(saved)).toBeUndefined();
   expect(await linesOf({ message: 'Đơn nghỉ', description: 'Đã duyệt', isNews: true })).toBe(1);
+});
+
+test('text of three lines keeps a distance from the toast’s edges', async () => {
+  jest.useFakeTimers();
+  await render(<Toasts statusBarHeight={0} />);
+  await act(() => {
+    showToast({ type: 'danger', message: 'Chưa gửi được đơn' });
+    jest.advanceTimersByTime(1000);
+  });
+  await fireEvent(screen.getByText('Chưa gửi được đơn'), 'layout', { nativeEvent: { layout: { height: 60 } } });
+  expect(screen.getByTestId('ToastHost#danger')).toHaveStyle({ paddingVertical: 6 });
 });

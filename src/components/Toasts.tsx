@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Toast, { type ToastConfig, type ToastConfigParams } from 'react-native-toast-message';
 import { CText } from '@/components/CText';
@@ -26,8 +26,11 @@ function useStrip(statusBarHeight = 0) {
   const { width } = useWindowDimensions();
   const marked = useSyncExternalStore(toastStrip.subscribe, toastStrip.get);
   if (!marked) return { left: CORNER, top: statusBarHeight, width: width - 2 * CORNER, height: HEADER };
+  if (marked.width >= READABLE) return marked;
   // Beside a wide button the toast lies over that, too: as a column of words it would cover what is below the header.
-  return marked.width < READABLE ? { ...marked, width: width - marked.left - 8 } : marked;
+  // If even that is narrow, it lies over the whole header.
+  const left = width - marked.left - 8 < READABLE ? 8 : marked.left;
+  return { ...marked, left, width: width - left - 8 };
 }
 
 function ToastCard({
@@ -43,6 +46,9 @@ function ToastCard({
   // lưu" would say the opposite. News often stand at the end of a line.
   const isWhole = !text2 || !props.isNews;
   const isLow = height < HEADER;
+  const [textHeight, setTextHeight] = useState(0);
+  // Phones round the height of each line.
+  const hasManyLines = textHeight > 2.5 * (isLow ? styles.lowLine : styles.line).lineHeight;
   const line = {
     size: isLow ? 'tiny' : 'small',
     color: white,
@@ -55,14 +61,14 @@ function ToastCard({
         testID={`ToastHost#${kind}`}
         accessibilityRole="alert"
         accessibilityLiveRegion="assertive"
-        style={[styles.card, { minHeight: height, backgroundColor: color }]}
+        style={[styles.card, { minHeight: height, backgroundColor: color }, hasManyLines && styles.tall]}
         onPress={() => {
           hideToast();
           onPress?.();
         }}
       >
         <Ionicons name={(props.icon && looks[props.icon]?.icon) ?? icon} size={18} color={white} />
-        <View style={styles.texts}>
+        <View style={styles.texts} onLayout={({ nativeEvent }) => setTextHeight(nativeEvent.layout.height)}>
           <CText type="semiBold" {...line}>
             {text1}
           </CText>
@@ -93,6 +99,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     boxShadow: '0 2px 6px rgba(0, 0, 0, 0.2)',
   },
+  tall: { paddingVertical: 6 },
   texts: { flex: 1 },
   // Two lines fill the lowest header, and in the kitchen the row of the clock.
   line: { lineHeight: 20 },

@@ -62,7 +62,7 @@ export function useAppInfiniteQuery<
   const query = useInfiniteQuery<TPage, TError, TData, QueryKey, TPageParam>({
     queryKey,
     queryFn: (context) => {
-      if (showLoading && isInFront()) overlayDuringFetch(loadingText, context);
+      if (showLoading && isInFront()) overlayDuringFetch(loadingText, context, isInFront);
       return queryFn(context as QueryFunctionContext<QueryKey, TPageParam>);
     },
     getNextPageParam,

@@ -58,7 +58,7 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     ...options,
     queryKey,
     queryFn: (context) => {
-      if (showLoading && isInFront() && !isSilentRefetch(queryKey)) overlayDuringFetch(loadingText, context);
+      if (showLoading && isInFront() && !isSilentRefetch(queryKey)) overlayDuringFetch(loadingText, context, isInFront);
       return fetch();
     },
   });

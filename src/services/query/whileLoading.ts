@@ -7,8 +7,8 @@ const LONGEST = 30_000;
 /** A look at what has become of a write is given up after so many milliseconds. */
 export const LOOK_UP_LIMIT = 10_000;
 
-function holdUntil(text: string, over: Promise<unknown> | undefined): void {
-  const release = holdOverlay(text);
+function holdUntil(text: string, over: Promise<unknown> | undefined, isInFront?: () => boolean): void {
+  const release = holdOverlay(text, isInFront);
   const timer = setTimeout(release, LONGEST);
   const end = () => {
     clearTimeout(timer);
@@ -17,9 +17,15 @@ function holdUntil(text: string, over: Promise<unknown> | undefined): void {
   void Promise.resolve(over).then(end, end);
 }
 
-/** Raises the blocking overlay until the query's present fetch is over, be it answered, cancelled or replaced. */
-export const overlayDuringFetch = (text: string, { client, queryKey }: QueryFunctionContext): void =>
-  holdUntil(text, client.getQueryCache().find({ queryKey, exact: true })?.promise);
+/**
+ * Raises the blocking overlay over the given screen until the query's present fetch is over, be it answered, cancelled
+ * or replaced.
+ */
+export const overlayDuringFetch = (
+  text: string,
+  { client, queryKey }: QueryFunctionContext,
+  isInFront: () => boolean,
+): void => holdUntil(text, client.getQueryCache().find({ queryKey, exact: true })?.promise, isInFront);
 
 /** Runs a fetch under the blocking overlay. */
 export async function whileLoading<T>(text: string, fetch: () => Promise<T>): Promise<T> {

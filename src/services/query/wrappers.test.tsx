@@ -349,7 +349,7 @@ describe('an answer that never comes', () => {
   });
 });
 
-test('what a screen writes holds up no other one', async () => {
+test('what a screen reads or writes holds up no other one', async () => {
   let isInFront = true;
   const screen = ({ children }: PropsWithChildren) => (
     <NavigationContext value={{ isFocused: () => isInFront } as never}>{wrapper({ children })}</NavigationContext>
@@ -357,16 +357,17 @@ test('what a screen writes holds up no other one', async () => {
   const covers = () => loading().holds.map((hold) => hold.isInFront());
   const never = () => new Promise<void>(() => {});
   const { result } = renderHook(() => useAppMutation({ mutationFn: never }), { wrapper: screen });
+  renderHook(() => useAppQuery(['handover'], never, { showLoading: true }), { wrapper: screen });
   await act(async () => result.current.mutate());
-  expect(covers()).toEqual([true]);
+  expect(covers()).toEqual([true, true]);
   isInFront = false;
   await act(async () => result.current.mutate());
-  expect(covers()).toEqual([false, false]);
+  expect(covers()).toEqual([false, false, false]);
   // Nor does a look at the record before it is sent.
   const prepare = () => (holdOverlay(), never());
   const sure = renderHook(() => useSureWrite({ prepare, send: never, lookUp: never }), { wrapper: screen });
   await act(async () => void sure.result.current.press('đơn'));
-  expect(covers()).toEqual([false, false, false]);
+  expect(covers()).toEqual([false, false, false, false]);
   await act(() => forgetSession());
 });
 
