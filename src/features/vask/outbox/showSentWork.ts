@@ -12,7 +12,7 @@ export type SentWork = {
   found?: { task: VaskTask; at: number };
   /** What the service calls a new evidence. */
   evidenceId?: string;
-  /** Where its file still lies on the phone. */
+  /** The picture on the phone, which the screen goes on showing until it knows the service's address. */
   url?: string;
 };
 
