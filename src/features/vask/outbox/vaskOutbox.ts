@@ -10,7 +10,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { askWhoseResult } from './askWhoseResult';
 import { EvidenceUploadError, submitEvidence } from '../data/evidenceApi';
 import { completeTask, getTaskDetail, recordChecklistItemResult } from '../data/tasksApi';
-import { loadTask, showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
+import { loadMyShift, loadTask, showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
 import {
   isDoneBy,
   replacesResult,
@@ -320,5 +320,6 @@ async function sendWaiting(): Promise<void> {
   } finally {
     isFlushing = false;
     pass.toLoad.forEach(loadTask);
+    if (pass.toLoad.size) loadMyShift();
   }
 }
