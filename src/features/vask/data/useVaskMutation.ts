@@ -9,8 +9,6 @@ export type VaskWriteOptions = {
   showToastSuccess?: boolean;
   showToastError?: boolean;
   showLoading?: boolean;
-  /** Writes that replace one another go out one after the other, also those of a screen that was left. */
-  scope?: { id: string };
 };
 
 /** A write of the store-task services. What a success has changed is fetched anew; a failure renews nothing. */

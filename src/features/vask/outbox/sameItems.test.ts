@@ -40,6 +40,8 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
   const read = new Set<number>();
   const replacedUnread: number[] = [];
   let isBad = false;
+  /** The number whose first sending looks at nothing before. */
+  let sentAtOnce: number | undefined;
   let now = Date.parse('2026-06-15T10:00:00Z');
 
   const measure = (fridge: string, measuredValue: number, recordedBy: typeof COOK, actedAt: string) => {
@@ -56,16 +58,18 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
     return answer;
   };
   jest.mocked(api.getTaskDetail).mockImplementation(() => overNetwork(() => ({ data: { data: task } }) as never));
-  jest.mocked(api.recordChecklistItemResult).mockImplementation(({ checklistItemId, actedAt, ...result }) =>
-    overNetwork(() => {
-      const { measuredValue } = result as { measuredValue: number };
+  jest.mocked(api.recordChecklistItemResult).mockImplementation(({ checklistItemId, actedAt, ...result }) => {
+    const { measuredValue } = result as { measuredValue: number };
+    const isFirst = measuredValue === sentAtOnce;
+    sentAtOnce = undefined;
+    return overNetwork(() => {
       const before = task.checklist.find(({ id }) => id === checklistItemId)!.outcome;
       const isUnread = before?.recordedBy.id === COLLEAGUE.id && !read.has(before.measuredValue!);
-      if (isUnread && waits(checklistItemId, measuredValue)) replacedUnread.push(before.measuredValue!);
+      if (isUnread && !isFirst) replacedUnread.push(before.measuredValue!);
       measure(checklistItemId, measuredValue, COOK, actedAt);
       return { data: { data: null } } as never;
-    }),
-  );
+    });
+  });
   jest.mocked(Alert.alert).mockImplementation((_title, text, buttons) => {
     for (const [, value] of text!.matchAll(/“(\d+)/g)) read.add(Number(value));
     const choices = buttons as AlertButton[];
@@ -91,6 +95,7 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
     else if (act === 3 && !isBad) queryClient.setQueryData(queryKey, task);
     else {
       look();
+      if (!waits(fridge)) sentAtOnce = value;
       const payload = { checklistItemId: fridge, measuredValue: value };
       await sendOrQueue({ taskId: 'task-1', operation: 'record_result', payload, actedAt });
       last.set(fridge, value);

@@ -115,24 +115,30 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
     COOKS.flatMap((cook) =>
       names.map(async (name) => {
         const task = await read(await placeTask({ name, doer: cook, more: { handedOver: true } }));
-        return { cook, task, isReported: false, taps: 0 };
+        return { cook, task, isReported: false, taps: 0, beingSent: 0 };
       }),
     ),
   );
-  /** What the cooks were told is done or saved: the last result of each item, and every photo. */
+  type Own = (typeof tasks)[number];
+  /** What the cooks have done, unless they were told that it was refused: the last result of each item, and every photo. */
   const results = new Map<string, TaskWork & { operation: 'record_result' }>();
   const photos: { taskId: string; itemId: string; at: number }[] = [];
 
   let app = await startApp();
   let cook = COOKS[0]!;
   let now = Date.now() - 3_600_000;
-  const act = async (work: TaskWork): Promise<boolean> => {
-    // Refused, or a photo without its file: they read so, and do it again.
-    const isDone = await app.sendOrQueue(work).then(
-      () => true,
-      () => false,
-    );
-    return isDone;
+  /** Sometimes they leave the task, hand the phone on or close the app while the work is still being sent. */
+  const act = async (own: Own, work: TaskWork, undo: () => void) => {
+    own.beingSent++;
+    const sending = app
+      .sendOrQueue(work)
+      .catch(undo)
+      .then(() => void own.beingSent--);
+    if (random(3)) await sending;
+  };
+  const restart = async () => {
+    app = await startApp();
+    for (const each of tasks) each.beingSent = 0;
   };
 
   for (let step = 0; step < 50; step++) {
@@ -143,7 +149,7 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
     now += random(3) ? 1000 + random(5000) : random(400);
     const actedAt = new Date(now).toISOString();
     const choice = random(12);
-    if (choice === 0) app = await startApp();
+    if (choice === 0) await restart();
     else if (choice === 1) await signIn((cook = COOKS[random(2)]!));
     else if (choice === 2) void app.flushVaskOutbox();
     else if (own) {
@@ -155,14 +161,19 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
           (!requiredEvidenceTypes.some(isPhoto) ||
             photos.some((photo) => photo.taskId === taskId && photo.itemId === id)),
       );
-      if (isFull) own.isReported = await act({ taskId, operation: 'complete_task', payload: {}, actedAt });
-      else if (item.requiredEvidenceTypes.some(isPhoto) && random(2)) {
+      if (isFull && !own.beingSent) {
+        own.isReported = true;
+        await act(own, { taskId, operation: 'complete_task', payload: {}, actedAt }, () => (own.isReported = false));
+      } else if (item.requiredEvidenceTypes.some(isPhoto) && random(2)) {
         now += 1000;
         const at = new Date(now).toISOString();
         const file = { uri: `file:///${now}.jpg`, name: `${now}.jpg`, mimeType: 'image/jpeg' };
         const payload = { checklistItemId: item.id, type: 'photo', file };
-        if (await act({ taskId, operation: 'submit_evidence', payload, actedAt: at }))
-          photos.push({ taskId, itemId: item.id, at: second(at) });
+        const photo = { taskId, itemId: item.id, at: second(at) };
+        photos.push(photo);
+        await act(own, { taskId, operation: 'submit_evidence', payload, actedAt: at }, () =>
+          photos.splice(photos.indexOf(photo), 1),
+        );
         now += 1000;
       } else {
         const value =
@@ -171,10 +182,15 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
             : { passed: !isPassed(results.get(taskId + item.id)?.payload) };
         const payload = { checklistItemId: item.id, ...value };
         const work = { taskId, operation: 'record_result', payload, actedAt } as const;
-        if (await act(work)) {
-          results.set(taskId + item.id, work);
-          own.taps++;
-        }
+        const before = results.get(taskId + item.id);
+        results.set(taskId + item.id, work);
+        own.taps++;
+        await act(own, work, () => {
+          own.taps--;
+          if (results.get(taskId + item.id) !== work) return;
+          if (before) results.set(taskId + item.id, before);
+          else results.delete(taskId + item.id);
+        });
       }
     }
     if (random(2)) await new Promise((done) => setTimeout(done, random(8)));
@@ -182,7 +198,7 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
 
   // The network is back. Whoever opens a task sends what is theirs.
   isBad = false;
-  app = await startApp();
+  await restart();
   for (const each of COOKS) {
     await signIn(each);
     await app.flushVaskOutbox();

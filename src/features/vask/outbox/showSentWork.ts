@@ -1,7 +1,7 @@
 import { queryClient } from '@/services/query/queryClient';
 import { EVIDENCE_SEND_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { vaskTaskDetailKeys } from '../vaskKeys';
+import { congViecCuaCaKeys, vaskTaskDetailKeys } from '../vaskKeys';
 import type { TaskWork } from './taskWork';
 import { workerNow } from './worker';
 import { hasArrived, withSentWork } from './workOnTask';
@@ -12,7 +12,7 @@ export type SentWork = {
   found?: { task: VaskTask; at: number };
   /** What the service calls a new evidence. */
   evidenceId?: string;
-  /** Where its file still lies on the phone. */
+  /** The picture on the phone, which the screen goes on showing until it knows the service's address. */
   url?: string;
 };
 
@@ -46,3 +46,7 @@ export const whenTaskIsLoaded = (taskId: string): Promise<void> =>
 /** Of the screens that show the task, those in front fetch it at once. */
 export const loadTask = (taskId: string): void =>
   void queryClient.invalidateQueries({ queryKey: vaskTaskDetailKeys.detail(taskId) });
+
+/** "Ca của tôi" no longer marks the tasks as unsent: it must show their new state. */
+export const loadMyShift = (): void =>
+  void queryClient.invalidateQueries({ queryKey: congViecCuaCaKeys.shiftTaskRoot });

@@ -198,6 +198,23 @@ test('what would overtake waiting work waits too; a photo goes straight out', as
   expect(complete).toHaveBeenCalledTimes(1);
 });
 
+test('a result that is being sent holds up its own item and the report, no other item', async () => {
+  let answer = () => {};
+  record.mockReturnValueOnce(new Promise((done) => (answer = () => done(ok))));
+  const first = sendOrQueue(result('i1', false));
+  const saved = { queued: true, message: 'Đã lưu, đang xếp hàng gửi sau' };
+  expect(await sendOrQueue(result('i1', true))).toEqual(saved);
+  expect(await sendOrQueue(report)).toEqual(saved);
+  await sendOrQueue(result('i2'));
+  await flushVaskOutbox();
+  expect(sentItems()).toEqual(['i1', 'i2']);
+  answer();
+  await first;
+  await passEnds();
+  expect(record.mock.lastCall).toMatchObject([{ checklistItemId: 'i1', passed: true }]);
+  expect(record.mock.invocationCallOrder.at(-1)).toBeLessThan(complete.mock.invocationCallOrder[0]!);
+});
+
 const held = (at: string, passed = true) =>
   vaskTask({
     checklist: [vaskItem({ outcome: { passed, recordedBy: vaskTask().assignee!, actedAt: at, locked: false } })],
@@ -280,6 +297,14 @@ describe('a colleague records the item that somebody does twice without a networ
     await flushVaskOutbox();
     expect(alert).not.toHaveBeenCalled();
     expect(waiting()).toEqual([]);
+  });
+
+  test('if their first result is refused, the one that it was to replace is still no colleague’s', async () => {
+    answers(held(vaskItem().outcome!.actedAt, true));
+    record.mockRejectedValue({ status: 409, message: 'Việc đã huỷ' });
+    await flushVaskOutbox();
+    expect(record).toHaveBeenCalledTimes(2);
+    expect(alert).not.toHaveBeenCalled();
   });
 });
 

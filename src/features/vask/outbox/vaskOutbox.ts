@@ -10,7 +10,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { askWhoseResult } from './askWhoseResult';
 import { EvidenceUploadError, submitEvidence } from '../data/evidenceApi';
 import { completeTask, getTaskDetail, recordChecklistItemResult } from '../data/tasksApi';
-import { loadTask, showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
+import { loadMyShift, loadTask, showSentWork, type SentWork, whenTaskIsLoaded } from './showSentWork';
 import {
   isDoneBy,
   replacesResult,
@@ -18,13 +18,15 @@ import {
   type SeenWork,
   type TaskWork,
   type VaskOutboxItem,
+  waitsBehind,
   type WorkOperation,
 } from './taskWork';
 import { tapperId, workerNow } from './worker';
 import { hasArrived, hasBeenOut, itemOf, wouldReplaceUnseen } from './workOnTask';
 
-// What the staff do while the task service is out of reach. It waits on the phone, in one queue for all tasks and for
-// everybody who signs in there, and goes out in the order in which it was done, with the session of whoever did it.
+// What the staff do for their tasks is stored on the phone until the task service has it, in one queue for all tasks and
+// for everybody who signs in there. What couldn't be sent at once goes out later, in the order in which it was done and
+// with the session of the person who did it.
 
 type Queue = readonly VaskOutboxItem[];
 
@@ -41,6 +43,8 @@ let queue: Queue | undefined;
 let loading: Promise<void> | undefined;
 let isFlushing = false;
 let lastNumber = 0;
+/** Items that `sendAtOnce` is sending now. A pass sends neither them nor what has to arrive after them. */
+const sentAtOnce = new Set<string>();
 const listeners = new Set<() => void>();
 
 const tellListeners = () => [...listeners].forEach((listener) => listener());
@@ -79,13 +83,17 @@ export function subscribeVaskOutbox(listener: () => void): () => void {
 
 export const getVaskOutboxSnapshot = (): Queue => queue ?? NOTHING;
 
-/** Keeps work for later, the person's who is signed in unless it names another. */
+/**
+ * Stores work under the signed-in person, unless it names another. A pass sends it later; with `isOut` the caller sends
+ * it now, through `sendAtOnce`.
+ */
 export async function enqueueVaskOutboxItem(
   work: SeenWork & Pick<VaskOutboxItem, 'personId' | 'isOut'>,
 ): Promise<VaskOutboxItem> {
   const personId = work.personId ?? tapperId();
   const kept = work.operation === 'submit_evidence' ? await withKeptFile(work) : work;
-  await load();
+  // No wait once the queue is loaded: what `sendOrQueue` has just read there must still hold when a result is added.
+  if (!queue) await load();
   const now = Date.now();
   const item: VaskOutboxItem = {
     ...kept,
@@ -94,6 +102,7 @@ export async function enqueueVaskOutboxItem(
     enqueuedAt: new Date(now).toISOString(),
     attempts: 0,
   };
+  if (item.isOut) sentAtOnce.add(item.id);
   await change((items) => [...items, item]);
   return item;
 }
@@ -144,7 +153,7 @@ const arrivedIn = (task: VaskTask | null | undefined, item: VaskOutboxItem): Sen
   task && hasArrived(task, item) ? { task, at: Date.now() } : undefined;
 
 /** What the service calls the evidence that it has just taken. */
-export const evidenceIdIn = (answer: { data?: { data?: unknown } } | undefined) =>
+const evidenceIdIn = (answer: { data?: { data?: unknown } } | undefined) =>
   (answer?.data?.data as { id?: string } | null | undefined)?.id;
 
 const isMine = (item: VaskOutboxItem) => isDoneBy(item, workerNow()?.id);
@@ -184,6 +193,40 @@ async function remove(item: VaskOutboxItem): Promise<void> {
   if (item.operation === 'submit_evidence') await dropKeptFile(item.payload.file.uri).catch(() => {});
 }
 
+/** The service still holds what the refused result was to replace: the person's next result of that item replaces it. */
+async function removeRefused(item: VaskOutboxItem): Promise<void> {
+  const next = queue!.find((other) => other.id !== item.id && isMine(other) && replacesResult(item, other));
+  if (next) await update(next, () => ({ seen: item.seen }));
+  await remove(item);
+}
+
+/**
+ * Sends an item that has just been stored, while the person waits. Without an answer it resolves to undefined, and the
+ * item stays in the queue. Rejects when the service refuses the item, or has a record of the evidence without its file;
+ * then the item is removed.
+ */
+export async function sendAtOnce(item: VaskOutboxItem) {
+  try {
+    // Somebody else may have signed in while it was stored.
+    if (!isMine(item)) return undefined;
+    const answer = await sendVaskOutboxItem(item);
+    const url = item.operation === 'submit_evidence' ? item.payload.file.uri : undefined;
+    if (isMine(item)) callSafely(() => showSentWork(item, { evidenceId: evidenceIdIn(answer), url }));
+    await remove(item);
+    return answer;
+  } catch (error) {
+    const isRefused = error instanceof EvidenceUploadError || !isVaskOutboxRetryableError(error);
+    // After a sign-out nobody would read the refusal: the item stays, and the person's next pass shows it.
+    if (!isRefused || !isMine(item)) return undefined;
+    await removeRefused(item);
+    throw error;
+  } finally {
+    sentAtOnce.delete(item.id);
+    // Work that was done in the meantime may have had to wait for this item.
+    if (queue!.some((other) => waitsBehind(other, [item]))) void sendWaiting();
+  }
+}
+
 const messageOf = (error: unknown): string => {
   const { message } = (error ?? {}) as { message?: unknown };
   return typeof message === 'string' ? message : 'Thao tác trong hàng đợi bị từ chối';
@@ -193,7 +236,12 @@ const messageOf = (error: unknown): string => {
 const questions = new Map<string, 'open' | 'put off'>();
 // An open question dies with its session.
 goneWithSession(() => questions.clear());
-export const hasOpenQuestion = (taskId: string): boolean => questions.has(taskId);
+
+/** Whether the item waits for such a question or for `sendAtOnce`, whatever the network is like. */
+export const isHeldUp = (item: VaskOutboxItem): boolean => {
+  const before = queue!.filter(({ id }) => sentAtOnce.has(id));
+  return questions.has(item.taskId) || sentAtOnce.has(item.id) || waitsBehind(item, before);
+};
 
 /** What a colleague has recorded meanwhile is replaced only by whoever has read it. */
 async function settle({ task, result }: Rival): Promise<void> {
@@ -242,7 +290,7 @@ async function sendOne(item: VaskOutboxItem, { toLoad, refusals }: Pass): Promis
       await update(item, ({ attempts }) => ({ attempts: attempts + 1 }));
       return false;
     }
-    await remove(item);
+    await removeRefused(item);
     toLoad.add(item.taskId);
     refusals.add(`${LABEL[item.operation]} — chưa gửi được: ${messageOf(error)}`);
     const message = [...refusals].join('\n');
@@ -266,11 +314,12 @@ async function sendWaiting(): Promise<void> {
   const pass: Pass = { toLoad: new Set(), refusals: new Set() };
   try {
     await load();
-    const next = () => queue!.find((item) => isMine(item) && !questions.has(item.taskId));
+    const next = () => queue!.find((item) => isMine(item) && !isHeldUp(item));
     let item = next();
     while (item && (await sendOne(item, pass))) item = next();
   } finally {
     isFlushing = false;
     pass.toLoad.forEach(loadTask);
+    if (pass.toLoad.size) loadMyShift();
   }
 }

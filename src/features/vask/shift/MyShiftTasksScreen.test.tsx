@@ -13,7 +13,7 @@ jest.mock('expo-router', () => ({ router: { canGoBack: () => false, push: jest.f
 jest.mock('@/platform/toast');
 jest.mock('@/services/apis/httpClients', () => ({
   hrmApiClient: { get: jest.fn() },
-  vaskApiClient: { get: jest.fn() },
+  vaskApiClient: { get: jest.fn(), post: jest.fn() },
   vaskOpsMonitoringApiClient: {},
 }));
 
@@ -61,6 +61,12 @@ beforeEach(() => {
 });
 const open = async () => {
   render(<MyShiftTasksScreen />, { wrapper });
+  await wait(100);
+  await wait(100);
+};
+const leaveAndComeBack = async () => {
+  const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
+  act(() => listeners.forEach((listen) => (['background', 'active'] as const).forEach((state) => listen(state))));
   await wait(100);
   await wait(100);
 };
@@ -142,10 +148,7 @@ test('who is given a shift at another store finds it when they come back to the 
   expect(screen.getByText('Hôm nay bạn không có ca')).toBeTruthy();
   expect(screen.getByText('Velm A')).toBeTruthy();
   answers.shifts = () => answer([shift('2030-06-15', 'B')]);
-  const listeners = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
-  act(() => listeners.forEach((listen) => (['background', 'active'] as const).forEach((state) => listen(state))));
-  await wait(100);
-  await wait(100);
+  await leaveAndComeBack();
   expect(screen.queryByText('Hôm nay bạn không có ca')).toBeNull();
   expect(screen.getByText('Velm B')).toBeTruthy();
 });
@@ -171,13 +174,20 @@ test('while another store’s tasks are on their way, none of the last one’s c
   expect(isOff('of B')).toBeFalsy();
 });
 
-test('a task whose work still waits on the phone says so', async () => {
+test('work that waits on the phone is sent on opening the screen and on returning to the app; its task is marked until then', async () => {
+  const post = jest.mocked(vaskApiClient.post).mockRejectedValue({ message: 'Đã xảy ra lỗi. Vui lòng thử lại!' });
   useAuthStore.setState({ accessToken: 'mine', user: { id: 'me' } as never });
   answers.tasks = onlyOn('2030-06-15', () => answer([task('sent'), task('waiting')]));
-  await open();
-  expect(screen.queryByText(/Chưa.gửi/)).toBeNull();
   const actedAt = new Date().toISOString();
-  await act(() => enqueueVaskOutboxItem({ taskId: 'waiting', operation: 'complete_task', payload: {}, actedAt }));
+  await enqueueVaskOutboxItem({ taskId: 'waiting', operation: 'complete_task', payload: {}, actedAt });
+  await open();
+  expect(post).toHaveBeenCalledTimes(1);
   expect(within(screen.getByTestId('TaskCard#waiting')).getByText(/Chưa.gửi/)).toBeTruthy();
   expect(within(screen.getByTestId('TaskCard#sent')).queryByText(/Chưa.gửi/)).toBeNull();
+
+  post.mockReturnValue(answer(null));
+  answers.tasks = onlyOn('2030-06-15', () => answer([task('sent')]));
+  await leaveAndComeBack();
+  expect(post).toHaveBeenCalledTimes(2);
+  expect(screen.queryByText(/Chưa.gửi/)).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HrmAccessDenied, HrmCallout, HrmHeader, HrmList, HrmSegmentedTabs } from '@/components/hrm';
 import { Page } from '@/components/layout';
@@ -6,9 +6,11 @@ import { Text, VaskBigHeader, VaskSectionHeader, VaskTaskListSkeleton, VaskTaskR
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
 import { joinPresent } from '@/utils/joinPresent';
+import { useComesToFront } from '@/utils/useComesToFront';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { useTaskClaim } from '../decisions/useTaskClaim';
 import { FoldedTasks } from '../FoldedTasks';
+import { flushVaskOutbox } from '../outbox/vaskOutbox';
 import { VaskStorePicker } from '../stores/VaskStorePicker';
 import { VaskStorePickerSheet } from '../stores/VaskStorePickerSheet';
 import { useVaskPermission } from '../useVaskPermission';
@@ -29,6 +31,8 @@ const emptyTexts = {
   unassigned: 'Chưa có việc nào chưa ai nhận hợp chức danh của bạn.',
 };
 
+const sendWhatWaits = () => void flushVaskOutbox();
+
 /** The signed-in person's tasks of the shift, and those that they may take. */
 export function MyShiftTasksScreen() {
   const { can, allowed } = useVaskPermission(VASK_PERMISSIONS.MY_TASKS_VIEW);
@@ -36,6 +40,8 @@ export function MyShiftTasksScreen() {
   const [showsOthers, setShowsOthers] = useState(false);
   const shift = useMyShift(tab, allowed);
   const { claimingId, claim } = useTaskClaim();
+  useEffect(sendWhatWaits, []);
+  useComesToFront(sendWhatWaits);
   const isElsewhere = shift.isReady && shift.hasNoneHere;
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 

@@ -28,8 +28,7 @@ const useOfflineAwareTaskMutation = <Variables>(
   taskId: string,
   workOf: (variables: Variables) => TaskWork,
   more?: readonly QueryKey[],
-  options?: VaskWriteOptions,
-) => useTaskMutation(taskId, (variables: Variables) => sendOrQueue(workOf(variables)), options, more);
+) => useTaskMutation(taskId, (variables: Variables) => sendOrQueue(workOf(variables)), undefined, more);
 
 export const useRecordChecklistItemResultMutation = (taskId: string) =>
   useOfflineAwareTaskMutation(
@@ -41,7 +40,6 @@ export const useRecordChecklistItemResultMutation = (taskId: string) =>
       actedAt,
     }),
     [congViecCuaCaKeys.shiftTaskRoot],
-    { scope: { id: `results of ${taskId}` } },
   );
 
 export type NewEvidence = {
