@@ -98,7 +98,7 @@ function readAtOnce(key: string): unknown {
 /** Stores the state with its version, as JSON text within JSON: the form that installed apps already hold. */
 export const persistedState: PersistStorage<any> = {
   getItem: (key) => JSON.parse(String(readAtOnce(key))),
-  setItem: (key, state) => storageAsync.set(key, JSON.stringify(state)),
+  setItem: (key, state) => void storageAsync.set(key, JSON.stringify(state)),
   removeItem: storageAsync.remove,
 };
 
@@ -108,7 +108,7 @@ export const persistedField = (field: string): PersistStorage<any> => ({
     const value = readAtOnce(key);
     return value === null ? null : { state: { [field]: value } };
   },
-  setItem: (key, { state }) => storageAsync.set(key, state[field]),
+  setItem: (key, { state }) => void storageAsync.set(key, state[field]),
   removeItem: storageAsync.remove,
 });
 
