@@ -16,7 +16,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
-import { useGuardBeneath } from '@/components/hurriedTaps';
+import { useTapGuardOnUnmount } from '@/components/hurriedTaps';
 import { useBackButton } from '@/components/useBackButton';
 import { useInputInSight } from '@/components/useInputInSight';
 import { useKeyboardRoom } from '@/components/useKeyboardRoom';
@@ -105,7 +105,7 @@ export function CommonBottomSheet({
     else if (mayClose && !busy) close();
   };
 
-  useGuardBeneath();
+  useTapGuardOnUnmount();
 
   useImperativeHandle(ref, () => ({
     close,

@@ -24,12 +24,12 @@ export function noteNewLayer(reach = SAME_PLACE, grace = GRACE): void {
  * For what appears where the person has just tapped, such as the next step or a question: for `grace` milliseconds it
  * takes no second tap there. `face` names what stands there; the time begins when it changes.
  */
-export function useNewFace(face: unknown, grace = GRACE): void {
+export function useTapGuard(face: unknown, grace = GRACE): void {
   useLayoutEffect(() => noteNewLayer(SAME_PLACE, grace), [face, grace]);
 }
 
 /** For a sheet that is mounted only while it is open: a second tap on its closing button reaches nothing beneath. */
-export function useGuardBeneath(): void {
+export function useTapGuardOnUnmount(): void {
   useLayoutEffect(() => () => noteNewLayer(), []);
 }
 

@@ -1,10 +1,10 @@
-import { taskLine } from '@/utils/taskLine';
+import { serialQueue } from '@/utils/serialQueue';
 import { storageAsync, storageSecure, STORAGE_KEYS } from './storage';
 
 const key = STORAGE_KEYS.KEY_SESSION;
 
 // A sign-in's write never overtakes the removal of the sign-out before it.
-const inTurn = taskLine();
+const inTurn = serialQueue();
 
 /** The access token that survives a restart, in the encrypted store. */
 export const storedToken = {

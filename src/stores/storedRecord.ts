@@ -1,5 +1,5 @@
 import { storageAsync } from '@/services/storage';
-import { taskLine } from '@/utils/taskLine';
+import { serialQueue } from '@/utils/serialQueue';
 
 const presentFields = <Fields extends object>(fields: Fields): Partial<Fields> =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null)) as Partial<Fields>;
@@ -16,7 +16,7 @@ export function storedRecord<Settings extends object>(
   { freshFor = 0, tidy }: { freshFor?: number; tidy?: (record: Settings) => Settings } = {},
 ) {
   let known: { record: Settings; at: number } | undefined;
-  const inTurn = taskLine();
+  const inTurn = serialQueue();
 
   const keep = (record: Settings) => {
     known = { record, at: Date.now() };

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { getUserProfile } from '@/services/apis/authApi';
 import { setSession } from '@/services/apis/clientSettings';
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { isValidToken } from '@/services/apis/token';
 import {
   toSessionUser,
@@ -98,7 +98,7 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
       if (isOvertaken()) return false;
       if (!isValidToken(accessToken)) throw new Error('No session');
       setSession(accessToken);
-      const profile = answerContent<UserProfile>(await getUserProfile());
+      const profile = unwrapData<UserProfile>(await getUserProfile());
       const checkStaff = await storageAsync.get<CheckStaffInfo>(STORAGE_KEYS.KEY_STAFF_PROFILE);
       if (isOvertaken()) return false;
       const user = toSessionUser(profile, checkStaff);
@@ -179,15 +179,15 @@ export const useAuthStore = create<AuthState>()((set, get) => ({
 export const currentUserId = () => useAuthStore.getState().user?.id;
 
 /**
- * The session of this moment. A write of several requests takes it at its start and calls `goOn` before each further one:
+ * The session of this moment. A write of several requests takes it at its start and calls `throwIfEnded` before each further one:
  * what is left of it must not go out in the next person's name.
  */
 export function currentSession() {
   const token = () => useAuthStore.getState().accessToken;
   const own = token();
-  const isOver = () => token() !== own;
-  const goOn = () => {
-    if (isOver()) throw new Error('Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.');
+  const hasEnded = () => token() !== own;
+  const throwIfEnded = () => {
+    if (hasEnded()) throw new Error('Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.');
   };
-  return { isOver, goOn };
+  return { hasEnded, throwIfEnded };
 }

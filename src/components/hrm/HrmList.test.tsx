@@ -2,7 +2,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import type { ComponentProps } from 'react';
 import { RefreshControl } from 'react-native';
 import { showToast } from '@/platform/toast';
-import { dispensable } from '@/services/query/joinQueries';
+import { optionalQuery } from '@/services/query/joinQueries';
 import { useAppInfiniteQuery } from '@/services/query/useAppInfiniteQuery';
 import { useAppQuery } from '@/services/query/useAppQuery';
 import { nextHrmOffsetPageParam, type HrmPage } from '@/utils/hrm/hrmEnvelope';
@@ -119,7 +119,7 @@ test.each([
       return (
         <HrmList
           name="both"
-          list={useHrmList(leaves, dispensable(other))}
+          list={useHrmList(leaves, optionalQuery(other))}
           renderRow={() => null}
           emptyTitle="Chưa có đơn"
         />

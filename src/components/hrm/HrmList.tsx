@@ -4,7 +4,7 @@ import type { RichProps } from '@/components/widgets/RichList';
 import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
-import { HrmOldRow } from './HrmOldRow';
+import { HrmOutdatedRow } from './HrmOutdatedRow';
 import { HrmScreenState, type HrmScreenStateProps } from './HrmScreenState';
 import { PressableView } from './PressableView';
 import { Text } from './Text';
@@ -77,7 +77,7 @@ export function HrmList<T>({
   if (list.isLoading) return <HrmScreenState isLoading skeleton={skeleton} />;
 
   const { records, error, onRetry, nextPages } = list;
-  const isWaiting = list.isStandIn && !records.length;
+  const isWaiting = list.isPlaceholderData && !records.length;
   const isError = !isWaiting && knownCount(list) === undefined && !introKeys.length;
   const hasRecords = !isError && records.length > 0;
   const noRows = () => {
@@ -91,7 +91,7 @@ export function HrmList<T>({
   return (
     <View style={hrmLayout.fill}>
       {hasRecords && !!header && <View style={styles.header}>{header}</View>}
-      {hasRecords && <HrmOldRow list={list} />}
+      {hasRecords && <HrmOutdatedRow list={list} />}
       <RichListView
         ref={ref}
         name={name}

@@ -4,7 +4,7 @@ import { SHADOW_CARD } from '@/theme/hrmTones';
 import { R } from '@/theme/R';
 import { monthOf, monthRangeAfter } from '@/utils/monthRanges';
 import { phoneDayOf } from '@/utils/calendarDays';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import type { MonthRange } from '@/utils/vietnamTime';
 import { RoundIconButton } from './RoundIconButton';
 import { Text } from './Text';
@@ -15,7 +15,7 @@ type Props = { value: MonthRange; onChange: (range: MonthRange) => void; presets
 
 /** The month that a report covers, up to the current one of the phone's clock. */
 export function HrmMonthScoper({ value, onChange, presets = [] }: Props) {
-  const today = useOfNow(phoneDayOf);
+  const today = useNowSelector(phoneDayOf);
   const shown = monthOf(value);
   const current = monthOf({ from: today, to: today });
   if (!shown || !current) return null;

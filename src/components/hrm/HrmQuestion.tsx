@@ -4,7 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CButton } from '@/components/CButton';
 import { FormScrollView } from '@/components/FormScrollView';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { useBackButton } from '@/components/useBackButton';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -61,7 +61,7 @@ export function HrmQuestion({
     return true;
   };
   useBackButton(turnBack);
-  useNewFace('question', 400);
+  useTapGuard('question', 400);
   // The field that was being typed into lies behind the question; one within it asks for the keyboard itself.
   const holdsField = !!children;
   useEffect(() => {

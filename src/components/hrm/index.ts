@@ -35,10 +35,10 @@ export { HrmSheetOverlay } from './HrmSheetOverlay';
 
 export { HrmAccessDenied } from './HrmAccessDenied';
 export { HrmList } from './HrmList';
-export { HrmOldRow } from './HrmOldRow';
+export { HrmOutdatedRow } from './HrmOutdatedRow';
 export { HrmRetryRow } from './HrmRetryRow';
 export { HrmScreenState } from './HrmScreenState';
-export { boardList } from './boardList';
+export { toHrmListState } from './toHrmListState';
 export { type HrmListState, knownCount, pullToRefresh, useHrmList } from './useHrmList';
 
 export {
@@ -132,7 +132,7 @@ export { HrmEvidenceCard } from './HrmEvidenceCard';
 export { HrmSelfieSlot } from './HrmSelfieSlot';
 export { ExpandBadge, PhotoViewer } from './PhotoViewer';
 export { StoredPhoto } from './StoredPhoto';
-export { useStoredPhotos } from './useStoredPhotos';
+export { usePhotoViewing } from './usePhotoViewing';
 
 export { HrmAttendanceDayStrip, type HrmDayCell } from './HrmAttendanceDayStrip';
 export { HrmMonthScoper } from './HrmMonthScoper';

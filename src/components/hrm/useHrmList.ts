@@ -50,13 +50,19 @@ function useNextPages<T>(query: Whole<T> | Paged<T>) {
 }
 
 type Counted = Record<'isLoading' | 'isError' | 'hasFailed', boolean> & {
-  isStandIn?: boolean;
+  isPlaceholderData?: boolean;
   records: readonly unknown[];
 };
 
 /** How many records a list has; undefined while nobody can say. An old "none" whose renewal failed is no answer. */
-export const knownCount = ({ isLoading, isError, hasFailed, isStandIn, records }: Counted): number | undefined =>
-  isLoading || isError || (!records.length && (hasFailed || isStandIn)) ? undefined : records.length;
+export const knownCount = ({
+  isLoading,
+  isError,
+  hasFailed,
+  isPlaceholderData,
+  records,
+}: Counted): number | undefined =>
+  isLoading || isError || (!records.length && (hasFailed || isPlaceholderData)) ? undefined : records.length;
 
 /** A refresh that the person asked for: one that fails says so, and leaves what is shown. */
 export async function pullToRefresh({ refresh }: Pick<ReturnType<typeof joinQueries>, 'refresh'>): Promise<void> {
@@ -77,7 +83,7 @@ export function useHrmList<T>(query: Whole<T> | Paged<T>, ...needs: readonly Joi
     /** What is there may be old. A further page that failed says so in its own place. */
     hasFailed: joined.hasFailed && !(isPaged(query) && query.isFetchNextPageError),
     /** The records are still those of the choice before. */
-    isStandIn: query.isPlaceholderData,
+    isPlaceholderData: query.isPlaceholderData,
     records: recordsOf(query.data),
     updatedAt: query.dataUpdatedAt,
     isRefreshing: joined.isRefreshing && !isFetchingNextPage,

@@ -3,7 +3,7 @@ import { CText } from '@/components/CText';
 import { useNarrow } from '@/components/hrm';
 import type { ProfileRestaurant } from '@/services/apis/userProfile';
 import { Header } from './Header';
-import { HeaderRestaurant } from './HeaderRestaurant';
+import { RestaurantSwitch } from './RestaurantSwitch';
 
 type Props = {
   title: string;
@@ -30,7 +30,7 @@ export const RestaurantHeader = ({ title, restaurants, restaurant, onSelect, can
         </CText>
         {restaurant && (
           <View style={styles.restaurant}>
-            <HeaderRestaurant restaurants={restaurants} restaurant={restaurant} onSelect={onSelect} />
+            <RestaurantSwitch restaurants={restaurants} restaurant={restaurant} onSelect={onSelect} />
           </View>
         )}
       </View>

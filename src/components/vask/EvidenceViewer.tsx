@@ -15,7 +15,7 @@ import { openLink } from '@/platform/openLink';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_ICON_COLOR } from '@/theme/hrmTones';
 import { NC } from '@/theme/NC';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { measuredText } from '@/utils/vask/acceptableRange';
 import { EVIDENCE_SEND_STATUS, EVIDENCE_TYPE } from '@/utils/vask/taskCodes';
 import { EVIDENCE_BLOCKED_NOTE } from '@/utils/vask/taskLabels';
@@ -133,7 +133,7 @@ const Caption = ({ evidence: { submittedBy, actedAt, isCorrection, correctionRea
     <View style={styles.sender}>
       <Icon name={icon} size={13} color={NC.grey.g500} />
       <Text size={11} color={NC.grey.g600} numberOfLines={1} style={hrmLayout.fill}>
-        {joinPresent(submittedBy?.fullName, formatVaskMoment(actedAt, day))}
+        {joinWithDots(submittedBy?.fullName, formatVaskMoment(actedAt, day))}
       </Text>
     </View>
     {isCorrection && <HrmStatusPill label="Đính chính" tone="info" />}

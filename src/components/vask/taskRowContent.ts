@@ -1,5 +1,5 @@
 import { NC } from '@/theme/NC';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { TASK_STATUS } from '@/utils/vask/taskCodes';
 import { taskSourceLabel } from '@/utils/vask/taskLabels';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -77,7 +77,7 @@ export function taskRowContent(task: VaskTask, options: TaskRowOptions = {}): Ta
       : statusPill,
     meta: [
       start
-        ? joinPresent(`Bắt đầu ${start}`, due && `hạn ${due}`)
+        ? joinWithDots(`Bắt đầu ${start}`, due && `hạn ${due}`)
         : formatVaskDue(deadline.at, referenceDay, deadline.label),
       task.daily && 'Cả ngày',
       taskSourceLabel(task),
@@ -85,7 +85,7 @@ export function taskRowContent(task: VaskTask, options: TaskRowOptions = {}): Ta
       .flatMap((piece) => (piece ? unbroken(piece) : []))
       .join(SEPARATOR),
     name,
-    person: joinPresent(line, task.handedOver && 'Bàn giao'),
+    person: joinWithDots(line, task.handedOver && 'Bàn giao'),
     marks: [
       urgent && !isInPool && known && { label: known.label, color: NC.grey.g500, isQuiet: true },
       handoverTarget && { label: handoverTarget, color: NC.info.main },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { formatNumber } from '@/utils/numberTexts';
-import { translationsOf } from '@/utils/translations';
+import { createTranslator } from '@/utils/translations';
 import { useNumbSeparator } from './useNumbSeparator';
 
 type Props = {
@@ -12,7 +12,7 @@ type Props = {
   renderText?: (text: string) => ReactNode;
 };
 
-const currency = translationsOf('common')('currency');
+const currency = createTranslator('common')('currency');
 
 /** A number in the device's own way of writing; without a number the text is empty. */
 export default function NumberFormat({ value, isMoney = false, renderText = (text) => text }: Props) {

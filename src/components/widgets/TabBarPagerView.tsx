@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { CText } from '@/components/CText';
 import { CTouchable } from '@/components/CTouchable';
 import { R } from '@/theme/R';
-import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
+import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
 
 const { colors, values } = R;
 
@@ -34,7 +34,7 @@ export default function TabBarPagerView<T extends TabItem>({
   const windowWidth = useWindowDimensions().width;
   const [measuredWidth, setMeasuredWidth] = useState(0);
   const [chosen, setChosen] = useState(0);
-  const isAfterFrame = useAfterFirstPicture();
+  const isAfterFrame = useAfterFirstPaint();
   const pages = useRef<ScrollView>(null);
   /** The page that the pager is scrolling to by itself: those in between don't get the focus. */
   const heading = useRef<number | null>(null);
@@ -138,7 +138,7 @@ type PageProps = { item: TabItem; index: number; isActive: boolean; renderPage: 
 
 /** A change of tab redraws the two pages that it concerns. */
 const Page = memo(({ item, index, isActive, renderPage }: PageProps) => {
-  const isAfterFirst = useAfterFirstPicture();
+  const isAfterFirst = useAfterFirstPaint();
   return (isActive || isAfterFirst) && renderPage({ item, index, isActive });
 });
 Page.displayName = 'Page';

@@ -9,7 +9,7 @@ export type Started = { startAt: string };
 const startOf = ({ startAt }: Started) => parseInstant(startAt) || 0;
 export const byStart = (a: Started, b: Started): number => startOf(a) - startOf(b);
 
-export const isWithin = ({ startKey, endKey }: CalendarPeriod, startAt: string): boolean =>
+export const startsWithin = ({ startKey, endKey }: CalendarPeriod, startAt: string): boolean =>
   startKey <= vnDayKey(startAt) && vnDayKey(startAt) <= endKey;
 
 export type PeriodSummary<T> = {

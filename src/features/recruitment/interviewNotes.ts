@@ -30,5 +30,5 @@ export const splitNotes = (items: readonly InterviewNote[] | null | undefined) =
   others: (items ?? []).filter(({ mine }) => !mine),
 });
 
-export const nameOf = (person: { fullName?: string | null } | null | undefined): string =>
+export const fullNameOf = (person: { fullName?: string | null } | null | undefined): string =>
   person?.fullName || 'Không rõ tên';

@@ -1,10 +1,10 @@
 import type { CalendarPeriod } from '@/utils/calendarDays';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import {
   byStart,
   emptyWeekOf,
   type EmptyWeekText,
-  isWithin,
+  startsWithin,
   type PeriodSummary,
   summarizeInterviews,
 } from './calendarRules';
@@ -45,7 +45,7 @@ export function summarizeLivePeriod(
   filter: LiveInterviewFilter,
   chosen: readonly ViewerStatus[],
 ): PeriodSummary<Interview> {
-  return summarizeInterviews(interviews.filter(({ startAt }) => isWithin(period, startAt)).sort(byStart), {
+  return summarizeInterviews(interviews.filter(({ startAt }) => startsWithin(period, startAt)).sort(byStart), {
     matches: (interview) => matchesLiveFilter(interview, filter),
     statusOf: (interview) => liveViewerStatus(interview, nowMs, needsResult),
     showCancelled: filter.showCancelled,
@@ -114,7 +114,7 @@ export function liveSessionView(interview: Interview, nowMs: number, needsResult
     placeIcon: walkIn ? 'khong-hen' : liveMeetMode(interview),
     placeText: walkIn ? `Không hẹn trước · ${place}` : place,
     hasRecording: interview.hasRecording === true,
-    meta: joinPresent(
+    meta: joinWithDots(
       !!durationMinutes && `${durationMinutes} phút`,
       interviewers > 1 && `${interviewers} người tham gia`,
       note?.trim(),

@@ -1,7 +1,7 @@
 import { hrmService, type HrmListParams } from '@/services/hrm/hrmRequest';
 import { readHrmTotal, unwrapHrmList, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 
 // Times are ISO instants.
 
@@ -189,7 +189,7 @@ export const getApplicationInterviewGuide = (applicationId: string) =>
 
 export async function listInterviews(params: HrmListParams): Promise<RecruitListResult<Interview>> {
   const { data } = await getList<Interview>('/interviews', params);
-  return { items: withFields(unwrapHrmList(data), 'id'), total: readHrmTotal(data) ?? null };
+  return { items: onlyWithFields(unwrapHrmList(data), 'id'), total: readHrmTotal(data) ?? null };
 }
 
 export const getInterview = (id: string) => getDetail<Interview>(interview(id));
@@ -239,7 +239,7 @@ export const createApplication = (
 export async function listApplications(params: HrmListParams): Promise<RecruitListResult<RecruitApplication>> {
   const { data } = await getList<RecruitApplication>('/applications', params);
   // The service's rows tell more of the candidates than any screen needs.
-  const items = withFields(unwrapHrmList(data), 'id').flatMap(({ id, jobTitleId, candidate }) =>
+  const items = onlyWithFields(unwrapHrmList(data), 'id').flatMap(({ id, jobTitleId, candidate }) =>
     candidate
       ? {
           id,

@@ -1,8 +1,8 @@
 import type { HrmApiError } from '@/services/apis/apiErrors';
-import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import * as api from './recruitmentApi';
 import { silentWrite } from './useInterviewQueries';
 
@@ -20,7 +20,7 @@ export type CreatedApplication = api.NewApplication & { /** A warning. */ messag
 
 export const useRecruitJobTitlesQuery = () =>
   useHrmQuery(recruitmentApplicationKeys.jobTitles, async () =>
-    withFields(unwrapHrmDetail((await api.getRecruitJobTitles()).data)?.items ?? [], 'id', 'name'),
+    onlyWithFields(unwrapHrmDetail((await api.getRecruitJobTitles()).data)?.items ?? [], 'id', 'name'),
   );
 
 export const useCreateApplicationMutation = () =>
@@ -40,7 +40,7 @@ export const useApplicationCvQuery = (applicationId: string, options?: HrmReadOp
       const { attachments } = unwrapHrmDetail((await api.getApplicationCv(applicationId)).data) ?? {};
       return { attachments: (attachments ?? []).map(({ id }) => ({ id })) };
     },
-    { keepData: false, staleTime: 0, ...readyIf(applicationId, options) },
+    { keepData: false, staleTime: 0, ...enabledIf(applicationId, options) },
   );
 
 /** Asks for the file's address, which runs out soon, and hands it to the opener. */

@@ -1,4 +1,4 @@
-import { readyIf, useHrmDetailQuery, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmDetailQuery, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import type { HrmApiError } from '@/services/apis/apiErrors';
@@ -58,30 +58,30 @@ type KnownInterview = { initialData?: Interview; initialDataUpdatedAt?: number }
 export const useInterviewQuery = (id: string, options?: HrmReadOptions & KnownInterview) =>
   useHrmDetailQuery(interviewKeys.detail(id), () => api.getInterview(id), {
     ...ofOne,
-    ...readyIf(id, options),
+    ...enabledIf(id, options),
   });
 
 export const useInterviewNotesQuery = (id: string, options?: HrmReadOptions) =>
-  useHrmDetailQuery(interviewKeys.notes(id), () => api.listInterviewNotes(id), { ...ofOne, ...readyIf(id, options) });
+  useHrmDetailQuery(interviewKeys.notes(id), () => api.listInterviewNotes(id), { ...ofOne, ...enabledIf(id, options) });
 
 export const useInterviewGuideQuery = (applicationId: string, enabled = true) =>
   useHrmDetailQuery(
     interviewGuideKeys.byApplication(applicationId),
     () => api.getApplicationInterviewGuide(applicationId),
-    { keepData: false, staleTime: 60_000, ...readyIf(applicationId, { enabled }) },
+    { keepData: false, staleTime: 60_000, ...enabledIf(applicationId, { enabled }) },
   );
 
 /** The screens tell themselves what became of a write. */
 export const silentWrite = { showToastSuccess: false, showToastError: false, showLoading: false };
 
-export const renewInterviews = () => queryClient.invalidateQueries({ queryKey: interviewKeys.all });
+export const invalidateInterviews = () => queryClient.invalidateQueries({ queryKey: interviewKeys.all });
 
 export const useCreateInterviewMutation = () =>
   useAppMutation<Interview | null, { applicationId: string; body: api.CreateInterviewBody }, unknown, HrmApiError>({
     ...silentWrite,
     mutationFn: async ({ applicationId, body }) =>
       unwrapHrmDetail((await api.createInterview(applicationId, body)).data),
-    onSuccess: renewInterviews,
+    onSuccess: invalidateInterviews,
   });
 
 export const useMarkNoShowMutation = () =>
@@ -91,9 +91,9 @@ export const useMarkNoShowMutation = () =>
       unwrapHrmDetail((await api.markInterviewNoShow(id, reason ? { reason } : {})).data),
     onSuccess: (interview) => {
       if (interview) queryClient.setQueryData(interviewKeys.detail(interview.id), interview);
-      return renewInterviews();
+      return invalidateInterviews();
     },
-    onError: ({ status }) => (status === 409 ? renewInterviews() : undefined),
+    onError: ({ status }) => (status === 409 ? invalidateInterviews() : undefined),
   });
 
 /** Refusals by which the reader's screen is out of date. */
@@ -117,7 +117,7 @@ export const useSaveMyNoteMutation = (interviewId = '') =>
           interviewKeys.notes(id),
           (known) => known && { ...known, items: [note, ...splitNotes(known.items).others] },
         );
-      return renewInterviews();
+      return invalidateInterviews();
     },
-    onError: ({ status, code }) => (status === 409 && outdated.includes(code) ? renewInterviews() : undefined),
+    onError: ({ status, code }) => (status === 409 && outdated.includes(code) ? invalidateInterviews() : undefined),
   });

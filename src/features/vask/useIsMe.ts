@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { dispensable } from '@/services/query/joinQueries';
+import { optionalQuery } from '@/services/query/joinQueries';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useMyProfileQuery } from '../hrm/employees/useEmployeesQueries';
 
@@ -20,7 +20,7 @@ export function useBriefProfile() {
     const timer = setTimeout(() => setIsLate(true), 3000);
     return () => clearTimeout(timer);
   }, [isFetched]);
-  const known = dispensable(profile);
+  const known = optionalQuery(profile);
   return isLate && known.data === undefined ? { ...known, data: null } : known;
 }
 

@@ -1,5 +1,5 @@
 import { filePart } from '@/platform/files';
-import { UPLOAD_LIMIT } from './requestLimits';
+import { UPLOAD_TIMEOUT } from './requestLimits';
 
 /** A file on the device, as the photo pickers give it. */
 export type LocalFile = { uri: string; name: string; type: string };
@@ -21,4 +21,4 @@ export const formValue = (fields: readonly FormField[], name: string): string | 
   return typeof value === 'string' ? value : undefined;
 };
 
-export const multipart = { headers: { 'Content-Type': 'multipart/form-data' }, timeout: UPLOAD_LIMIT };
+export const multipart = { headers: { 'Content-Type': 'multipart/form-data' }, timeout: UPLOAD_TIMEOUT };

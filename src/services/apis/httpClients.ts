@@ -10,8 +10,8 @@ import { buildSettings } from '@/platform/buildSettings';
 import { dropNulls } from '@/utils/dropNulls';
 import { toApiError, toHrmApiError, toVaskApiError, type FailedAnswer } from './apiErrors';
 import { clientSettings, isEndedSession, unauthorized } from './clientSettings';
-import { isForeignText } from './isForeignText';
-import { REQUEST_LIMIT } from './requestLimits';
+import { isBrokenResponse } from './isBrokenResponse';
+import { REQUEST_TIMEOUT } from './requestLimits';
 import { reportFailedRequest, scrubHeaders } from './requestReport';
 
 declare module 'axios' {
@@ -24,7 +24,7 @@ declare module 'axios' {
 }
 
 /** The client has read what is JSON and leaves the rest as text. */
-const isForeign = ({ data }: AxiosResponse) => typeof data === 'string' && isForeignText(data);
+const isForeign = ({ data }: AxiosResponse) => typeof data === 'string' && isBrokenResponse(data);
 
 /** A success that isn't the service's is no answer at all; what is one comes without nulls among its records. */
 function requireService(answer: AxiosResponse): AxiosResponse {
@@ -74,7 +74,7 @@ function createClient(
 }
 
 // The HRM and store-task services read a list as the bare key repeated.
-const others = { timeout: REQUEST_LIMIT, paramsSerializer: { indexes: null } };
+const others = { timeout: REQUEST_TIMEOUT, paramsSerializer: { indexes: null } };
 
 /** Core, F&B and report service; the environment sets its host and client secret. */
 export const apiClient = createClient('main', toApiError, {});
@@ -95,5 +95,5 @@ export const vaskOpsMonitoringApiClient = createClient('vaskOpsMonitoring', toVa
 });
 
 /** The content of an answer: the body's `data` when it has one, else the body itself. */
-export const answerContent = <T>({ data: body }: { data: unknown }): T =>
+export const unwrapData = <T>({ data: body }: { data: unknown }): T =>
   ((body as { data?: unknown } | null)?.data ?? body) as T;

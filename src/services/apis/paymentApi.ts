@@ -3,7 +3,7 @@ import { API_LAMBDA_ENDPOINTS } from './endpoints';
 import type { FnbAnswer } from './fnbEnvelope';
 import { type FormField, type LocalFile, multipart, toFormData } from './formFields';
 import { apiClient } from './httpClients';
-import { limited } from './requestLimits';
+import { defaultTimeout } from './requestLimits';
 
 /** Most proof photos of one payment, those already stored among them. */
 export const MAX_PAYMENT_PROOFS = 5;
@@ -39,7 +39,7 @@ type CollectMoneyResult = { partial?: boolean; remaining_amount?: MoneyValue };
  */
 export async function paymentRequest(body: object, groups: ProofPhoto[][] = []) {
   const photos = groups.flatMap((group, g) => group.map((photo, i): FormField => [`proof_${g}_${i}`, photo]));
-  if (!photos.length) return { body, config: limited };
+  if (!photos.length) return { body, config: defaultTimeout };
   return { body: await toFormData([['payload', JSON.stringify(body)], ...photos]), config: multipart };
 }
 
@@ -62,7 +62,7 @@ export type VerifyTransferRequest = {
   note?: string;
 };
 export const verifyTransfer = (body: VerifyTransferRequest): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.verifyTransfer(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.verifyTransfer(), body, defaultTimeout);
 
 type TransferAnswer = FnbAnswer<{ payment?: Pick<OrderPayment, 'transfer_info'> }>;
 
@@ -76,11 +76,11 @@ export type UpdateTransferInfoRequest = { payment_id: number; amount?: number } 
   ]?: string;
 };
 export const updateTransferInfo = (body: UpdateTransferInfoRequest): TransferAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.updateTransferInfo(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.updateTransferInfo(), body, defaultTimeout);
 
 /** Has the service read the photos of a transfer again. */
 export const retryExtraction = (body: { payment_id: number }): TransferAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.retryExtraction(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.retryExtraction(), body, defaultTimeout);
 
 export type PendingTransferStatus = 'pending' | 'done';
 /** Days as "YYYY-MM-DD". */
@@ -99,7 +99,7 @@ export const getPendingTransfers = (
       date_from: date_from || undefined,
       date_to: date_to || undefined,
     },
-    ...limited,
+    ...defaultTimeout,
   });
 
 export type HandoverSession = {
@@ -152,7 +152,7 @@ export type HandoverInfo = {
 
 /** The person's own session without a code. */
 export const getHandoverInfo = (params?: { session_code?: string }): FnbAnswer<HandoverInfo> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.handoverInfo(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.handoverInfo(), { params, ...defaultTimeout });
 
 export type HandoverCashResult = {
   session_code?: string;
@@ -161,12 +161,13 @@ export type HandoverCashResult = {
   session?: Pick<HandoverSession, 'session_code' | 'id' | 'cash_amount'>;
 };
 export const handoverCash = (body: { cash_amount: number }): FnbAnswer<HandoverCashResult> =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.handoverCash(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.handoverCash(), body, defaultTimeout);
 
 export const confirmHandover = (body: { session_code: string }): FnbAnswer =>
-  apiClient.post(API_LAMBDA_ENDPOINTS.confirmHandover(), body, limited);
+  apiClient.post(API_LAMBDA_ENDPOINTS.confirmHandover(), body, defaultTimeout);
 
-export const cancelHandover = (): FnbAnswer => apiClient.post(API_LAMBDA_ENDPOINTS.cancelHandover(), {}, limited);
+export const cancelHandover = (): FnbAnswer =>
+  apiClient.post(API_LAMBDA_ENDPOINTS.cancelHandover(), {}, defaultTimeout);
 
 export type CashCollectionReport = {
   summary?: {
@@ -190,4 +191,4 @@ export type CashCollectionReport = {
 /** Days as "YYYY-MM-DD". */
 export type ReportRange = { start_date?: string; end_date?: string };
 export const getMyReports = (params: ReportRange): FnbAnswer<CashCollectionReport> =>
-  apiClient.get(API_LAMBDA_ENDPOINTS.myReports(), { params, ...limited });
+  apiClient.get(API_LAMBDA_ENDPOINTS.myReports(), { params, ...defaultTimeout });

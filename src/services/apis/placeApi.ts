@@ -2,11 +2,12 @@ import { buildSettings } from '@/platform/buildSettings';
 import { API_LAMBDA_ENDPOINTS, EXTERNAL_API_ENDPOINTS } from './endpoints';
 import type { FnbAnswer } from './fnbEnvelope';
 import { apiClient } from './httpClients';
-import { limited, REQUEST_LIMIT } from './requestLimits';
+import { defaultTimeout, REQUEST_TIMEOUT } from './requestLimits';
 
 export type Province = { id: number; name?: string | null };
 
-export const getProvinceList = (): FnbAnswer<Province[]> => apiClient.get(API_LAMBDA_ENDPOINTS.getProvince(), limited);
+export const getProvinceList = (): FnbAnswer<Province[]> =>
+  apiClient.get(API_LAMBDA_ENDPOINTS.getProvince(), defaultTimeout);
 
 type PlaceFound = {
   place_id: string;
@@ -25,7 +26,7 @@ export type PlaceDetails = {
 // The place search is no service of ours: the app's clients would send it the person's token.
 async function ask<T>(url: string): Promise<T> {
   const stop = new AbortController();
-  const timer = setTimeout(() => stop.abort(), REQUEST_LIMIT);
+  const timer = setTimeout(() => stop.abort(), REQUEST_TIMEOUT);
   try {
     const answer = await fetch(url, { headers: { Accept: 'application/json' }, signal: stop.signal });
     return (await answer.json()) as T;

@@ -1,5 +1,5 @@
 import { transaction } from '@/platform/transaction';
-import { taskLine } from '@/utils/taskLine';
+import { serialQueue } from '@/utils/serialQueue';
 import { removeVNSign } from '@/utils/text';
 import type { MenuProduct } from '@/utils/transform/transformProduct';
 import { deleteDatabaseAsync, openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
@@ -54,7 +54,7 @@ export function initializeDatabase(): Promise<SQLiteDatabase> {
 }
 
 // Reads take their turn too: in a browser they share the writer's connection and would see half a menu.
-const line = taskLine();
+const line = serialQueue();
 const inTurn = <T>(task: (db: SQLiteDatabase) => Promise<T>) =>
   line(async () => {
     const db = await initializeDatabase();

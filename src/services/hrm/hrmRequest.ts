@@ -63,13 +63,13 @@ export type HrmReadOptions = Renewal & {
 };
 
 /** The screen's options for a hook that can only ask once something of its own is known. */
-export const readyIf = (isReady: unknown, options?: HrmReadOptions): HrmReadOptions => ({
+export const enabledIf = (isReady: unknown, options?: HrmReadOptions): HrmReadOptions => ({
   ...options,
   enabled: !!isReady && options?.enabled !== false,
 });
 
 /** An entry that the screen turns to later, or whose id comes later, is "opened" then: age must not spare the fetch. */
-const freshness = ({ refetchInFront, refetchOnMount = refetchInFront }: Renewal) =>
+const freshness = ({ refetchOnFocus, refetchOnMount = refetchOnFocus }: Renewal) =>
   refetchOnMount === 'always' ? { staleTime: 0 } : {};
 
 type HrmQueryOptions<TFetched, TData = TFetched> = Omit<HrmReadOptions, 'refetchInterval' | 'keepData'> &
@@ -102,7 +102,8 @@ export const useHrmEvidenceQuery = (
   id: string | null | undefined,
   read: (id: string) => ListAnswer<EvidenceFile>,
   options?: HrmReadOptions,
-) => useHrmListQuery(queryKey, () => read(id!), { refetchOnMount: 'always', keepData: false, ...readyIf(id, options) });
+) =>
+  useHrmListQuery(queryKey, () => read(id!), { refetchOnMount: 'always', keepData: false, ...enabledIf(id, options) });
 
 /** The record of a detail answer; null when there is none. */
 export const useHrmDetailQuery = <T>(
@@ -116,7 +117,7 @@ export function useHrmInfiniteQuery<T>(
   listKey: QueryKey,
   readPage: (page: PageParams) => ListAnswer<T>,
   limit: number,
-  { enabled = true, keepData = false, showToastError, refetchInFront, ...options }: HrmReadOptions = {},
+  { enabled = true, keepData = false, showToastError, refetchOnFocus, ...options }: HrmReadOptions = {},
 ): UseInfiniteQueryResult<InfiniteData<HrmPage<T>, number>, HrmApiError> {
   const isAuthorized = useAuthStore((state) => state.isAuthorized);
   return useAppInfiniteQuery<HrmPage<T>, number, InfiniteData<HrmPage<T>, number>, HrmApiError>({
@@ -126,10 +127,10 @@ export function useHrmInfiniteQuery<T>(
     getNextPageParam: (page) => nextHrmOffsetPageParam(page, limit),
     enabled: isAuthorized && enabled,
     showToastError,
-    refetchInFront,
+    refetchOnFocus,
     options: {
       ...(keepData && enabled && { placeholderData: lastKeysData as never }),
-      ...freshness({ refetchInFront, ...options }),
+      ...freshness({ refetchOnFocus, ...options }),
       ...options,
     },
   });

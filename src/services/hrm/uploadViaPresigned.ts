@@ -1,8 +1,8 @@
 import { fileSize, sendFile, type Upload, type UploadAnswer } from '@/platform/files';
-import { UPLOAD_LIMIT } from '@/services/apis/requestLimits';
+import { UPLOAD_TIMEOUT } from '@/services/apis/requestLimits';
 import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 
 export type UploadFile = { uri: string; name: string; /** Its MIME type. */ type: string; sizeBytes?: number };
 export type UploadAddressRequest = { filename: string; contentType: string; sizeBytes: number };
@@ -40,21 +40,22 @@ const withContentType = (type: string, headers: Record<string, string>) =>
     : { 'Content-Type': type, ...headers };
 
 /** A Wi-Fi that wants its guests to sign in answers with its own page, and with success. */
-export const isTaken = ({ status, body }: UploadAnswer) => status >= 200 && status <= 299 && !/<html/i.test(body);
+export const isUploadAccepted = ({ status, body }: UploadAnswer) =>
+  status >= 200 && status <= 299 && !/<html/i.test(body);
 
 /**
  * Sends a file to an address of the object store. Not through the HTTP clients: the store refuses a request that carries
  * the session's token.
  */
 export const sendToStore = (url: string, uri: string, request: Omit<Upload, 'signal'>): Promise<UploadAnswer> =>
-  withinTime(UPLOAD_LIMIT, (signal) => sendFile(url, uri, { ...request, signal }));
+  withTimeout(UPLOAD_TIMEOUT, (signal) => sendFile(url, uri, { ...request, signal }));
 
 /** Sends a file to the object store; resolves with its storage key, and rejects when the store didn't take it. */
 export async function uploadViaPresigned(
   requestAddress: (file: UploadAddressRequest) => Promise<{ data: HrmDetailEnvelope<PresignedUpload> }>,
   file: UploadFile,
 ): Promise<string> {
-  const { goOn } = currentSession();
+  const { throwIfEnded } = currentSession();
   const answer = await requestAddress({
     filename: file.name,
     contentType: declarable.includes(file.type) ? file.type : 'image/jpeg',
@@ -66,8 +67,8 @@ export async function uploadViaPresigned(
   const headers = withContentType(file.type, upload.headers ?? {});
   // Without a key the file would be in the store, and missing from the request that it belongs to.
   const stored = s3Key && (await sendToStore(uploadUrl, file.uri, { method, headers }).catch(() => undefined));
-  if (!stored || !isTaken(stored)) throw new Error(`Không tải lên được tệp “${file.name}”. Vui lòng thử lại.`);
+  if (!stored || !isUploadAccepted(stored)) throw new Error(`Không tải lên được tệp “${file.name}”. Vui lòng thử lại.`);
   // The key is for the next request.
-  goOn();
+  throwIfEnded();
   return s3Key;
 }

@@ -1,6 +1,6 @@
 import { getDeviceId, getDeviceName, getPlatform } from '@/platform/device';
 import { currentUserId } from '@/stores/useAuthStore';
-import { taskLine } from '@/utils/taskLine';
+import { serialQueue } from '@/utils/serialQueue';
 import type { DeviceRegistration } from './deviceRequests';
 import { oneSignalService } from './oneSignalService';
 
@@ -12,9 +12,9 @@ const READ_AGAIN_AFTER = 1000;
 const READS = 6;
 
 // On a shared phone one person's log-in may still be under way when the next signs in.
-const inTurn = taskLine();
+const inTurn = serialQueue();
 // The requests wait for one another only: a slow server must not hold up a log-out.
-const requestInTurn = taskLine();
+const requestInTurn = serialQueue();
 
 let isRegistered = false;
 let device: PushDeviceState = {};

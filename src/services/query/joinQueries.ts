@@ -42,7 +42,7 @@ export function joinQueries(...queries: readonly JoinableQuery[]) {
  * A query that the screen can do without: once it has failed it counts as empty, until it has data. Who may not ask for
  * it misses nothing.
  */
-export function dispensable(query: JoinableQuery & { isFetched: boolean }): JoinableQuery {
+export function optionalQuery(query: JoinableQuery & { isFetched: boolean }): JoinableQuery {
   const { data, error, isError, isEnabled, fetchStatus, isRefetching, refetch, isFetched } = query;
   return {
     data: data ?? (isFetched ? null : undefined),

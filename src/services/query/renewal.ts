@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { useComesToFront } from '@/utils/useComesToFront';
+import { useOnRefocus } from '@/utils/useOnRefocus';
 import { type JoinableQuery, joinQueries } from './joinQueries';
 import { queryClient } from './queryClient';
 
@@ -17,31 +17,31 @@ export type Renewal = {
    * The same, and whenever the person comes back to that screen or, while it is in front, to the app. `refetchOnMount`
    * beside it wins for the opening.
    */
-  refetchInFront?: When;
+  refetchOnFocus?: When;
 };
 
 const FIVE_MINUTES = 300_000;
 
 const isOld = (updatedAt = 0): boolean => updatedAt > 0 && Date.now() - updatedAt >= FIVE_MINUTES;
 
-/** The returns that `refetchInFront` speaks of. */
+/** The returns that `refetchOnFocus` speaks of. */
 export const useRefetchOnReturn = (
   when: When | undefined,
   queryKey: QueryKey,
   isEnabled: boolean,
   refetch: () => unknown,
 ): void =>
-  useComesToFront(() => {
+  useOnRefocus(() => {
     if (isEnabled && when && (when === 'always' || isOld(queryClient.getQueryState(queryKey)?.dataUpdatedAt)))
       void refetch();
   }, when !== undefined);
 
 /**
- * For a screen made of several queries, instead of `refetchInFront: true` on each: if one of them is old when the person
+ * For a screen made of several queries, instead of `refetchOnFocus: true` on each: if one of them is old when the person
  * comes back, all are fetched. Otherwise the screen could show a task in its old state and in its new one.
  */
 export const useRefetchTogether = (...queries: readonly (JoinableQuery & { dataUpdatedAt: number })[]): void =>
-  useComesToFront(() => {
+  useOnRefocus(() => {
     if (queries.some(({ isEnabled, dataUpdatedAt }) => isEnabled && isOld(dataUpdatedAt)))
       void joinQueries(...queries).refresh();
   });

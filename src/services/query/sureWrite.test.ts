@@ -64,7 +64,7 @@ async function playForm(seed: number, replaces: boolean) {
     if (outcome.kind !== 'unknown') expect([log, isTold]).toEqual([log, held.includes(wish)]);
     expect([log, held.length]).toEqual([log, new Set(held).size]);
     if (isTold) return true;
-    if (outcome.kind === 'earlier') known.splice(0, replaces ? 1 : 0, outcome.request);
+    if (outcome.kind === 'earlierInstead') known.splice(0, replaces ? 1 : 0, outcome.request);
   }
   return false;
 }
@@ -130,7 +130,7 @@ async function playShares(seed: number) {
       if (random(3) === 0) arriveLate();
       shown = held.length;
       const { kind, request } = (await write(steps, payment, person))!;
-      if (kind === 'done' || kind === 'found' || kind === 'earlier') told.push(request);
+      if (kind === 'done' || kind === 'found' || kind === 'earlierInstead') told.push(request);
       if (kind === 'done' || kind === 'found') break;
     }
   }

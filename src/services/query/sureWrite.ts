@@ -10,7 +10,7 @@ export type WriteOutcome<Request, Answer, Found> = { request: Request } & (
    * `request` is that of an earlier press, which wanted something else and has got through after all; this press has
    * done nothing. The person is told what the earlier one did and keeps everything typed: the next press sends it.
    */
-  | { kind: 'earlier'; found: Found }
+  | { kind: 'earlierInstead'; found: Found }
   /** The service did nothing, and the data have been fetched anew. */
   | { kind: 'refused'; error: unknown }
   /** Nothing was done: the work before the request failed, or no answer came and the service doesn't hold it. */
@@ -108,7 +108,7 @@ export function createSureWrite<Request, Answer, Found, Known = undefined, Prepa
           if (!isWanted(each)) {
             const open = lost.get().filter((other) => other !== each);
             settle(each.request, open);
-            return { kind: 'earlier', request: each.request, found };
+            return { kind: 'earlierInstead', request: each.request, found };
           }
           settleWanted();
           return { kind: 'found', request: each.request, found };

@@ -26,7 +26,7 @@ type AppInfiniteQueryOptions<TPage, TData, TError, TPageParam> = Partial<
     'getNextPageParam' | 'getPreviousPageParam' | 'initialPageParam' | 'enabled'
   >
 > & {
-  refetchInFront?: Renewal['refetchInFront'];
+  refetchOnFocus?: Renewal['refetchOnFocus'];
   queryKey: QueryKey;
   /** Fetches the page that `pageParam` of its context names. */
   queryFn: (context: QueryFunctionContext<QueryKey, TPageParam>) => Promise<TPage>;
@@ -55,7 +55,7 @@ export function useAppInfiniteQuery<
   loadingText = 'Đang tải...',
   showToastError,
   toastDuration,
-  refetchInFront,
+  refetchOnFocus,
   options,
 }: AppInfiniteQueryOptions<TPage, TData, TError, TPageParam>): UseInfiniteQueryResult<TData, TError> {
   const { isInFront } = useInFront();
@@ -71,10 +71,10 @@ export function useAppInfiniteQuery<
     enabled,
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,
-    ...(refetchInFront && { refetchOnMount: refetchInFront }),
+    ...(refetchOnFocus && { refetchOnMount: refetchOnFocus }),
     ...options,
   });
   useReportedError(query, { showToastError, toastDuration });
-  useRefetchOnReturn(refetchInFront, queryKey, enabled !== false, query.refetch);
+  useRefetchOnReturn(refetchOnFocus, queryKey, enabled !== false, query.refetch);
   return query;
 }

@@ -11,7 +11,7 @@ export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> =
   UseQueryOptions<TFetched, TError, TData>,
   'queryKey' | 'queryFn'
 > &
-  Pick<Renewal, 'refetchInFront'> & {
+  Pick<Renewal, 'refetchOnFocus'> & {
     /** Show the blocking overlay during each fetch, unless a push or a screen that isn't in front starts it. */
     showLoading?: boolean;
     loadingText?: string;
@@ -43,7 +43,7 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     showToastError,
     toastDuration,
     keepData = true,
-    refetchInFront,
+    refetchOnFocus,
     onError,
     ...options
   }: AppQueryOptions<TFetched, TData, TError> = {},
@@ -54,7 +54,7 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
       options.enabled !== false && {
         placeholderData: (typeof keepData === 'function' ? dataAfter(keepData) : lastKeysData) as never,
       }),
-    ...(refetchInFront && { refetchOnMount: refetchInFront }),
+    ...(refetchOnFocus && { refetchOnMount: refetchOnFocus }),
     ...options,
     queryKey,
     queryFn: (context) => {
@@ -63,6 +63,6 @@ export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
     },
   });
   useReportedError(query, { showToastError, toastDuration, onError });
-  useRefetchOnReturn(refetchInFront, queryKey, options.enabled !== false, query.refetch);
+  useRefetchOnReturn(refetchOnFocus, queryKey, options.enabled !== false, query.refetch);
   return query;
 }

@@ -77,7 +77,7 @@ test('after a lost answer each press asks, until the service can be reached; the
 });
 
 test.each([
-  ['a form is told so first', 'press', 'earlier', ['bàn 1']],
+  ['a form is told so first', 'press', 'earlierInstead', ['bàn 1']],
   ['a press that names its record doesn’t mind', 'pressThrough', 'done', ['bàn 1', 'bàn 2']],
 ] as const)('when an earlier press has got through after all, %s', async (_, way, kind, held) => {
   const there = service();

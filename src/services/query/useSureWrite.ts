@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { currentSession } from '@/stores/useAuthStore';
 import { raisedBy } from '@/stores/useLoadingStore';
-import { useHasLeft } from '@/utils/useHasLeft';
+import { useIsUnmounted } from '@/utils/useIsUnmounted';
 import { useInFront } from '@/utils/useInFront';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 import { askToSendAgain } from './lostAnswer';
 import { createSureWrite, type SureWriteMemory, type WriteOutcome, type WriteSteps } from './sureWrite';
-import { LOOK_UP_LIMIT } from './whileLoading';
+import { LOOK_UP_TIMEOUT } from './whileLoading';
 
 export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSteps<
   Request,
@@ -38,7 +38,7 @@ export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSte
  *     case 'done':
  *     case 'found':
  *       return tellSuccess();
- *     case 'earlier':
+ *     case 'earlierInstead':
  *       return tell(`Đơn nghỉ ${leaveDates(outcome.request)} gửi lần trước đã tới nơi. Đơn này chưa được gửi.`);
  *     case 'unknown':
  *       return tell(MAY_HAVE_ARRIVED);
@@ -50,7 +50,7 @@ export type SureWriteOptions<Request, Answer, Found, Known, Prepared> = WriteSte
  * - `send` is a mutation that leaves failures to its caller (`showToastError: false`).
  * - `lookUp` finds this very write. A colleague's or yesterday's must not pass for it: `known` tells what was there.
  * - `press` is for forms, which may say something else by the next press. Where each press names its record (withdraw
- *   this leave, then that one) or replaces what the last one wrote, take `pressThrough`: it knows no `earlier`.
+ *   this leave, then that one) or replaces what the last one wrote, take `pressThrough`: it knows no `earlierInstead`.
  * - Who may send but not look needs nothing more. Their `lookUp` is refused, the outcome is `unknown`, and at the next
  *   press they are asked before anything is sent again (`askToSendAgain`).
  */
@@ -65,27 +65,27 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
   const [isBusy, setIsBusy] = useState(false);
   // `isBusy` is drawn too late for the second of two hurried taps.
   const flag = useRef(false);
-  const hasLeft = useHasLeft();
+  const hasLeft = useIsUnmounted();
   const { isInFront } = useInFront();
 
   async function run(request: Request, isApart: boolean): Promise<Outcome | undefined> {
     if (flag.current) return undefined;
     flag.current = true;
     setIsBusy(true);
-    const { isOver, goOn } = currentSession();
+    const { hasEnded, throwIfEnded } = currentSession();
     const lookUp: typeof steps.lookUp = async (...sent) => {
-      goOn();
-      return withinTime(LOOK_UP_LIMIT, () => raisedBy(isInFront, () => steps.lookUp(...sent)));
+      throwIfEnded();
+      return withTimeout(LOOK_UP_TIMEOUT, () => raisedBy(isInFront, () => steps.lookUp(...sent)));
     };
     const prepare: typeof steps.prepare = async (sent) =>
       (await raisedBy(isInFront, () => steps.prepare?.(sent))) as Prepared;
     const person = {
-      hasLeft: () => isOver() || (hasLeft() && !goesOn?.()),
+      hasLeft: () => hasEnded() || (hasLeft() && !goesOn?.()),
       wantsItAgain: askToSendAgain,
     };
     try {
       const outcome = await write({ ...steps, prepare, lookUp }, request, person, isApart);
-      if (!outcome || isOver()) return undefined;
+      if (!outcome || hasEnded()) return undefined;
       if ('found' in outcome) renew?.(outcome.request);
       return outcome;
     } finally {
@@ -104,6 +104,6 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
     press: (request: Request) => run(request, false),
     /** The same for a request that doesn't mind what became of others before it. */
     pressThrough: (request: Request) =>
-      run(request, true) as Promise<Exclude<Outcome, { kind: 'earlier' }> | undefined>,
+      run(request, true) as Promise<Exclude<Outcome, { kind: 'earlierInstead' }> | undefined>,
   };
 }

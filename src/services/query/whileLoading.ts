@@ -1,11 +1,11 @@
 import type { QueryFunctionContext } from '@tanstack/react-query';
 import { holdOverlay } from '@/stores/useLoadingStore';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 
 /** The overlay lifts after so many milliseconds, so that people can at least go back. */
 const LONGEST = 30_000;
 /** A look at what has become of a write is given up after so many milliseconds. */
-export const LOOK_UP_LIMIT = 10_000;
+export const LOOK_UP_TIMEOUT = 10_000;
 
 function holdUntil(text: string, over: Promise<unknown> | undefined, isInFront?: () => boolean): void {
   const release = holdOverlay(text, isInFront);
@@ -36,4 +36,4 @@ export async function whileLoading<T>(text: string, fetch: () => Promise<T>): Pr
 
 /** The same for a look at what has become of a write, which is soon given up. */
 export const whileLookingUp = <T>(text: string, fetch: () => Promise<T>): Promise<T> =>
-  whileLoading(text, () => withinTime(LOOK_UP_LIMIT, fetch));
+  whileLoading(text, () => withTimeout(LOOK_UP_TIMEOUT, fetch));

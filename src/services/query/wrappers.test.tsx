@@ -55,10 +55,10 @@ describe('a query', () => {
     [true, 1, 1],
     [true, 5, 2],
     [undefined, 5, 1],
-  ] as const)('with refetchInFront %s, after %i minutes away, was fetched %i times', async (when, minutes, times) => {
+  ] as const)('with refetchOnFocus %s, after %i minutes away, was fetched %i times', async (when, minutes, times) => {
     const fetch = jest.fn(async () => 'orders');
     const { Screen, leave, comeBack } = createScreen();
-    renderHook(() => useAppQuery(['orders'], fetch, { refetchInFront: when }), {
+    renderHook(() => useAppQuery(['orders'], fetch, { refetchOnFocus: when }), {
       wrapper: ({ children }) => <Screen>{wrapper({ children })}</Screen>,
     });
     await settled();

@@ -1,7 +1,7 @@
 import { storedRecord } from '@/stores/storedRecord';
 import { useProcessPriorityStore } from '@/stores/useProcessPriorityStore';
 import { useTTSStore } from '@/stores/useTTSStore';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 import * as texts from './announcementTexts';
 import type { CancelledDish, DishEntry, DishGroup, GroupBy, NewDishContext, SpokenGroup } from './announcementTexts';
 import { GoogleTTS } from './GoogleTTS';
@@ -34,7 +34,7 @@ function enqueue(task: SpeechTask): Promise<void> {
     stopAllSoundEffects();
   }
   lastTask = lastTask
-    .then(() => withinTime(TASK_LIMIT, task))
+    .then(() => withTimeout(TASK_LIMIT, task))
     .catch(() => {})
     .then(() => {
       activeTasks--;

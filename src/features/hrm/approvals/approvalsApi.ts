@@ -1,4 +1,4 @@
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import { hrmService, readAllHrmPages, type HrmListParams } from '@/services/hrm/hrmRequest';
 import type { BulkItem } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
@@ -143,8 +143,8 @@ export const listRequestTypes = (params?: RequestTypeParams) =>
 /** The signed-in person's own requests. */
 export const listSessions = (params?: HrmListParams) => getList<ApprovalSessionRow>('/sessions', params);
 export const getSession = (id: string) => getDetail<ApprovalSession>(session(id));
-export const decideSession = (id: string, body: DecisionRequest) => post(`${session(id)}/decisions`, body, discreet);
-export const bulkDecide = (body: BulkDecision) => post<BulkDecisionResult>('/sessions/bulk-decisions', body, discreet);
+export const decideSession = (id: string, body: DecisionRequest) => post(`${session(id)}/decisions`, body, sensitive);
+export const bulkDecide = (body: BulkDecision) => post<BulkDecisionResult>('/sessions/bulk-decisions', body, sensitive);
 
 const listDelegations = (params?: HrmListParams) => getList<Delegation>('/delegations', params);
 /** All of the signed-in person: one in force may stand behind any number of old ones. */

@@ -1,6 +1,6 @@
 import {
   readAllHrmPages,
-  readyIf,
+  enabledIf,
   silentFailure,
   succeededWhole,
   useHrmDetailQuery,
@@ -42,7 +42,7 @@ export const useRequestTypesQuery = (params = activeTypes, options?: HrmReadOpti
 /** All that waits, for those who may approve: its readers count. */
 export function useInboxQuery(options?: HrmReadOptions) {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX);
-  return useHrmQuery(approvalsKeys.inbox(), () => readAllHrmPages(api.listInbox), readyIf(allowed, options));
+  return useHrmQuery(approvalsKeys.inbox(), () => readAllHrmPages(api.listInbox), enabledIf(allowed, options));
 }
 
 const badgeKey = [...approvalsKeys.inbox(), 'badge-count'];
@@ -98,7 +98,7 @@ export const useMySessionsInfiniteQuery = (params?: HrmListParams, limit = 20, o
   );
 
 export const useSessionDetailQuery = (id: string | null | undefined, options?: HrmReadOptions) =>
-  useHrmDetailQuery(approvalsKeys.session(id ?? ''), () => api.getSession(id!), readyIf(id, options));
+  useHrmDetailQuery(approvalsKeys.session(id ?? ''), () => api.getSession(id!), enabledIf(id, options));
 
 const decisionKey = [...root, 'decision'];
 

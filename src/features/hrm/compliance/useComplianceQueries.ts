@@ -1,4 +1,4 @@
-import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { getViolation, listViolations, type ViolationListParams } from './complianceApi';
 
 const root = ['hrm', 'compliance'] as const;
@@ -15,4 +15,4 @@ export const useViolationsQuery = (params?: ViolationListParams, options?: HrmRe
   useHrmListQuery(complianceKeys.violations(params), () => listViolations(params), options);
 
 export const useViolationQuery = (id?: string | null, options?: HrmReadOptions) =>
-  useHrmDetailQuery(complianceKeys.violation(id), () => getViolation(id!), readyIf(id, options));
+  useHrmDetailQuery(complianceKeys.violation(id), () => getViolation(id!), enabledIf(id, options));

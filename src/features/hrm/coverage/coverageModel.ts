@@ -19,7 +19,7 @@ export type CoverageBin = {
   scheduled: number;
 };
 
-export const totalOf = ({ scheduled, draft }: CoverageBin): number => scheduled + draft;
+export const headcountOf = ({ scheduled, draft }: CoverageBin): number => scheduled + draft;
 
 export type Coverage = {
   /** Whole hours. */

@@ -1,4 +1,4 @@
-import { type Coverage, type CoverageBin, totalOf } from './coverageModel';
+import { type Coverage, type CoverageBin, headcountOf } from './coverageModel';
 
 const LABEL_HEIGHT = 15;
 const LABEL_GAP = 2;
@@ -30,7 +30,7 @@ const box = (left: number, top: number, width: number, bottom: number) =>
 function draftOutline(run: readonly CoverageBin[], { binWidth, y }: CoverageScale): string {
   const points: [number, number][] = [];
   for (const bin of run)
-    points.push([bin.index * binWidth, y(totalOf(bin))], [(bin.index + 1) * binWidth, y(totalOf(bin))]);
+    points.push([bin.index * binWidth, y(headcountOf(bin))], [(bin.index + 1) * binWidth, y(headcountOf(bin))]);
   for (const bin of [...run].reverse())
     points.push([(bin.index + 1) * binWidth, y(bin.scheduled)], [bin.index * binWidth, y(bin.scheduled)]);
   return `M${points.map((point) => point.join(' ')).join('L')}Z`;
@@ -44,7 +44,7 @@ export function coverageShapes({ bins }: Coverage, scale: CoverageScale) {
   for (const bin of bins) {
     const left = bin.index * binWidth;
     const attended = bin.scheduled - bin.missing;
-    if (totalOf(bin) === 0) shapes.zero += box(left, height - 3, binWidth, height);
+    if (headcountOf(bin) === 0) shapes.zero += box(left, height - 3, binWidth, height);
     // A little wider, so that no light shows between neighbours.
     if (attended > 0) shapes.area += box(left, y(attended), binWidth + 0.6, height);
     if (bin.missing > 0) shapes.miss += box(left, y(bin.scheduled), binWidth + 0.6, y(attended));

@@ -3,7 +3,7 @@ import {
   BIN_MIDDLE,
   COVERAGE_BIN_MIN,
   employeesAt,
-  totalOf,
+  headcountOf,
   type Coverage,
   type CoverageBin,
   type CoverageLane,
@@ -28,7 +28,7 @@ export type ValueLabel = { centerMin: number; value: number };
 
 /** The number of people over each stretch of an hour or more in which it stays the same. */
 export const stepLabels = ({ bins }: Coverage): ValueLabel[] =>
-  runsOf(bins, totalOf)
+  runsOf(bins, headcountOf)
     .filter((run) => run.bins.length * COVERAGE_BIN_MIN >= 60)
     .map((run) => ({ centerMin: run.bins[0]!.startMin + run.bins.length * BIN_MIDDLE, value: run.value }));
 
@@ -81,7 +81,7 @@ export function coverageInsights(
   };
 
   const lines: CoverageInsights['lines'] = [];
-  const empty = rangesText(bins, (bin) => totalOf(bin) === 0);
+  const empty = rangesText(bins, (bin) => headcountOf(bin) === 0);
   if (phase !== 'future' && peak) lines.push({ text: busiest, tone: 'neutral' });
   if (least < peak) lines.push({ text: `Ít nhất ${least} người: ${having(least)}`, tone: 'neutral' });
   if (empty) lines.push({ text: `Không có ${role ? role.toLowerCase() : 'ai'}: ${empty}`, tone: 'warning' });

@@ -1,5 +1,12 @@
 import { ScrollView } from 'react-native';
-import { HrmDetailSkeleton, HrmHeader, HrmMenuRow, HrmOldRow, HrmScreenState, HrmSectionCard } from '@/components/hrm';
+import {
+  HrmDetailSkeleton,
+  HrmHeader,
+  HrmMenuRow,
+  HrmOutdatedRow,
+  HrmScreenState,
+  HrmSectionCard,
+} from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { goHrm } from '@/components/layout/navigation';
 import { joinQueries } from '@/services/query/joinQueries';
@@ -37,7 +44,7 @@ export function EmployeeDetailScreen() {
         {...(isGone ? { errorText: NOT_THERE, errorIcon: 'person-outline' } : { error, onRetry })}
         skeleton={<HrmDetailSkeleton sections={2} sectionRows={4} />}
       >
-        <HrmOldRow list={state} what="Hồ sơ này" />
+        <HrmOutdatedRow list={state} what="Hồ sơ này" />
         {employee && (
           <ScrollView contentContainerStyle={hrmLayout.form}>
             <IdentityCard employee={employee} />

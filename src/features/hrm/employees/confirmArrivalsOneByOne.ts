@@ -30,8 +30,8 @@ export async function confirmArrivalsOneByOne(
   actualStartDate?: string,
 ): Promise<ArrivalConfirmResult[]> {
   const results: ArrivalConfirmResult[] = [];
-  const { isOver } = currentSession();
+  const { hasEnded } = currentSession();
   for (const employeeId of employeeIds)
-    results.push(isOver() ? { employeeId, kind: 'unknown' } : await confirmOne(employeeId, actualStartDate));
+    results.push(hasEnded() ? { employeeId, kind: 'unknown' } : await confirmOne(employeeId, actualStartDate));
   return results;
 }

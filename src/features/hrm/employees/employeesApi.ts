@@ -1,4 +1,4 @@
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import { hrmService, type HrmListParams } from '@/services/hrm/hrmRequest';
 import type { PresignedUpload, UploadAddressRequest } from '@/services/hrm/uploadViaPresigned';
 import type { EvidenceFile } from '@/utils/hrm/hrmEnvelope';
@@ -225,7 +225,7 @@ const reporting = (id: string) => `/reporting/${pathSegment(id)}`;
 
 export const getMyProfile = () => getDetail<EmployeeProfile>('/me/profile');
 export const getMyTeamSummary = () => getDetail<TeamSummary>('/me/team-summary');
-export const updateMyProfile = (change: ProfileChange) => patch('/me/profile', change, discreet);
+export const updateMyProfile = (change: ProfileChange) => patch('/me/profile', change, sensitive);
 export const getAvatarUploadUrl = (file: UploadAddressRequest) => post<PresignedUpload>('/me/profile/upload-url', file);
 /** The one-time ticket with which the chat app signs the person in. */
 export const requestChatTicket = (body: { codeChallenge: string }) => post<{ ticket: string }>('/me/chat-ticket', body);

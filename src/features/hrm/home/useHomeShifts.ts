@@ -1,7 +1,7 @@
 import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
-import { useComesToFront } from '@/utils/useComesToFront';
-import { useOfNow } from '@/utils/useNow';
+import { useOnRefocus } from '@/utils/useOnRefocus';
+import { useNowSelector } from '@/utils/useNow';
 import type { Shift } from '../shifts/shiftsApi';
 import { useMyShiftsQuery } from '../shifts/useShiftsQueries';
 import { pickHomeShift } from './pickHomeShift';
@@ -12,16 +12,16 @@ const NONE: readonly Shift[] = [];
 
 /** The own shifts of today and yesterday, fetched whenever the home comes to the front. `dayOf` says which day it is. */
 export function useHomeShifts(dayOf: (now: number) => string) {
-  const today = useOfNow(dayOf);
+  const today = useNowSelector(dayOf);
   const query = useMyShiftsQuery(until(today), { refetchOnMount: 'always', keepData: false });
   // After midnight the running shift stands in the last day's list, until the new one comes.
   const before = useMyShiftsQuery(until(addDays(today, -1)), { enabled: false }).data;
-  useComesToFront(() => {
+  useOnRefocus(() => {
     // A new day fetches by itself.
     if (dayOf(Date.now()) === today) void query.refetch({ cancelRefetch: false });
   });
   const shifts = query.data ?? before ?? NONE;
-  const shift = useOfNow((now) => pickHomeShift(shifts, today, now));
+  const shift = useNowSelector((now) => pickHomeShift(shifts, today, now));
   const { hasFailed, isError, ...state } = joinQueries(query);
   // Since an older answer without one somebody may have been given a shift.
   const isDoubtful = hasFailed && !shift;

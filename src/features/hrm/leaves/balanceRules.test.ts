@@ -1,4 +1,4 @@
-import { groupByEmployee, tenureFromMonths, totalsOf, usedPercent, yearlyBalances } from './balanceRules';
+import { groupByEmployee, tenureFromMonths, leaveTotals, usedPercent, yearlyBalances } from './balanceRules';
 import type { LeaveBalance, LeaveType } from './leavesApi';
 
 const row = (more: Partial<LeaveBalance>) =>
@@ -22,8 +22,8 @@ test('balances of monthly types count nowhere; a missing figure counts as 0, but
   ];
   const yearly = yearlyBalances(balances, types);
   expect(yearly).toEqual([balances[0], balances[3]]);
-  expect(totalsOf([...yearly, row({ reserved: 0.1 })])).toEqual({ granted: 36, used: 9, reserved: 0.3, free: 18 });
-  expect(totalsOf([row({ available: null })])).toMatchObject({ used: 3, free: undefined });
+  expect(leaveTotals([...yearly, row({ reserved: 0.1 })])).toEqual({ granted: 36, used: 9, reserved: 0.3, free: 18 });
+  expect(leaveTotals([row({ available: null })])).toMatchObject({ used: 3, free: undefined });
 });
 
 test('one member for all rows of an employee, in the order of the first ones', () => {

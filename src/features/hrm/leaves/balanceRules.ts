@@ -21,16 +21,16 @@ export const sumOf = <T>(rows: readonly T[], read: (row: T) => number | null | u
   );
 
 /** Undefined where the service tells it of none of them. */
-export function totalOf<T>(rows: readonly T[], read: (row: T) => number | null | undefined): number | undefined {
+export function sumIfKnown<T>(rows: readonly T[], read: (row: T) => number | null | undefined): number | undefined {
   const isUntold = rows.length > 0 && rows.every((each) => typeof read(each) !== 'number');
   return isUntold ? undefined : sumOf(rows, read);
 }
 
-export const totalsOf = (balances: readonly LeaveBalance[]) => ({
-  granted: totalOf(balances, ({ totalGranted }) => totalGranted),
-  used: totalOf(balances, ({ used }) => used),
-  reserved: totalOf(balances, ({ reserved }) => reserved),
-  free: totalOf(balances, ({ available }) => available),
+export const leaveTotals = (balances: readonly LeaveBalance[]) => ({
+  granted: sumIfKnown(balances, ({ totalGranted }) => totalGranted),
+  used: sumIfKnown(balances, ({ used }) => used),
+  reserved: sumIfKnown(balances, ({ reserved }) => reserved),
+  free: sumIfKnown(balances, ({ available }) => available),
 });
 
 /** Of the granted days, in whole percent. */
@@ -64,9 +64,9 @@ export function groupByEmployee(rows: readonly LeaveBalance[] = []): TeamLeaveMe
     employeeId,
     employeeName: own[0]!.employeeName || own[0]!.employeeCode || 'Nhân viên',
     employeeCode: own[0]!.employeeCode,
-    totalGranted: totalOf(own, ({ totalGranted }) => totalGranted),
-    used: totalOf(own, ({ used }) => used),
-    available: totalOf(own, ({ available }) => available),
+    totalGranted: sumIfKnown(own, ({ totalGranted }) => totalGranted),
+    used: sumIfKnown(own, ({ used }) => used),
+    available: sumIfKnown(own, ({ available }) => available),
     seniorityMonths: own.find(({ seniorityMonths }) => typeof seniorityMonths === 'number')?.seniorityMonths,
   }));
 }

@@ -1,4 +1,4 @@
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import { hrmService, type HrmListParams } from '@/services/hrm/hrmRequest';
 import type { PresignedUpload, UploadAddressRequest } from '@/services/hrm/uploadViaPresigned';
 import type { EvidenceFile } from '@/utils/hrm/hrmEnvelope';
@@ -134,7 +134,7 @@ export const listLeaveTypes = (params?: HrmListParams) => getList<LeaveType>('/l
 export const requestLeaveEvidenceUploadUrl = (file: UploadAddressRequest) =>
   post<PresignedUpload>('/mobile/requests/upload-url', file);
 
-export const submitLeaveRequest = (body: LeaveSubmission) => post('/mobile/requests', body, discreet);
+export const submitLeaveRequest = (body: LeaveSubmission) => post('/mobile/requests', body, sensitive);
 
 export const listMyLeaveRequests = (employeeId: string, params?: HrmListParams) =>
   getList<LeaveRequest>(`${employee(employeeId)}/requests`, params);
@@ -147,7 +147,7 @@ export const cancelPendingLeave = (id: string) => post(`${ownRequest(id)}/cancel
 
 /** Somebody has to approve the cancellation of an approved leave. */
 export const cancelApprovedLeave = (id: string, body: { reason: string }) =>
-  post(`${ownRequest(id)}/cancel-request`, body, discreet);
+  post(`${ownRequest(id)}/cancel-request`, body, sensitive);
 
 export const listMyLeaveBalances = (employeeId: string, year?: number) =>
   getList<LeaveBalance>(`${employee(employeeId)}/balances`, year ? { year } : undefined);

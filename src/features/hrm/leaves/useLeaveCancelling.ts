@@ -1,5 +1,5 @@
 import { showToast } from '@/platform/toast';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { useReasonDialog } from '../useReasonDialog';
 import { cancelLeaveErrorMessage } from './leaveLabels';
@@ -18,7 +18,7 @@ const isCancelled = (state: string, reason?: string) =>
 export function useLeaveCancelling() {
   const withdraw = useCancelPendingLeaveMutation();
   const askToCancel = useCancelApprovedLeaveMutation();
-  const { stage, pressThrough } = useHrmSending<Cancelling, unknown, LeaveRequest>({
+  const { stage, pressThrough } = useHrmSubmit<Cancelling, unknown, LeaveRequest>({
     rootKey: leavesKeys.root,
     send: ({ id, reason }) =>
       reason === undefined ? withdraw.mutateAsync(id) : askToCancel.mutateAsync({ id, body: { reason } }),

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { joinQueries } from '@/services/query/joinQueries';
 import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { useFormFields } from '@/utils/useFormFields';
@@ -60,7 +60,7 @@ export function useLeaveForm() {
   const isTooLong = isOverConsecutiveLimit(days, type);
 
   const submit = useSubmitLeaveMutation();
-  const sending = useHrmSending<LeaveSubmission, unknown, unknown>({
+  const sending = useHrmSubmit<LeaveSubmission, unknown, unknown>({
     rootKey: leavesKeys.root,
     uploadAddress: requestLeaveEvidenceUploadUrl,
     send: (body, keys) => submit.mutateAsync({ ...body, ...(keys.length && { evidenceS3Keys: keys }) }),

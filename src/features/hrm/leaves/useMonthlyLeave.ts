@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { uploadEvidence } from '@/services/hrm/uploadEvidence';
-import { resultOf } from '@/services/hrm/useHrmSending';
+import { resultOf } from '@/services/hrm/useHrmSubmit';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { queryClient } from '@/services/query/queryClient';
 import { joinQueries } from '@/services/query/joinQueries';
@@ -12,7 +12,7 @@ import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { useBusy } from '@/utils/useBusy';
 import { useIctToday } from '@/utils/useIctToday';
-import { useNewest } from '@/utils/useNewest';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 import { useShownPeriod } from '@/utils/useShownPeriod';
 import { isObjectEmpty } from '@/utils/validators';
 import { useMyProfileQuery } from '../employees/useEmployeesQueries';
@@ -100,7 +100,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
   const halfDayAllowed = type?.halfDayAllowed !== false;
 
   const { isBusy: isSending, run } = useBusy();
-  const begin = useNewest();
+  const begin = useLatestRequest();
   const submit = useSubmitLeaveMutation({ showToastSuccess: false });
   const write = useSureWrite({
     prepare: ({ prepare }: Run) => prepare(),

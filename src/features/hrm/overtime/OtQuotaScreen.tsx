@@ -6,7 +6,7 @@ import {
   HrmHeader,
   HrmList,
   HrmListSkeleton,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmQuotaSkeleton,
   HrmQuotaStrip,
   HrmScreenState,
@@ -85,7 +85,7 @@ export function OtQuotaScreen() {
         emptyHint="Quỹ OT sẽ hiển thị khi bạn được phân bổ hạn mức."
       >
         {/* Over requests the list says so itself. */}
-        {!history.records.length && <HrmOldRow list={state} what="Số liệu" />}
+        {!history.records.length && <HrmOutdatedRow list={state} what="Số liệu" />}
         {quota.data && (
           <HrmList
             name="hrm-my-ot-quota"
@@ -124,8 +124,8 @@ type HistoryProps = { history: ReturnType<typeof useHrmList<OtRequest>>; isFilte
 
 /** What stands in place of requests that aren't there. */
 function HistoryState({ history, isFiltered }: HistoryProps) {
-  const { isLoading, isStandIn, error, records } = history;
-  if (isLoading || (isStandIn && !records.length)) return <HrmListSkeleton rows={3} />;
+  const { isLoading, isPlaceholderData, error, records } = history;
+  if (isLoading || (isPlaceholderData && !records.length)) return <HrmListSkeleton rows={3} />;
   if (knownCount(history) === undefined)
     return (
       <Text size={13} color="error-strong" style={styles.message}>

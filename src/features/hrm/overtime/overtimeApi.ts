@@ -1,4 +1,4 @@
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import { hrmService } from '@/services/hrm/hrmRequest';
 import type { BulkItem } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
@@ -121,7 +121,7 @@ type OtQuotaFilter = {
   limit?: number;
 };
 
-const { getList, getDetail, post } = hrmService('/hrm-overtime/v1', undefined, discreet);
+const { getList, getDetail, post } = hrmService('/hrm-overtime/v1', undefined, sensitive);
 const request = (id: string) => `/requests/${pathSegment(id)}`;
 
 export const getActivePolicy = (employeeId: string) =>

@@ -4,7 +4,7 @@ import { useHrmList } from '@/components/hrm';
 import { useBackOnce } from '@/components/useBackOnce';
 import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { resultOf } from '@/services/hrm/useHrmSending';
+import { resultOf } from '@/services/hrm/useHrmSubmit';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { toIsoDay } from '@/utils/calendarDays';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
@@ -83,7 +83,7 @@ export function useOtAssignForm() {
     if (!check() || !accepted) return;
     const outcome = await write.press({ body: accepted, people: selected });
     if (!outcome) return;
-    if (outcome.kind === 'earlier') {
+    if (outcome.kind === 'earlierInstead') {
       const { failed, results } = outcome.found;
       const whom = `${results.length - failed}/${results.length} nhân viên`;
       const message = `Lần gửi trước đã giao tăng ca ${writtenPlan(outcome.request.body)} cho ${whom}. Nội dung bạn vừa sửa chưa được gửi.`;

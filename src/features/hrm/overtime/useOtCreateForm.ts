@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { z } from 'zod';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { toIsoDay } from '@/utils/calendarDays';
 import { useFormFields } from '@/utils/useFormFields';
 import { useIctToday } from '@/utils/useIctToday';
@@ -55,7 +55,7 @@ export function useOtCreateForm() {
   const hours = plannedHours(values);
   const [sent, setSent] = useState<OtSubmission | null>(null);
   const submit = useSubmitOvertimeMutation();
-  const { stage, press } = useHrmSending<OtSubmission, unknown, unknown>({
+  const { stage, press } = useHrmSubmit<OtSubmission, unknown, unknown>({
     rootKey: overtimeKeys.root,
     send: (submission) => submit.mutateAsync(submission),
     lookUp: findFiledOvertime,

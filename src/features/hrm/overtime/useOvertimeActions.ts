@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { getOvertime, type OtEmergencyStartBody, type OtRequest, type OtState } from './overtimeApi';
 import {
@@ -62,7 +62,7 @@ export function useOvertimeActions() {
     }
   }
 
-  const { stage, pressThrough } = useHrmSending<Action, unknown, OtRequest>({
+  const { stage, pressThrough } = useHrmSubmit<Action, unknown, OtRequest>({
     rootKey: overtimeKeys.root,
     send: (action) => send(action).finally(() => setSettledAt(Date.now())),
     lookUp: async ({ id, kind }) => {

@@ -1,6 +1,6 @@
 import {
   readAllHrmPages,
-  readyIf,
+  enabledIf,
   silentFailure,
   succeededWhole,
   useHrmDetailQuery,
@@ -56,11 +56,11 @@ export const useActiveOtPolicyQuery = (employeeId: Id, options?: HrmReadOptions)
   useHrmDetailQuery(
     overtimeKeys.activePolicy(employeeId),
     () => api.getActivePolicy(employeeId!),
-    readyIf(employeeId, options),
+    enabledIf(employeeId, options),
   );
 
 export const useOvertimeQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmDetailQuery(overtimeKeys.request(id), () => api.getOvertime(id!), readyIf(id, options));
+  useHrmDetailQuery(overtimeKeys.request(id), () => api.getOvertime(id!), enabledIf(id, options));
 
 export const useMyOtQuotaQuery = (options?: HrmReadOptions) =>
   useHrmQuery(
@@ -93,7 +93,7 @@ export const useTeamOtQuotasQuery = (orgUnitId: Id, period: Id, options?: HrmRea
     overtimeKeys.teamQuotas(orgUnitId, period),
     async () =>
       (await readAll((page) => api.listOtQuotas({ orgUnitId: orgUnitId!, period: period!, ...page }))).map(wholeQuota),
-    readyIf(orgUnitId && period, options),
+    enabledIf(orgUnitId && period, options),
   );
 
 /** Null for an employee without a quota. */
@@ -104,7 +104,7 @@ export const useEmployeeOtQuotaQuery = (employeeId: Id, period: Id, options?: Hr
       const { data } = await api.listOtQuotas({ employeeId: employeeId!, period: period!, limit: 1 });
       return unwrapHrmList<api.OtQuota>(data).map(wholeQuota)[0] ?? null;
     },
-    readyIf(employeeId && period, options),
+    enabledIf(employeeId && period, options),
   );
 
 // Writing. The result is the whole response.

@@ -8,7 +8,7 @@ import {
   HrmHeader,
   HrmHeroPill,
   HrmIcon,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   HrmSectionCard,
   RoundIconButton,
@@ -53,7 +53,7 @@ export function AdjustmentsListScreen() {
             : 'Các bút toán điều chỉnh ảnh hưởng tới lương của bạn sẽ hiển thị ở đây.'
         }
       >
-        <HrmOldRow list={state} />
+        <HrmOutdatedRow list={state} />
         <Entries entries={entries} />
       </HrmScreenState>
     </Page>

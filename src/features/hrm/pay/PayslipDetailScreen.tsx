@@ -5,7 +5,7 @@ import {
   HrmBoardSkeleton,
   HrmGradientHero,
   HrmHeader,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   PressableView,
   Text,
@@ -61,7 +61,7 @@ export function PayslipDetailScreen() {
               emptyTitle="Kỳ lương chưa chốt"
               emptyHint="Dữ liệu công lương sẽ hiển thị sau khi kỳ được chốt số."
             >
-              <HrmOldRow list={state} what="Số liệu" />
+              <HrmOutdatedRow list={state} what="Số liệu" />
               {payslip?.details && <PayslipSections payslip={payslip} details={payslip.details} />}
             </HrmScreenState>
           )}

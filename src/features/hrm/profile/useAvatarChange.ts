@@ -3,7 +3,7 @@ import { Alert } from 'react-native';
 import { ensureDevicePermission } from '@/platform/devicePermission';
 import { photoLibraryPermission, pickPhotos, type Photo } from '@/platform/photos';
 import { uploadViaPresigned } from '@/services/hrm/uploadViaPresigned';
-import { useNewest } from '@/utils/useNewest';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 import { getAvatarUploadUrl } from '../employees/employeesApi';
 import { useUpdateMyProfileMutation } from '../employees/useEmployeesQueries';
 
@@ -19,7 +19,7 @@ const upload = ({ uri, fileName, mimeType, fileSize }: Photo) =>
 export function useAvatarChange() {
   const [isUploading, setIsUploading] = useState(false);
   const isRunning = useRef(false);
-  const begin = useNewest();
+  const begin = useLatestRequest();
   // The picture and the other fields don't wait for each other.
   const { mutateAsync: update } = useUpdateMyProfileMutation({ scope: { id: 'own picture' } });
 

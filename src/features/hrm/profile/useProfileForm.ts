@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { useNewest } from '@/utils/useNewest';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 import { isObjectEmpty } from '@/utils/validators';
 import { getMyProfile, type EmployeeProfile, type ProfileChange } from '../employees/employeesApi';
 import { employeesKeys, useUpdateMyProfileMutation } from '../employees/useEmployeesQueries';
@@ -36,7 +36,7 @@ export function useProfileForm(profile: EmployeeProfile) {
   const [typed, setTyped] = useState<Typed>({});
   const [errors, setErrors] = useState<Typed>({});
   const { mutateAsync: send } = useUpdateMyProfileMutation({ showToastError: false });
-  const { stage, pressThrough } = useHrmSending<ProfileChange, unknown, unknown>({
+  const { stage, pressThrough } = useHrmSubmit<ProfileChange, unknown, unknown>({
     rootKey: employeesKeys.me,
     send: (change) => send(change),
     lookUp: async (change) => {
@@ -44,7 +44,7 @@ export function useProfileForm(profile: EmployeeProfile) {
       return record && holdsChange(record, change) ? record : null;
     },
   });
-  const begin = useNewest();
+  const begin = useLatestRequest();
 
   const stored = editValuesOf(profile);
   const [seen, setSeen] = useState(profile);

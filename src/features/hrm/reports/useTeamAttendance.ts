@@ -67,11 +67,11 @@ export function useTeamAttendance() {
   const nowMs = useNowMs(isLive);
   const roster = useRosterQuery(
     { orgUnitId: unit.id ?? '', view: 'daily', date },
-    { enabled: isDay, refetchOnMount: true, refetchInFront: !isLive },
+    { enabled: isDay, refetchOnMount: true, refetchOnFocus: !isLive },
   );
   useKeepFresh(roster, isLive);
   useRenewAfterDecision(roster, isDay);
-  const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchInFront: true });
+  const grid = useAttendanceGridQuery({ ...range, orgUnitId: isDay ? undefined : unit.id }, { refetchOnFocus: true });
   useRenewAfterDecision(grid, !isDay);
 
   const showDay = (day: string) => {

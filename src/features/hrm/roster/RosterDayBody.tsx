@@ -8,7 +8,7 @@ import { hrmLayout } from '@/theme/hrmLayout';
 import { TONE_CHIP_BG } from '@/theme/hrmTones';
 import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
 import { rosterAssignPath } from '@/utils/routePaths';
-import { useGrowingLimit } from '@/utils/useGrowingLimit';
+import { useProgressiveLimit } from '@/utils/useProgressiveLimit';
 import { isWorking } from '../coverage/coverageEntries';
 import { minToHm } from '../coverage/dayMinutes';
 import type { useRosterCoverage } from '../coverage/useRosterCoverage';
@@ -137,7 +137,7 @@ function Unscheduled({
     templatesFor,
     dayCountsFor,
   });
-  const rowLimit = useGrowingLimit(unscheduled.length);
+  const rowLimit = useProgressiveLimit(unscheduled.length);
   const groups = spansUnits
     ? groupByOrgUnit(unscheduled, ({ orgUnitId }) => orgUnitId, scope.lookups)
     : ungrouped(unscheduled);
@@ -193,7 +193,7 @@ function Scheduled({
 }: ListProps & { ids: ReadonlySet<string> | undefined }) {
   const justAssigned = useRosterDayStore((state) => state.justAssigned[day]);
   const kept = ids ? scheduled.filter(({ row }) => ids.has(row.employeeId)) : scheduled;
-  const rowLimit = useGrowingLimit(kept.length);
+  const rowLimit = useProgressiveLimit(kept.length);
   const groups = spansUnits ? groupByOrgUnit(kept, ({ row }) => row.orgUnitId, scope.lookups) : ungrouped(kept);
   const shown = ({ row, shift }: ScheduledEntry) => {
     const change = pendingChangeOf(cellForDate(row, day), day, shift.id);

@@ -6,7 +6,7 @@ import {
   HrmCompactSegmented,
   HrmHeader,
   HrmIcon,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScopeButton,
   HrmScreenState,
   HrmSelectSheet,
@@ -126,7 +126,7 @@ function Header({ screen: { scope, period, goAssign, goCopyWeek }, wide, onChoos
 
 const Notices = ({ screen, wide = false }: { screen: RosterScreen; wide?: boolean }) => (
   <View style={wide && styles.wideNotices}>
-    <HrmOldRow list={screen} what="Lịch ca" />
+    <HrmOutdatedRow list={screen} what="Lịch ca" />
     {screen.hasProtected && (
       <View style={styles.notice}>
         <HrmCallout icon="shield-checkmark-outline">{ROSTER_PROTECTED_HINT}</HrmCallout>

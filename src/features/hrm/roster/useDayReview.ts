@@ -5,7 +5,7 @@ import { useSureWrite } from '@/services/query/useSureWrite';
 import { whileLookingUp } from '@/services/query/whileLoading';
 import type { RosterDraft } from '@/stores/useRosterDayStore';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
-import { useHasLeft } from '@/utils/useHasLeft';
+import { useIsUnmounted } from '@/utils/useIsUnmounted';
 import type { RosterAssignItem, RosterParams } from '../shifts/rostersApi';
 import { shiftsKeys } from '../shifts/shiftsKeys';
 import { fetchRoster, useRosterAssignMutation, useRosterAssignPreviewMutation } from '../shifts/useRostersQueries';
@@ -90,7 +90,7 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
   const [dropped, setDropped] = useState<Dropped>(new Set());
   const [reasons, setReasons] = useState<Reasons>(new Map());
   const [results, setResults] = useState<readonly PersonOutcome[] | null>(null);
-  const hasLeft = useHasLeft();
+  const hasLeft = useIsUnmounted();
 
   const runCheck = (checked: readonly RosterDraft[]) =>
     preview.mutate({
@@ -179,7 +179,7 @@ export function useDayReview({ date, scope, drafts, onSubmitted }: Params) {
       case 'refused':
         return showToast({ type: 'danger', icon: 'danger', message: readHrmError(outcome.error).message });
       case 'found':
-      case 'earlier':
+      case 'earlierInstead':
         return goOnWithout(outcome.request, outcome.found, submission);
       case 'notDone':
         if (outcome.error instanceof PlannedMeanwhile) return leaveToOthers(outcome.error.held);

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useNewest } from '@/utils/useNewest';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 import type { ShiftPrecheck } from './shiftCompliance';
 
 /**
@@ -7,7 +7,7 @@ import type { ShiftPrecheck } from './shiftCompliance';
  * verdict depends on. An answer to an earlier plan doesn't count; without a key there is no plan.
  */
 export function usePrecheck(key: string | null, ask: () => Promise<ShiftPrecheck>) {
-  const begin = useNewest();
+  const begin = useLatestRequest();
   const [asked, setAsked] = useState(key);
   const [told, setTold] = useState<{ key: string | null; precheck: ShiftPrecheck } | null>(null);
   if (asked !== key) {

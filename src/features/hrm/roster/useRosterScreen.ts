@@ -5,7 +5,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { useRosterDayStore } from '@/stores/useRosterDayStore';
 import { weekDays } from '@/utils/calendarDays';
 import { PATH, rosterAssignPath, withQuery } from '@/utils/routePaths';
-import { useComesToFront } from '@/utils/useComesToFront';
+import { useOnRefocus } from '@/utils/useOnRefocus';
 import { useKeepFresh } from '@/utils/useKeepFresh';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { mayRun } from '../coverage/dayMinutes';
@@ -40,7 +40,7 @@ export function useRosterScreen() {
   const planning = useDayPlanning({ scope, day, enabled: !isWeekly, roster: isWeekly ? null : roster, ...split });
   // Without the people to be planned nobody could be.
   const all = joinQueries(scope.query, query, planning.schedulableQuery);
-  useComesToFront(() => void all.refresh());
+  useOnRefocus(() => void all.refresh());
   useKeepFresh(query, isWeekly ? weekDays(weekStart).includes(today) : mayRun(split.scheduled, day, today));
   const coverage = useRosterCoverage({
     scheduled: split.scheduled,

@@ -1,4 +1,4 @@
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import { readAllHrmPages } from '@/services/hrm/hrmRequest';
 import { nextHrmOffsetPageParam } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
@@ -137,15 +137,15 @@ export type ShiftSubstituteRequest = { substituteEmployeeId: string; reason: str
 
 export const getRoster = (params: RosterParams) => getDetail<Roster>('/rosters', params);
 /** Status 202: sent for an exception approval, and not made yet. The same holds for `editShift` and `substituteShift`. */
-export const rosterAssign = (body: RosterAssignRequest) => post<RosterBulkResult>('/rosters', body, discreet);
+export const rosterAssign = (body: RosterAssignRequest) => post<RosterBulkResult>('/rosters', body, sensitive);
 export const rosterCopyWeek = (body: CopyWeekRequest) => post<CopyWeekResult>('/rosters/copy-week', body);
 export const rosterCopyWeekUndo = (sessionId: string) =>
   post<CopyWeekUndoResult>(`/rosters/copy-week/${pathSegment(sessionId)}/undo`);
 export const getRosterShift = (id: string) => getDetail<RosterShift>(`/rosters/${pathSegment(id)}`);
 export const cancelRosterShift = ({ id, reason }: { id: string; reason?: string }) =>
-  post(`/rosters/${pathSegment(id)}/cancel`, reason ? { reason } : undefined, discreet);
+  post(`/rosters/${pathSegment(id)}/cancel`, reason ? { reason } : undefined, sensitive);
 export const editShift = ({ id, ...body }: { id: string } & ShiftEditRequest) =>
-  patch(`/shifts/${pathSegment(id)}`, body, discreet);
+  patch(`/shifts/${pathSegment(id)}`, body, sensitive);
 export const previewEditShift = ({ id, newShiftTemplateId, newDate }: ShiftEditPreviewRequest) =>
   patch<ShiftEditPreview>(`/shifts/${pathSegment(id)}`, {
     ...(newShiftTemplateId && { newShiftTemplateId }),
@@ -153,7 +153,7 @@ export const previewEditShift = ({ id, newShiftTemplateId, newDate }: ShiftEditP
     dryRun: true,
   });
 export const substituteShift = ({ id, ...body }: { id: string } & ShiftSubstituteRequest) =>
-  post(`/shifts/${pathSegment(id)}/substitute`, body, discreet);
+  post(`/shifts/${pathSegment(id)}/substitute`, body, sensitive);
 
 // Templates, employees to plan and weekly patterns
 

@@ -1,5 +1,5 @@
 import { toHrmApiError } from '@/services/apis/apiErrors';
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import type { HrmListParams } from '@/services/hrm/hrmRequest';
 import type { PresignedUpload, UploadAddressRequest } from '@/services/hrm/uploadViaPresigned';
 import { hasFailedItem, readFailedItems, type BulkItem, type EvidenceFile } from '@/utils/hrm/hrmEnvelope';
@@ -15,7 +15,7 @@ export const listBypassRequests = (params?: HrmListParams) =>
   getList<ShiftApprovalItem>('/attendance/bypass-requests', params);
 export const approveBypass = (id: string) => post(`/attendance/bypass-requests/${pathSegment(id)}/approve`);
 export const rejectBypass = (id: string, reason: string) =>
-  post(`/attendance/bypass-requests/${pathSegment(id)}/reject`, { reason }, discreet);
+  post(`/attendance/bypass-requests/${pathSegment(id)}/reject`, { reason }, sensitive);
 export const getBypassEvidenceUrls = (id: string) =>
   getList<EvidenceFile>(`/attendance/bypass-requests/${pathSegment(id)}/evidence-urls`);
 
@@ -69,15 +69,15 @@ export type ShiftSwapParams = {
 };
 export type EligiblePeersParams = { locationId: string; fromDate: string; toDate: string };
 
-export const createShiftSwap = (body: ShiftSwapBody) => post<ShiftSwap>('/shift-swaps', body, discreet);
+export const createShiftSwap = (body: ShiftSwapBody) => post<ShiftSwap>('/shift-swaps', body, sensitive);
 export const listShiftSwaps = (params?: ShiftSwapParams) => getList<ShiftSwap>('/shift-swaps', params);
 export const getShiftSwap = (id: string) => getDetail<ShiftSwap>(`/shift-swaps/${pathSegment(id)}`);
 export const acceptShiftSwap = (id: string) => post(`/shift-swaps/${pathSegment(id)}/accept`);
 export const rejectShiftSwap = (id: string, reason?: string) =>
-  post(`/shift-swaps/${pathSegment(id)}/reject`, reason ? { reason } : {}, discreet);
+  post(`/shift-swaps/${pathSegment(id)}/reject`, reason ? { reason } : {}, sensitive);
 export const approveShiftSwap = (id: string) => post(`/shift-swaps/${pathSegment(id)}/approve`);
 export const cancelShiftSwap = (id: string, reason?: string) =>
-  post(`/shift-swaps/${pathSegment(id)}/cancel`, reason ? { reason } : undefined, discreet);
+  post(`/shift-swaps/${pathSegment(id)}/cancel`, reason ? { reason } : undefined, sensitive);
 export const listEligibleSwapPeers = (params: EligiblePeersParams) =>
   getList<SwapPeer>('/shift-swaps/eligible-peers', params);
 
@@ -146,18 +146,18 @@ export type CorrectionAuditEntry = {
 /** For the evidence of corrections and of regularizations. */
 export const getCorrectionUploadUrl = (request: UploadAddressRequest) =>
   post<PresignedUpload>('/correction-requests/upload-url', request);
-export const createCorrection = (body: CorrectionBody) => post('/correction-requests', body, discreet);
+export const createCorrection = (body: CorrectionBody) => post('/correction-requests', body, sensitive);
 export const listCorrectionRequests = (params?: AttendanceRequestParams) =>
   getList<CorrectionRequest>('/correction-requests', params);
 export const getCorrectionEvidenceUrls = (id: string) =>
   getList<EvidenceFile>(`/correction-requests/${pathSegment(id)}/evidence-urls`);
 export const approveCorrection = (id: string) => post(`/correction-requests/${pathSegment(id)}/approve`);
 export const rejectCorrection = (id: string, reason: string) =>
-  post(`/correction-requests/${pathSegment(id)}/reject`, { reason }, discreet);
+  post(`/correction-requests/${pathSegment(id)}/reject`, { reason }, sensitive);
 export const correctionRequestBulkCreate = (body: CorrectionBulkBody) =>
-  post('/correction-requests/bulk', body, discreet);
+  post('/correction-requests/bulk', body, sensitive);
 export const resubmitCorrection = (id: string, body: CorrectionResubmitBody) =>
-  patch(`/correction-requests/${pathSegment(id)}/resubmit`, body, discreet);
+  patch(`/correction-requests/${pathSegment(id)}/resubmit`, body, sensitive);
 export const cancelCorrection = (id: string) => patch(`/correction-requests/${pathSegment(id)}/cancel`);
 export const getCorrectionAuditTrail = (id: string) =>
   getList<CorrectionAuditEntry>(`/correction-requests/${pathSegment(id)}/audit-trail`);
@@ -213,13 +213,13 @@ export type RegularizationBody = {
 );
 export type RegularizationResubmitBody = { reason?: string; evidenceS3Keys?: string[] };
 
-export const createRegularization = (body: RegularizationBody) => post('/regularizations', body, discreet);
+export const createRegularization = (body: RegularizationBody) => post('/regularizations', body, sensitive);
 export const getRegularization = (id: string) => getDetail<Regularization>(`/regularizations/${pathSegment(id)}`);
 /** The person's own, unless asked for another scope. */
 export const listRegularizations = (params?: AttendanceRequestParams) =>
   getList<Regularization>('/regularizations', { ...params, scope: params?.scope ?? 'mine' });
 export const resubmitRegularization = (id: string, body: RegularizationResubmitBody) =>
-  patch(`/regularizations/${pathSegment(id)}/resubmit`, body, discreet);
+  patch(`/regularizations/${pathSegment(id)}/resubmit`, body, sensitive);
 export const cancelRegularization = (id: string) => patch(`/regularizations/${pathSegment(id)}/cancel`);
 export const getRegularizationEvidenceUrls = (id: string) =>
   getList<EvidenceFile>(`/regularizations/${pathSegment(id)}/evidence-urls`);
@@ -269,7 +269,7 @@ export type ShiftApprovalBulkResult = { failed: number; items: (BulkItem & { id:
 export const listShiftApprovalsInbox = (params?: HrmListParams) =>
   getList<ShiftApprovalItem>('/approvals/inbox', params, { suppressReportOn403: true });
 export const bulkShiftApprovals = (body: ShiftApprovalBulkBody) =>
-  post<ShiftApprovalBulkResult>('/approvals/bulk', body, discreet);
+  post<ShiftApprovalBulkResult>('/approvals/bulk', body, sensitive);
 
 /** Regularizations are decided only by the bulk request, which answers 200 even when the item failed. */
 async function decideRegularization({ id, type, action, reason }: ShiftApprovalDecision) {

@@ -1,4 +1,4 @@
-import { discreet } from '@/services/apis/requestLimits';
+import { sensitive } from '@/services/apis/requestLimits';
 import { hrmService } from '@/services/hrm/hrmRequest';
 import {
   uploadViaPresigned,
@@ -149,7 +149,7 @@ export const getAttendanceUploadUrl = (request: UploadAddressRequest) =>
   post<PresignedUpload>('/attendance/upload-url', request);
 export const attendanceCheckIn = (body: CheckinRequest) => post<AttendanceResult>('/attendance/check-in', body);
 export const attendanceCheckOut = (body: CheckinRequest) => post<AttendanceResult>('/attendance/check-out', body);
-export const attendanceBypass = (body: BypassRequest) => post('/attendance/bypass', body, discreet);
+export const attendanceBypass = (body: BypassRequest) => post('/attendance/bypass', body, sensitive);
 
 /** A file of the phone, or the storage key of one that has been uploaded. */
 type Selfie = UploadFile | string;

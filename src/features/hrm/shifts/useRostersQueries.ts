@@ -1,5 +1,5 @@
 import {
-  readyIf,
+  enabledIf,
   useHrmDetailQuery,
   useHrmListQuery,
   useHrmMutation,
@@ -27,7 +27,7 @@ export const useRosterQuery = (params: api.RosterParams, options?: HrmReadOption
   useHrmQuery(
     shiftsKeys.roster(params),
     () => readRoster(params),
-    readyIf((params.locationId || params.orgUnitId) && params.date, options),
+    enabledIf((params.locationId || params.orgUnitId) && params.date, options),
   );
 
 /** What the service holds now, for writes whose answer got lost. */
@@ -43,7 +43,7 @@ export const rosterUpdatedAt = (day: string): number =>
     .reduce((newest, { state }) => Math.max(newest, state.dataUpdatedAt), 0);
 
 export const useRosterShiftQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmDetailQuery(shiftsKeys.rosterShift(id), () => api.getRosterShift(id!), readyIf(id, options));
+  useHrmDetailQuery(shiftsKeys.rosterShift(id), () => api.getRosterShift(id!), enabledIf(id, options));
 
 /** What the service holds now, for writes whose answer got lost. */
 export const fetchRosterShift = (id: string) =>
@@ -80,20 +80,20 @@ export const useSchedulableEmployeesQuery = (params: api.SchedulableEmployeePara
   useHrmQuery(
     shiftsKeys.schedulableEmployees(params),
     () => readSchedulableEmployees(params),
-    readyIf(params.locationId || params.orgUnitId, options),
+    enabledIf(params.locationId || params.orgUnitId, options),
   );
 
 export const useWeeklyPatternsQuery = (params?: api.WeeklyPatternParams, options?: HrmReadOptions) =>
   useHrmListQuery(shiftsKeys.weeklyPatterns(params), () => api.listWeeklyPatterns(params), options);
 
 export const useWeeklyPatternQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmDetailQuery(shiftsKeys.weeklyPattern(id), () => api.getWeeklyPattern(id!), readyIf(id, options));
+  useHrmDetailQuery(shiftsKeys.weeklyPattern(id), () => api.getWeeklyPattern(id!), enabledIf(id, options));
 
 export const useWeeklyPatternEmployeesUsingQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmListQuery(
     shiftsKeys.weeklyPatternEmployeesUsing(id),
     () => api.listWeeklyPatternEmployeesUsing(id!),
-    readyIf(id, options),
+    enabledIf(id, options),
   );
 
 /**

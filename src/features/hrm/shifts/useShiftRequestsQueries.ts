@@ -1,6 +1,6 @@
 import {
   readAllHrmPages,
-  readyIf,
+  enabledIf,
   silentFailure,
   succeededWhole,
   useHrmDetailQuery,
@@ -23,14 +23,14 @@ export const useShiftSwapQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(shiftsKeys.swap(id), () => api.getShiftSwap(id!), {
     refetchOnMount: 'always',
     keepData: false,
-    ...readyIf(id, options),
+    ...enabledIf(id, options),
   });
 
 export const useEligibleSwapPeersQuery = (params: api.EligiblePeersParams, options?: HrmReadOptions) =>
   useHrmListQuery(
     shiftsKeys.eligiblePeers(params),
     () => api.listEligibleSwapPeers(params),
-    readyIf(params.locationId && params.fromDate && params.toDate, options),
+    enabledIf(params.locationId && params.fromDate && params.toDate, options),
   );
 
 export const useShiftSwapsQuery = (params?: api.ShiftSwapParams, options?: HrmReadOptions) =>
@@ -46,7 +46,7 @@ export const useCorrectionRequestsQuery = (params?: api.AttendanceRequestParams,
   useHrmListQuery(shiftsKeys.correctionRequests(params), () => api.listCorrectionRequests(params), options);
 
 export const useCorrectionAuditTrailQuery = (id: Id, options?: HrmReadOptions) =>
-  useHrmListQuery(shiftsKeys.correctionAuditTrail(id), () => api.getCorrectionAuditTrail(id!), readyIf(id, options));
+  useHrmListQuery(shiftsKeys.correctionAuditTrail(id), () => api.getCorrectionAuditTrail(id!), enabledIf(id, options));
 
 export const useCorrectionEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmEvidenceQuery(shiftsKeys.correctionEvidence(id), id, api.getCorrectionEvidenceUrls, options);

@@ -18,7 +18,7 @@ jest.mock('@/services/apis/paymentApi', () => ({
   collectMoney: jest.fn(),
 }));
 jest.mock('expo-localization', () => ({ getLocales: () => [{ languageTag: 'vi-VN' }] }));
-jest.mock('@/components/useLeaveGuard');
+jest.mock('@/components/useUnsavedChangesGuard');
 const mockBack = jest.fn();
 jest.mock('expo-router', () => ({
   useLocalSearchParams: () => ({ orderId: '7' }),

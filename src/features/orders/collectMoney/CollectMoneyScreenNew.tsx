@@ -6,7 +6,7 @@ import { FormScrollView } from '@/components/FormScrollView';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { besideBackButton, FloatingBackPage } from '@/components/layout/FloatingBackPage';
 import { SteadyRows } from '@/components/SteadyRows';
-import { useLeaveGuard } from '@/components/useLeaveGuard';
+import { useUnsavedChangesGuard } from '@/components/useUnsavedChangesGuard';
 import FooterButton from '@/components/widgets/FooterButton';
 import type { ProofPhoto } from '@/services/apis/paymentApi';
 import { useAuthStore } from '@/stores/useAuthStore';
@@ -14,7 +14,7 @@ import { R } from '@/theme/R';
 import { isRefusal } from '@/utils/isRefusal';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import { useAfterFirstPicture } from '@/utils/useAfterFirstPicture';
+import { useAfterFirstPaint } from '@/utils/useAfterFirstPaint';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { usePaymentMethodsQuery } from '../data/useOrderQueries';
 import { usePayableOrder } from '../data/usePayableOrder';
@@ -54,7 +54,7 @@ type Photos = Readonly<Record<number, ProofPhoto[]>>;
 export function CollectMoneyScreenNew() {
   const orderId = useRouteParam('orderId');
   const permissions = useAuthStore((state) => state.permissions);
-  const isAfterFrame = useAfterFirstPicture();
+  const isAfterFrame = useAfterFirstPaint();
   const { query, order, openedAt, ...looks } = usePayableOrder(orderId);
   const methodsQuery = usePaymentMethodsQuery();
   const { allowPartial, recordsTransfer, canCollect } = collectMode(order, permissions);
@@ -93,7 +93,7 @@ export function CollectMoneyScreenNew() {
   });
   useTellReplaced({ replaced: logic.replaced, totalAmount, canTell: canCollect && !hasCollected && !isBusy });
   // Whoever leaves while money is being booked would open the order as it was before.
-  useLeaveGuard(isBusy, stay);
+  useUnsavedChangesGuard(isBusy, stay);
   const press = () =>
     collect(payments, {
       order_id: orderId,

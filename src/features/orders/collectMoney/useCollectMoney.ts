@@ -9,8 +9,8 @@ import { formatMoney, toMoneyNumber } from '@/utils/money';
 import type { PaymentMethod } from '@/utils/orders/paymentRecords';
 import { useBusy } from '@/utils/useBusy';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
-import type { PayableOrder } from '../data/usePayableOrder';
-import { renewAfterPayment, useCollectMoneyMutation } from '../data/usePaymentQueries';
+import type { PayableOrderState } from '../data/usePayableOrder';
+import { invalidateAfterPayment, useCollectMoneyMutation } from '../data/usePaymentQueries';
 import {
   hasNewOwnPayment,
   type KnownPayment,
@@ -23,9 +23,9 @@ import { unansweredPayments } from '../payment/unansweredPayments';
 import { engineErrorMessage, isReQuoteError, toEngineError } from '../promotions/engineErrors';
 import { useReQuoteGuard } from '../promotions/useReQuoteGuard';
 import { collectSuccessMessage } from './collectTexts';
-import { type PaymentLine, sumOf } from './paymentLines';
+import { type PaymentLine, sumPayments } from './paymentLines';
 
-type Options = Pick<PayableOrder, 'order' | 'look' | 'lookUnlessFresh'> & {
+type Options = Pick<PayableOrderState, 'order' | 'look' | 'lookUnlessFresh'> & {
   orderId: string;
   recordsTransfer: boolean;
   /** Whether what has been entered may be booked; tells the person why not. */
@@ -106,7 +106,7 @@ export function useCollectMoney({
       const candidates = paymentsOfKind('payment', now.payments);
       return hasNewOwnPayment(candidates, before, userId, moneyOf(payments)) ? now : undefined;
     },
-    renew: () => renewAfterPayment(orderId),
+    renew: () => invalidateAfterPayment(orderId),
   });
 
   function succeed(payments: readonly PaymentLine[], partialRemaining?: number, serverMessage?: string): void {
@@ -151,11 +151,11 @@ export function useCollectMoney({
         const remaining = outcome.found.receipt ? 0 : remainingOrderAmount(outcome.found);
         return succeed(sent.payments, remaining || undefined);
       }
-      case 'earlier': {
+      case 'earlierInstead': {
         onPhotosSpent(sent.request.proofs.flat());
         // It has its answer now: a change that comes later is a colleague's.
         if (unanswered.current === sent.request) unanswered.current = undefined;
-        const amount = formatMoney({ num: sumOf(sent.payments), currency: 'đ' });
+        const amount = formatMoney({ num: sumPayments(sent.payments), currency: 'đ' });
         return fail(`Khoản ${amount} gửi lần trước đã được ghi. ${NOT_SENT}`, 'Thông báo');
       }
       case 'unknown':

@@ -1,4 +1,4 @@
-import { answerContent } from '@/services/apis/httpClients';
+import { unwrapData } from '@/services/apis/httpClients';
 import { getOrderDetail, getOrderList } from '@/services/apis/orderApi';
 import type { RawOrderDetail } from '@/utils/transform/transformOrderDetail';
 import { isCreatedBy, mayBeCreatedBy, type SentOrder } from './createdOrder';
@@ -11,7 +11,7 @@ export async function findCreatedOrder(sent: SentOrder): Promise<RawOrderDetail 
   for (let page = 1; page <= PAGES; page++) {
     const { data } = await getOrderList({ restaurantId, type: String(type), page });
     for (const { id } of data.data?.filter((order) => mayBeCreatedBy(sent, order)) ?? []) {
-      const order = answerContent<RawOrderDetail>(await getOrderDetail({ id: id! }));
+      const order = unwrapData<RawOrderDetail>(await getOrderDetail({ id: id! }));
       if (isCreatedBy(sent, order)) return order;
     }
     if (page >= (data.pagination?.last_page ?? 1)) break;

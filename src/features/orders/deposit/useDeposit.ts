@@ -9,7 +9,7 @@ import { RESERVATION_STATUS } from '@/utils/orders/orderConstants';
 import { useBusy } from '@/utils/useBusy';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { invalidateAfterOrderStatusChange } from '../data/orderInvalidation';
-import type { PayableOrder } from '../data/usePayableOrder';
+import type { PayableOrderState } from '../data/usePayableOrder';
 import { useConfirmOrderDepositMutation } from '../data/useOrderQueries';
 import { hasNewOwnPayment, isKnown, paymentsOfKind, type TakenMoney } from '../payment/paymentRules';
 import { unansweredPayments } from '../payment/unansweredPayments';
@@ -39,7 +39,7 @@ const OTHER_TOTAL = 'Tổng tiền của đơn vừa đổi. Chọn lại số t
 /** Records the deposit of an order once, and tells what has become of it. */
 export function useDeposit(
   orderId: string,
-  { order, look, lookUnlessFresh }: PayableOrder,
+  { order, look, lookUnlessFresh }: PayableOrderState,
   onDone: (amount: number) => void,
 ) {
   const userId = useAuthStore(({ user }) => user?.id);
@@ -79,7 +79,7 @@ export function useDeposit(
       case 'done':
       case 'found':
         return onDone(outcome.request.request.amount);
-      case 'earlier':
+      case 'earlierInstead':
         warn('Tiền cọc gửi lần trước đã được ghi. Lựa chọn vừa rồi chưa được gửi.', 6000);
         return setIsOutdated(true);
       case 'unknown':

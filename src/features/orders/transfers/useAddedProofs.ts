@@ -13,7 +13,7 @@ import type { OrderPayment } from '@/utils/orders/paymentRecords';
 import { useBusy } from '@/utils/useBusy';
 import { fetchOrderDetail } from '../data/fetchOrderDetail';
 import { orderQueryKeys } from '../data/orderQueryKeys';
-import { renewTransfers, useAddProofMutation } from '../data/usePaymentQueries';
+import { invalidateTransfers, useAddProofMutation } from '../data/usePaymentQueries';
 
 const UNKNOWN =
   'Mất kết nối nên chưa rõ ảnh đã được lưu hay chưa. Khi có mạng hãy bấm Thử lại: khoản này sẽ được xem lại trước, ảnh không bị lưu hai lần.';
@@ -49,7 +49,7 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
       if (!now) throw new Error('The order doesn’t tell of this payment');
       return countOwn(now) - known >= sent.length ? now : undefined;
     },
-    renew: renewTransfers,
+    renew: invalidateTransfers,
   });
 
   async function send(added: ProofPhoto[]): Promise<void> {
@@ -58,7 +58,7 @@ export function useAddedProofs(payment: OrderPayment, orderId: string) {
     setPhotos([]);
     if (!outcome) return;
     // Those of an earlier press are stored; these follow.
-    if (outcome.kind === 'earlier') return send(added);
+    if (outcome.kind === 'earlierInstead') return send(added);
     if (outcome.kind === 'done' || outcome.kind === 'found')
       return showToast({ type: 'success', icon: 'success', message: 'Đã thêm ảnh minh chứng' });
     Alert.alert('Lỗi', outcome.kind === 'unknown' ? UNKNOWN : errorMessage(outcome.error, 'Không thể thêm ảnh'), [

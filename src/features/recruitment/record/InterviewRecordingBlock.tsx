@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { HrmIcon, PressableView, Text } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { useForAMoment } from '@/utils/useForAMoment';
-import { nameOf } from '../interviewNotes';
+import { fullNameOf } from '../interviewNotes';
 import { whenText } from '../interviewTimes';
 import { RecruitButton } from '../kit/RecruitButton';
 import { RC, RECRUIT_BOX } from '../kit/recruitLook';
@@ -103,7 +103,7 @@ const OwnCard = ({ own: { recorder, recordedAt, consentConfirmedAt } }: { own: I
     <Text weight="bold" size={14} color={RC.text.primary}>
       Bản ghi âm của bạn
     </Text>
-    <Plain>{`Người ghi: ${nameOf(recorder)}`}</Plain>
+    <Plain>{`Người ghi: ${fullNameOf(recorder)}`}</Plain>
     {!!recordedAt && <Plain>{`Ghi lúc: ${whenText(recordedAt)}`}</Plain>}
     {!!consentConfirmedAt && <Plain>{`Ứng viên đồng ý lúc: ${whenText(consentConfirmedAt)}`}</Plain>}
   </View>
@@ -113,7 +113,7 @@ function NewRecording({ recording }: { recording: Recording }) {
   const { replaces, consent, isUploading, hasPicker, audio, recorder, phase, hasTake, file, canPick, canUpload } =
     recording;
   // Another file would replace the take.
-  useNewFace(hasTake, 600);
+  useTapGuard(hasTake, 600);
   // The notices that come then move all down: a thumb that aims at "Dừng" must not throw the take away.
   const hasJustClosed = useForAMoment(recording.isOver, 600);
   const pickLabel = file ? 'Chọn file khác' : 'Chọn file ghi âm';

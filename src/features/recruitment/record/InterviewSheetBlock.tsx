@@ -56,7 +56,7 @@ export function InterviewSheetBlock({ interviewId, mine, editable, onClosed }: P
       case 'done':
       case 'found':
         return showToast({ type: 'success', message: 'Đã đính phiếu đánh giá.' });
-      case 'earlier':
+      case 'earlierInstead':
         return say('Ảnh gửi lần trước đã đính được. Ảnh vừa rồi chưa gửi: nếu là trang khác, hãy chụp lại.');
       case 'unknown':
         return say(MAY_HAVE_ARRIVED);

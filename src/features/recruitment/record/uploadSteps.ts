@@ -1,6 +1,6 @@
 import { sendFile } from '@/platform/files';
 import { toHrmApiError } from '@/services/apis/apiErrors';
-import { isTaken } from '@/services/hrm/uploadViaPresigned';
+import { isUploadAccepted } from '@/services/hrm/uploadViaPresigned';
 import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
 import * as api from '../recruitmentApi';
@@ -20,7 +20,7 @@ export async function putToS3(
   signal?: AbortSignal,
 ) {
   const answer = await sendFile(uploadUrl, uri, { method, headers: headers ?? {}, signal }).catch(() => undefined);
-  if (!answer || !isTaken(answer)) throw new Error('Không tải được file lên. Kiểm tra mạng rồi thử lại.');
+  if (!answer || !isUploadAccepted(answer)) throw new Error('Không tải được file lên. Kiểm tra mạng rồi thử lại.');
 }
 
 const announced = ({ name, contentType, sizeBytes }: PickedUploadFile) => ({ fileName: name, contentType, sizeBytes });
@@ -38,17 +38,17 @@ export type RecordingUpload = {
 
 /** Whatever fails, the file stays: the next try begins at the first request again. */
 export async function uploadRecording({ interviewId, file, replace, signal, onStored }: RecordingUpload) {
-  const { goOn } = currentSession();
+  const { throwIfEnded } = currentSession();
   const { recordingId } = await answerOf(
     api.startInterviewRecording(interviewId, { consentConfirmed: true, ...(replace && { replace }) }),
   );
   const facts = announced(file);
-  goOn();
+  throwIfEnded();
   const ticket = await answerOf(
     api.presignRecruitUpload({ kind: 'recording', ownerType: 'interview_session', ...facts }),
   );
   await putToS3(ticket, file, signal);
-  goOn();
+  throwIfEnded();
   onStored?.(recordingId);
   const { durationSeconds } = file;
   const registered = { s3Key: ticket.s3Key, ...facts, ...(durationSeconds && { durationSeconds }) };
@@ -65,14 +65,14 @@ export type SheetUpload = {
 
 /** The photo is gone afterwards, also when it failed: the next try takes a new one. */
 export async function uploadEvaluationSheet({ interviewId, authorEmployeeId, file, onStored }: SheetUpload) {
-  const { goOn } = currentSession();
+  const { throwIfEnded } = currentSession();
   const facts = announced(file);
   try {
     const ticket = await answerOf(
       api.presignRecruitUpload({ kind: 'evaluation_sheet', ownerType: 'interview_note', ...facts }),
     );
     await putToS3(ticket, file);
-    goOn();
+    throwIfEnded();
     onStored?.();
     const registered = { s3Key: ticket.s3Key, ...facts };
     return unwrapHrmDetail((await api.attachInterviewNoteSheet(interviewId, authorEmployeeId, registered)).data);

@@ -3,7 +3,7 @@ import { showToast } from '@/platform/toast';
 import type { HrmApiError } from '@/services/apis/apiErrors';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { useAppState } from '@/utils/useAppState';
-import { closedKindOf, nameOf, NOTE_ERR, type ClosedKind } from '../interviewNotes';
+import { closedKindOf, fullNameOf, NOTE_ERR, type ClosedKind } from '../interviewNotes';
 import type { Interview, InterviewNote, SaveMyNoteBody } from '../recruitmentApi';
 import { useFailure } from '../useFailure';
 import { useSaveMyNoteMutation } from '../useInterviewQueries';
@@ -31,7 +31,7 @@ export function useNoteForm({ interview, mine, isRecorded, onClosed, onLeave }: 
   /** What waits for the answer to the question about an early result. */
   const [held, setHeld] = useState<SaveMyNoteBody>();
   const { isBusy, press } = useOnePress(useSaveMyNoteMutation(interview.id).mutateAsync);
-  const candidate = nameOf(interview.candidate);
+  const candidate = fullNameOf(interview.candidate);
   const note = `nhận xét buổi với ${candidate}`;
 
   const change = (changed: Partial<NoteValues>) => setValues((before) => ({ ...before, ...changed }));

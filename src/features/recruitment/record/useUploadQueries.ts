@@ -1,11 +1,11 @@
 import { Linking } from 'react-native';
 import type { HrmApiError } from '@/services/apis/apiErrors';
-import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { queryClient } from '@/services/query/queryClient';
 import { useAppMutation } from '@/services/query/useAppMutation';
 import { currentSession } from '@/stores/useAuthStore';
 import { unwrapHrmDetail, type HrmDetailEnvelope } from '@/utils/hrm/hrmEnvelope';
-import { useHasLeft } from '@/utils/useHasLeft';
+import { useIsUnmounted } from '@/utils/useIsUnmounted';
 import * as api from '../recruitmentApi';
 import type { InterviewNote, InterviewNotes, InterviewRecording, NoteAttachment } from '../recruitmentApi';
 import { interviewKeys, silentWrite } from '../useInterviewQueries';
@@ -24,7 +24,7 @@ export const useInterviewRecordingsQuery = (interviewId: string, options?: HrmRe
   useHrmQuery(recordingKeys.list(interviewId), () => readRecordings(interviewId), {
     keepData: false,
     staleTime: 0,
-    ...readyIf(interviewId, options),
+    ...enabledIf(interviewId, options),
   });
 
 /** Asks the service now; screens that show the list get the answer, too. */
@@ -37,10 +37,10 @@ export const fetchRecordings = (interviewId: string) =>
 
 /** The same for notes, by a request of its own: one that never ends holds up no later one. */
 export async function fetchNotes(interviewId: string): Promise<InterviewNotes | null | undefined> {
-  const { isOver } = currentSession();
+  const { hasEnded } = currentSession();
   const notes = unwrapHrmDetail((await api.listInterviewNotes(interviewId)).data);
   // In the next person's answer other notes are "mine".
-  if (notes && !isOver()) queryClient.setQueryData(interviewKeys.notes(interviewId), notes);
+  if (notes && !hasEnded()) queryClient.setQueryData(interviewKeys.notes(interviewId), notes);
   return notes;
 }
 
@@ -79,7 +79,7 @@ function useOpener(
   queryKey: readonly unknown[],
   readAddress: (id: string) => Promise<{ data: HrmDetailEnvelope<{ url: string }> }>,
 ) {
-  const hasLeft = useHasLeft();
+  const hasLeft = useIsUnmounted();
   return useAppMutation<void, string, unknown, HrmApiError>({
     ...silentWrite,
     mutationFn: async (id) => {

@@ -3,7 +3,7 @@ import { HrmSheet, Text } from '@/components/hrm';
 import { showToast } from '@/platform/toast';
 import { useNow } from '@/utils/useNow';
 import { CandidateCvButton } from '../cv/CandidateCvButton';
-import { nameOf } from '../interviewNotes';
+import { fullNameOf } from '../interviewNotes';
 import { DetailLines } from '../kit/DetailLines';
 import { RecruitButton } from '../kit/RecruitButton';
 import { RC, SHEET_PAD, STATUS_VIS } from '../kit/recruitLook';
@@ -59,7 +59,7 @@ function SheetContent({ interview: row, updatedAt, onClose, onOpenRecord, onOpen
       <View style={styles.head}>
         <View style={styles.fill}>
           <Text accessibilityRole="header" weight="bold" size={18} narrowSize={17} color={RC.text.primary}>
-            {nameOf(interview.candidate)}
+            {fullNameOf(interview.candidate)}
           </Text>
           <Text size={14} narrowSize={13} color={RC.grey.g600}>
             {interview.jobTitle?.name}

@@ -1,14 +1,14 @@
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { EmptyState, Icon, PShadow } from '@/components/design';
 import { HrmHeader, HrmRetryRow, Text, useBottomSpace } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { SteadyRows } from '@/components/SteadyRows';
 import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { getToastMessage } from '@/services/query/getToastMessage';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { nameOf } from '../interviewNotes';
+import { fullNameOf } from '../interviewNotes';
 import { RC } from '../kit/recruitLook';
 import { RecruitNote } from '../kit/RecruitNote';
 import { RecruitSearch } from '../kit/RecruitSearch';
@@ -29,7 +29,7 @@ type Props = {
 
 export function ApplicationPicker({ text, onSearch, ...list }: Props) {
   // Whoever puts the meeting off comes back to it.
-  useNewFace('picker', 400);
+  useTapGuard('picker', 400);
   return (
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader title="Ghi buổi gặp không hẹn trước" />
@@ -64,7 +64,7 @@ function Applications({ searched, applications, titles, onPick }: Omit<Props, 't
               key={row.id}
               application={row}
               title={titles?.find(({ id }) => id === row.jobTitleId)?.name}
-              onPress={() => onPick({ id: row.id, fullName: nameOf(row.candidate) })}
+              onPress={() => onPick({ id: row.id, fullName: fullNameOf(row.candidate) })}
             />
           ))}
           {(data?.total ?? 0) > data!.items.length && (
@@ -117,7 +117,7 @@ const ApplicationRow = ({ application: { id, candidate }, title, onPress }: RowP
   <Pressable testID={`applicant-${id}`} accessibilityRole="button" onPress={onPress} style={styles.row}>
     <View style={hrmLayout.fill}>
       <Text weight="bold" size={14} color={RC.text.primary} numberOfLines={2}>
-        {nameOf(candidate)}
+        {fullNameOf(candidate)}
       </Text>
       {!!title && (
         <Text size={13} narrowSize={12} color={RC.grey.g600} numberOfLines={1}>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/design';
 import { HrmDateField, HrmHeader, HrmTimeField, PressableView, Text } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { Page } from '@/components/layout';
 import { useOnceInFront } from '@/components/useOnceInFront';
@@ -44,7 +44,7 @@ export function WalkInMeetingStep({ applicationId, candidateName, existing, open
   const { isBusy, failure, record } = useWalkInMeeting({ applicationId, candidateName, onDone });
   const openOnce = useOnceInFront();
   // Nothing removes a meeting, and nothing leads back to one that was put off.
-  useNewFace('meeting', 600);
+  useTapGuard('meeting', 600);
 
   const place = editedPlace ?? workplace ?? '';
   const start = startOf({ openedMs, duration, editedStart });

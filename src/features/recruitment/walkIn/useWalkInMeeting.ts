@@ -7,7 +7,7 @@ import { useScreenFocused } from '@/utils/useScreenFocused';
 import { addMinutesIso } from '../interviewTimes';
 import { type CreateInterviewBody, type Interview, listInterviews } from '../recruitmentApi';
 import { replaceWithRecordLiveInterview } from '../recruitmentRoutes';
-import { renewInterviews, useCreateInterviewMutation } from '../useInterviewQueries';
+import { invalidateInterviews, useCreateInterviewMutation } from '../useInterviewQueries';
 import { useFailure } from '../useFailure';
 import { findWalkIn } from './walkInMeeting';
 
@@ -23,7 +23,7 @@ export function useWalkInMeeting({ applicationId, candidateName, onDone }: Optio
       const [from, to] = [addMinutesIso(startAt, -1), addMinutesIso(startAt, 1)];
       return findWalkIn((await listInterviews({ mine: true, from, to, limit: 100 })).items, applicationId, startAt);
     },
-    renew: () => void renewInterviews(),
+    renew: () => void invalidateInterviews(),
   });
   const { failure, clear, tell } = useFailure();
   const [met, setMet] = useState<{ id?: string }>();
@@ -47,7 +47,7 @@ export function useWalkInMeeting({ applicationId, candidateName, onDone }: Optio
       case 'found':
         showToast({ type: 'success', message: `Đã ghi ${meeting}.`, duration: 4000 });
         return setMet({ id: outcome.found.id });
-      case 'earlier':
+      case 'earlierInstead':
         showToast({
           type: 'warning',
           message: `Buổi gặp ${candidateName} đã được ghi từ lần bấm trước.`,

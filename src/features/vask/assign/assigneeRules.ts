@@ -1,4 +1,4 @@
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { foldMarks } from '@/utils/text';
 import type { VaskEligibleAssignee } from '@/utils/vask/operationRecords';
 
@@ -19,7 +19,7 @@ export function searchPeople<Each extends Person>(people: readonly Each[], query
 }
 
 export const assigneeSubtitle = ({ jobTitle, inShift }: Person): string =>
-  joinPresent(jobTitle || '—', inShift ? 'trong ca' : 'ngoài ca');
+  joinWithDots(jobTitle || '—', inShift ? 'trong ca' : 'ngoài ca');
 
 /** The titles that a task asks for, by name: read off those who hold one. */
 export const requiredTitleNames = (people: readonly Person[]): string =>

@@ -10,7 +10,7 @@ import { withToggled } from '@/utils/withToggled';
 import { errorsAt } from './formBlockers';
 import { adhocChecklistItemSchema, type ChecklistItemValues, withImportance } from './newTaskRules';
 import { TextLink } from './TextLink';
-import { useToldErrors } from './useToldErrors';
+import { useTouchedErrors } from './useTouchedErrors';
 
 /** `key` stays with the item, also once one above it has gone. */
 export type KeyedItem = ChecklistItemValues & { key: number };
@@ -43,7 +43,7 @@ export const ChecklistItemCard = memo(function ChecklistItemCard({
 }: Props) {
   const { key, name, closingMethod, requiredEvidenceTypes, acceptableRange, important = false } = item;
   const errors = errorsAt(adhocChecklistItemSchema.safeParse(item));
-  const { mark, errorOf } = useToldErrors(errors);
+  const { mark, errorOf } = useTouchedErrors(errors);
   const change = (changed: Partial<ChecklistItemValues>) => {
     mark(changed);
     onChange(key, changed);

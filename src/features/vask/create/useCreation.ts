@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { resultOf } from '@/services/hrm/useHrmSending';
+import { resultOf } from '@/services/hrm/useHrmSubmit';
 import { askToSendAgain, MAY_BE_ANOTHER } from '@/services/query/lostAnswer';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
@@ -98,7 +98,7 @@ export function useCreation<Request>({ send, findAlike, nameOf, changed }: Steps
       showToast({ type: 'success', icon: 'success', message: 'Thao tác thành công' });
       return outcome.found ?? {};
     }
-    if (outcome.kind === 'earlier')
+    if (outcome.kind === 'earlierInstead')
       return (await askToOpenEarlier(nameOf(outcome.request))) ? (outcome.found ?? {}) : undefined;
     const result = resultOf(outcome);
     if (!result.isSent && outcome.error !== NOT_AGAIN) tellFailure(result);

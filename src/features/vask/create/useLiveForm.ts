@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import type { z } from 'zod';
 import { errorsAt } from './formBlockers';
-import { useToldErrors } from './useToldErrors';
+import { useTouchedErrors } from './useTouchedErrors';
 
 /** A form whose rules are all tested at every change: its button knows whether it may be pressed, and a note why not. */
 export function useLiveForm<Values extends object, Parsed>(
@@ -12,7 +12,7 @@ export function useLiveForm<Values extends object, Parsed>(
 ) {
   const [values, setValues] = useState(initial);
   const tested = schema.safeParse(toTest(values));
-  const { mark, errorOf } = useToldErrors(errorsAt(tested));
+  const { mark, errorOf } = useTouchedErrors(errorsAt(tested));
   const put = useCallback(
     (change: Partial<Values> | ((values: Values) => Partial<Values>)) =>
       setValues((now) => ({ ...now, ...(typeof change === 'function' ? change(now) : change) })),

@@ -1,4 +1,4 @@
-import { isTaken, sendToStore } from '@/services/hrm/uploadViaPresigned';
+import { isUploadAccepted, sendToStore } from '@/services/hrm/uploadViaPresigned';
 import { pathSegment } from '@/utils/pathSegment';
 import { itemPath } from './tasksApi';
 import { taskService } from './vaskServices';
@@ -21,7 +21,7 @@ export class EvidenceUploadError extends Error {
 
 async function putFileToS3(address: string, { uri, mimeType }: EvidenceFile): Promise<void> {
   const answer = await sendToStore(address, uri, { method: 'PUT', headers: { 'Content-Type': mimeType } });
-  if (!isTaken(answer)) throw new Error(`S3 PUT trả HTTP ${answer.status}`);
+  if (!isUploadAccepted(answer)) throw new Error(`S3 PUT trả HTTP ${answer.status}`);
 }
 
 /** Files a photo or video; marks and measurements are results. */

@@ -6,8 +6,8 @@ import {
   type RemediationCancelAction,
 } from '@/utils/vask/taskCodes';
 import type { VaskApprovalQueueItem, VaskTask } from '@/utils/vask/taskRecords';
-import { wholeTask } from '@/utils/vask/wholeTask';
-import { withFields } from '@/utils/withFields';
+import { normalizeTask } from '@/utils/vask/normalizeTask';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { pathSegment } from '@/utils/pathSegment';
 import { taskPath } from './tasksApi';
@@ -21,7 +21,10 @@ const given = (text: string | undefined) => text?.trim() || undefined;
 
 export async function getApprovalQueue(locationId?: string) {
   const answer = await getList<VaskApprovalQueueItem>('/hang-cho-nghiem-thu', { location_id: locationId });
-  return { ...answer, data: { data: withFields(unwrapHrmList(answer.data), 'id', 'name', 'status').map(wholeTask) } };
+  return {
+    ...answer,
+    data: { data: onlyWithFields(unwrapHrmList(answer.data), 'id', 'name', 'status').map(normalizeTask) },
+  };
 }
 
 export type ApprovalConclusion = {

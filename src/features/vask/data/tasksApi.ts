@@ -3,7 +3,7 @@ import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { DEADLINE_KIND, type DeadlineKind } from '@/utils/vask/taskCodes';
 import type { ItemResult } from '@/utils/vask/itemResult';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { wholeTask } from '@/utils/vask/wholeTask';
+import { normalizeTask } from '@/utils/vask/normalizeTask';
 import { pathSegment } from '@/utils/pathSegment';
 import { taskService } from './vaskServices';
 
@@ -26,7 +26,7 @@ export const getAbsentAssigneeTasks = (params: ShiftDispatchParams) =>
 export async function getTaskDetail(taskId: string) {
   const answer = await getDetail<VaskTask>(taskPath(taskId));
   const task = unwrapHrmDetail(answer.data);
-  return { ...answer, data: { data: task && wholeTask(task) } };
+  return { ...answer, data: { data: task && normalizeTask(task) } };
 }
 
 export const claimTask = (taskId: string) => post<VaskTask>(`${taskPath(taskId)}/nhan`);

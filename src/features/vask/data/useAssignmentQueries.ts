@@ -1,4 +1,4 @@
-import { readyIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { type AssigneeSearch, congViecNgoaiLichKeys, nhanVaGiaoKeys as keys } from '../vaskKeys';
 import { assignTask, getEligibleAssignees, returnTask } from './tasksApi';
@@ -26,7 +26,7 @@ export function useEligibleAssigneesQuery(search?: AssigneeSearch, enabled = tru
       }));
     },
     {
-      ...readyIf(search && enabled, options),
+      ...enabledIf(search && enabled, options),
       keepData: (lastKey) => lastKey.some((part) => `${part}`.split('|')[0] === search?.locationId),
     },
   );

@@ -1,4 +1,4 @@
-import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, eventTaskSetKeys as keys } from '../vaskKeys';
 import * as api from './newWorkApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
@@ -9,7 +9,7 @@ export const useOpenEventInitiationsQuery = (storeId?: string, enabled = true) =
   useHrmListQuery(keys.openInitiations(storeId), () => api.listOpenEventInitiations({ locationId: storeId! }), {
     refetchOnMount: 'always',
     keepData: false,
-    ...readyIf(storeId && enabled),
+    ...enabledIf(storeId && enabled),
   });
 
 export const useActiveEventTaskTemplateSetsQuery = (
@@ -19,14 +19,14 @@ export const useActiveEventTaskTemplateSetsQuery = (
   useHrmListQuery(
     keys.activeTemplateSets({ locationId }),
     () => api.listActiveEventTaskTemplateSets({ locationId: locationId! }),
-    { keepData: false, ...readyIf(locationId, options) },
+    { keepData: false, ...enabledIf(locationId, options) },
   );
 
 export const useEventTaskSetDetailQuery = (id?: string | null, options?: HrmReadOptions) =>
   useHrmDetailQuery(keys.detail(id), () => api.getEventTaskSetDetail(id!), {
     refetchOnMount: 'always',
     keepData: false,
-    ...readyIf(id, options),
+    ...enabledIf(id, options),
   });
 
 const shiftLists = [congViecCuaCaKeys.shiftTaskRoot, congViecCuaCaKeys.shiftDispatchRoot, cuoiCaKhepVaBanGiaoKeys.root];

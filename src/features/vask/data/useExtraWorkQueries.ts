@@ -1,4 +1,4 @@
-import { type HrmReadOptions, readyIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
+import { type HrmReadOptions, enabledIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
 import { congViecCuaCaKeys, congViecNgoaiLichKeys as keys } from '../vaskKeys';
 import {
   createAdhocTask,
@@ -21,15 +21,15 @@ export const useActiveWorkTemplatesForRunNowQuery = (
     () => listActiveWorkTemplatesForRunNow({ locationId: locationId!, name }),
     {
       keepData: false,
-      ...readyIf(locationId, options),
+      ...enabledIf(locationId, options),
     },
   );
 
 export const useMeasurementUnitOptionsQuery = (enabled = true) =>
-  useHrmListQuery(keys.measurementUnits, getMeasurementUnitOptions, readyIf(enabled));
+  useHrmListQuery(keys.measurementUnits, getMeasurementUnitOptions, enabledIf(enabled));
 
 export const useJobTitleOptionsQuery = (enabled = true) =>
-  useHrmListQuery(keys.jobTitles, getJobTitleOptions, readyIf(enabled));
+  useHrmListQuery(keys.jobTitles, getJobTitleOptions, enabledIf(enabled));
 
 const changed = () => [keys.root, congViecCuaCaKeys.shiftDispatchRoot];
 

@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { type HrmReadOptions, readyIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
+import { type HrmReadOptions, enabledIf, useHrmListQuery } from '@/services/hrm/hrmRequest';
 import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, dongNghiemThuVaHuyKeys as keys } from '../vaskKeys';
 import * as api from './reviewApi';
 import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
@@ -12,21 +12,21 @@ const always = { refetchOnMount: 'always', keepData: false } as const;
 export const useApprovalQueueQuery = (params?: { locationId?: string }, enabled = true, options?: HrmReadOptions) =>
   useHrmListQuery(keys.approvalQueue(params), () => api.getApprovalQueue(params?.locationId), {
     ...always,
-    ...readyIf(enabled, options),
+    ...enabledIf(enabled, options),
   });
 
 export const usePendingBulkCancelRequestsQuery = (storeId?: string, enabled = true) =>
   useHrmListQuery(
     keys.bulkCancelRequests(storeId),
     () => api.getBulkCancelRequests({ locationId: storeId!, status: 'cho_duyet' }),
-    { ...always, ...readyIf(storeId && enabled) },
+    { ...always, ...enabledIf(storeId && enabled) },
   );
 
 export const usePendingDeadlineExtensionRequestsQuery = (storeId?: string, enabled = true) =>
   useHrmListQuery(
     keys.deadlineExtensionRequests(storeId),
     () => api.getDeadlineExtensionRequests({ locationId: storeId!, status: 'cho_duyet' }),
-    { ...always, ...readyIf(storeId && enabled) },
+    { ...always, ...enabledIf(storeId && enabled) },
   );
 
 const lists = () => [keys.root];

@@ -1,4 +1,4 @@
-import { readyIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmDetailQuery, useHrmListQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { cuoiCaKhepVaBanGiaoKeys as keys } from '../vaskKeys';
 import { getShiftClosingLedger, getShiftSessions, type LedgerOf, type ShiftSessionsOf } from './operationsApi';
 import { requestBulkCancel } from './reviewApi';
@@ -9,12 +9,12 @@ import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutat
 const whenOld = { refetchOnMount: true } as const;
 
 export const useShiftSessionsQuery = (of?: ShiftSessionsOf, enabled = true, options?: HrmReadOptions) =>
-  useHrmListQuery(keys.sessions(of), () => getShiftSessions(of!), { ...whenOld, ...readyIf(of && enabled, options) });
+  useHrmListQuery(keys.sessions(of), () => getShiftSessions(of!), { ...whenOld, ...enabledIf(of && enabled, options) });
 
 export const useShiftClosingLedgerQuery = (of?: LedgerOf, enabled = true, options?: HrmReadOptions) =>
   useHrmDetailQuery(keys.ledger(of), () => getShiftClosingLedger(of!), {
     ...whenOld,
-    ...readyIf(of && enabled, options),
+    ...enabledIf(of && enabled, options),
   });
 
 export const useRequestBulkCancelMutation = (options?: VaskWriteOptions) =>

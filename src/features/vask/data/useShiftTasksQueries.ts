@@ -1,5 +1,5 @@
 import {
-  readyIf,
+  enabledIf,
   useHrmListQuery,
   useHrmQuery,
   type HrmListParams,
@@ -8,7 +8,7 @@ import {
 import { unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { congViecCuaCaKeys as keys } from '../vaskKeys';
 import { acknowledgeEscalation, getEscalationsToMe } from './operationsApi';
 import {
@@ -38,7 +38,7 @@ export const useMyShiftTasksQuery = (params?: ShiftTaskListParams, options?: Hrm
     async (): Promise<{ tasks: VaskTask[]; hasNoShift: boolean }> => {
       try {
         return {
-          tasks: withFields(unwrapHrmList((await getShiftTaskList(params!)).data), 'id', 'name', 'status'),
+          tasks: onlyWithFields(unwrapHrmList((await getShiftTaskList(params!)).data), 'id', 'name', 'status'),
           hasNoShift: false,
         };
       } catch (error) {
@@ -46,27 +46,27 @@ export const useMyShiftTasksQuery = (params?: ShiftTaskListParams, options?: Hrm
         throw error;
       }
     },
-    { refetchInterval: 60_000, refetchOnMount: true, ...readyIf(params, options) },
+    { refetchInterval: 60_000, refetchOnMount: true, ...enabledIf(params, options) },
   );
 
 export const useShiftDispatchListQuery = (params?: ShiftDispatchParams, enabled = true, options?: HrmReadOptions) =>
   useHrmListQuery(
     keys.shiftDispatchList(params),
     () => getShiftDispatchList(params!),
-    readyIf(params && enabled, options),
+    enabledIf(params && enabled, options),
   );
 
 /** Those whose holder isn't there. */
 export const useAbsentAssigneeTasksQuery = (params?: ShiftDispatchParams, enabled = true) =>
   useHrmListQuery(keys.absentAssigneeTasks(params), () => getAbsentAssigneeTasks(params!), {
     refetchOnMount: 'always',
-    ...readyIf(params && enabled),
+    ...enabledIf(params && enabled),
   });
 
 export const useEscalationsToMeQuery = (params?: HrmListParams, enabled = true, options?: HrmReadOptions) =>
   useHrmListQuery(keys.escalationsToMe(params), () => getEscalationsToMe(params), {
     refetchOnMount: 'always',
-    ...readyIf(enabled, options),
+    ...enabledIf(enabled, options),
   });
 
 export const useClaimTaskMutation = (options?: VaskWriteOptions) =>

@@ -1,4 +1,4 @@
-import { readyIf, useHrmDetailQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
+import { enabledIf, useHrmDetailQuery, type HrmReadOptions } from '@/services/hrm/hrmRequest';
 import { vaskTaskDetailKeys } from '../vaskKeys';
 import { getTaskDetail } from './tasksApi';
 
@@ -7,5 +7,5 @@ export const useTaskDetailQuery = (taskId?: string | null, options?: HrmReadOpti
   useHrmDetailQuery(vaskTaskDetailKeys.detail(taskId), () => getTaskDetail(taskId!), {
     refetchOnMount: 'always',
     keepData: false,
-    ...readyIf(taskId, options),
+    ...enabledIf(taskId, options),
   });

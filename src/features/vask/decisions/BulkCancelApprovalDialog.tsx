@@ -6,7 +6,7 @@ import { HrmCallout, HrmInfoRow, HrmSheet, Text } from '@/components/hrm';
 import { VaskFormSection, VaskSectionHeader, vaskSessionLabel } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskBulkCancelRequest } from '@/utils/vask/operationRecords';
 import { useForAMoment } from '@/utils/useForAMoment';
 import { BULK_CANCEL_REASON } from '@/utils/vask/taskCodes';
@@ -115,7 +115,7 @@ function BulkCancelSheet({ request, storeId, sessionLabel, onClose }: SheetProps
     >
       <View style={styles.top}>
         <VaskFormSection>
-          <HrmInfoRow label="Phiên" value={joinPresent(session, formatVnDate(operatingDate))} valueTone="strong" />
+          <HrmInfoRow label="Phiên" value={joinWithDots(session, formatVnDate(operatingDate))} valueTone="strong" />
           <HrmInfoRow
             label="Lý do"
             value={reason === BULK_CANCEL_REASON.STORE_NOT_OPENED ? 'Cửa hàng không mở' : reason}
@@ -123,7 +123,7 @@ function BulkCancelSheet({ request, storeId, sessionLabel, onClose }: SheetProps
           <HrmInfoRow
             last
             label="Đề nghị bởi"
-            value={joinPresent(requestedBy.fullName, formatVnDateTime(requestedAt))}
+            value={joinWithDots(requestedBy.fullName, formatVnDateTime(requestedAt))}
           />
         </VaskFormSection>
       </View>

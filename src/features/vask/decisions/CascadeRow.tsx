@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmFormField, HrmIcon, HrmStatusPill, Text, TextInput } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { DateTimePairField } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
@@ -45,7 +45,7 @@ export function CascadeRow({ task, bulkRequestId }: Props) {
   );
   const { isBusy, decide } = useRowDecision(bulkRequestId);
   const knowsMe = useKnowsMe();
-  useNewFace(mode, 400);
+  useTapGuard(mode, 400);
 
   if (isDecided)
     return (

@@ -5,7 +5,7 @@ import type { CommonBottomSheetRef } from '@/components/CommonBottomSheet';
 import { HrmCallout, HrmFormField, HrmInfoRow, HrmSheet, TextInput } from '@/components/hrm';
 import { DateTimePairField, VaskFormSection } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskDeadlineExtensionRequest } from '@/utils/vask/operationRecords';
 import { isSameTime } from '@/utils/vask/vaskTime';
 import { formatVnDateTime } from '@/utils/vietnamTime';
@@ -98,7 +98,7 @@ function ExtensionSheet({ request, storeId, onClose }: SheetProps) {
     >
       <VaskFormSection title={taskName}>
         <HrmInfoRow label="Hạn hiện tại" value={formatVnDateTime(dueAt)} />
-        <HrmInfoRow label="Đề nghị bởi" value={joinPresent(requestedBy.fullName, formatVnDateTime(requestedAt))} />
+        <HrmInfoRow label="Đề nghị bởi" value={joinWithDots(requestedBy.fullName, formatVnDateTime(requestedAt))} />
         {isMine && <HrmInfoRow label="Hạn đề nghị" value={formatVnDateTime(requestedDueAt) || 'Chưa nêu hạn'} />}
         <HrmInfoRow last layout="stacked" label="Lý do" value={reason} />
       </VaskFormSection>

@@ -2,7 +2,7 @@ import type { QueryKey } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { resultOf } from '@/services/hrm/useHrmSending';
+import { resultOf } from '@/services/hrm/useHrmSubmit';
 import { queryClient } from '@/services/query/queryClient';
 import { type SureWriteOptions, useSureWrite } from '@/services/query/useSureWrite';
 import { reviewChanged } from '../data/useReviewQueries';
@@ -72,7 +72,7 @@ export function useDecision<Request, Answer>({
       showToast({ type: 'warning', message: otherwise, duration: 5000 });
       return undefined;
     }
-    if (outcome.kind === 'earlier') {
+    if (outcome.kind === 'earlierInstead') {
       const result = resultOf(outcome);
       const message = `${told ?? EARLIER} Nội dung vừa sửa không được gửi.`;
       if (isFinal(outcome.request)) showToast({ type: 'warning', message, duration: 5000 });

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CButton } from '@/components/CButton';
 import { HrmFormField, HrmIcon, Text, TextInput } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { NC } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { combineDayTime } from '@/utils/calendarDays';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { CASCADE_DECISION, type CascadeDecision } from '@/utils/vask/taskCodes';
 import { TASK_STATUS_LABEL } from '@/utils/vask/taskLabels';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -33,7 +33,7 @@ export function CascadeDecisionRow({ task, readOnly = false, onDecided }: Props)
     useDecideCascadedTaskMutation(eventSetChanged, { showToastError: false }).mutateAsync,
     eventSetChanged,
   );
-  useNewFace(mode, 400);
+  useTapGuard(mode, 400);
   if (decided) return <DecidedLine name={task.name} decision={decided} />;
 
   const typed = reason.trim();
@@ -65,7 +65,7 @@ export function CascadeDecisionRow({ task, readOnly = false, onDecided }: Props)
         {task.important && <HrmIcon name="flag" size={16} color={NC.status.rejected} />}
       </View>
       <Text size={13} color={NC.text.secondary}>
-        {joinPresent(
+        {joinWithDots(
           task.important && 'Chứa đầu việc quan trọng',
           TASK_STATUS_LABEL[task.status],
           task.assignee?.fullName,

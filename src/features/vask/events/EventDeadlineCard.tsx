@@ -8,7 +8,7 @@ import { EVENT_DEADLINE_ANCHOR, TASK_CLOSING_METHOD } from '@/utils/vask/taskCod
 import { CLOSING_METHOD_LABEL } from '@/utils/vask/taskLabels';
 import { DigitsField } from '../create/DigitsField';
 import { errorsAt } from '../create/formBlockers';
-import { useToldErrors } from '../create/useToldErrors';
+import { useTouchedErrors } from '../create/useTouchedErrors';
 import { type DeadlineRow, EVENT_DEADLINE_ANCHOR_LABEL, resolveDueAt, taskDeadlineRowSchema } from './eventSetRules';
 
 type Props = {
@@ -30,7 +30,7 @@ function clockOf(text: string | undefined): Date | undefined {
 
 /** Until when one task of an event's set is to be done. What is typed for another one doesn't draw it again. */
 export const EventDeadlineCard = memo(function EventDeadlineCard({ row, index, eventTime, onChange }: Props) {
-  const { mark, errorOf } = useToldErrors(errorsAt(taskDeadlineRowSchema.safeParse(row)));
+  const { mark, errorOf } = useTouchedErrors(errorsAt(taskDeadlineRowSchema.safeParse(row)));
   const change = (changed: Partial<DeadlineRow>) => {
     mark(changed);
     onChange(index, changed);

@@ -38,7 +38,7 @@ const TITLE = 'Chi tiết bộ công việc';
 export function EventTaskSetDetailScreen() {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.EVENT_TASK_SET_VIEW);
   // Who has given a task away, or worked on one, comes back to a list that knows it.
-  const detail = useEventTaskSetDetailQuery(useRouteParam('id'), { enabled: allowed, refetchInFront: 'always' });
+  const detail = useEventTaskSetDetailQuery(useRouteParam('id'), { enabled: allowed, refetchOnFocus: 'always' });
   const state = joinQueries(detail);
   const isMissing = !state.isLoading && !detail.data?.initiation;
   if (!allowed) return <HrmAccessDenied title={TITLE} />;

@@ -1,4 +1,4 @@
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskEventTaskSetDetail } from '@/utils/vask/operationRecords';
 import { EVENT_INITIATION_STATUS, TASK_SET_STATUS } from '@/utils/vask/taskCodes';
 import { formatVaskMoment } from '@/utils/vask/vaskTime';
@@ -30,10 +30,10 @@ export function eventSetView(
     isCancelled,
     isDone: !isCancelled && (taskSet?.status === TASK_SET_STATUS.DONE || (total > 0 && closed >= total)),
     place,
-    headline: joinPresent(formatVaskMoment(initiation.eventTime, today), place),
-    lastEdit: lastEditedBy ? joinPresent(lastEditedBy.fullName, formatVaskMoment(lastEditedAt, today)) : '',
+    headline: joinWithDots(formatVaskMoment(initiation.eventTime, today), place),
+    lastEdit: lastEditedBy ? joinWithDots(lastEditedBy.fullName, formatVaskMoment(lastEditedAt, today)) : '',
     cancelText: [
-      joinPresent(cancelledBy?.fullName, formatVaskMoment(cancelledAt, today)),
+      joinWithDots(cancelledBy?.fullName, formatVaskMoment(cancelledAt, today)),
       cancelReason && `Lý do: ${cancelReason}`,
     ]
       .filter(Boolean)

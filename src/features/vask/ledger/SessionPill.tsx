@@ -1,7 +1,7 @@
 import { HrmStatusPill } from '@/components/hrm';
 import type { HrmTone } from '@/theme/hrmTones';
 import type { VaskShiftSession } from '@/utils/vask/operationRecords';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { sessionTiming, type SessionTiming } from './ledgerView';
 
 const LOOK: Record<SessionTiming, { label: string; tone: HrmTone }> = {
@@ -12,5 +12,5 @@ const LOOK: Record<SessionTiming, { label: string; tone: HrmTone }> = {
 
 /** Whether a shift session runs now: it follows the clock by itself. */
 export const SessionPill = ({ session }: { session: VaskShiftSession }) => (
-  <HrmStatusPill dot {...LOOK[useOfNow((now) => sessionTiming(session, now))]} />
+  <HrmStatusPill dot {...LOOK[useNowSelector((now) => sessionTiming(session, now))]} />
 );

@@ -1,4 +1,4 @@
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type {
   VaskHandedOverEntry,
   VaskPendingApprovalTask,
@@ -10,7 +10,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import { vaskRecordedItems } from '@/utils/vask/taskTexts';
 import { vaskParseMs } from '@/utils/vask/vaskTime';
 import { formatVnDate, formatVnTime, relativeDeadline } from '@/utils/vietnamTime';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { LEDGER_GROUPS, type LedgerGroup, WAITING_AT_STORE_LABEL } from './ledgerLabels';
 
 /** "14:00–22:00" */
@@ -40,7 +40,7 @@ function handoverLine(
   now: number,
 ) {
   const left = relativeDeadline(remainingDueAt, now).label;
-  return joinPresent(
+  return joinWithDots(
     left && `Hạn còn lại: ${left}`,
     vaskRecordedItems(task) ?? 'Chưa có đầu việc',
     waitingAtStore
@@ -60,11 +60,11 @@ function entriesOf(ledger: VaskShiftClosingLedger, now: number): Record<LedgerGr
   const { closed, missedInShift, handedOver, pendingApproval, stillOpenNotByShift } = ledger;
   return {
     closed: (closed ?? []).map((task) => ({ task })),
-    missedInShift: withFields(missedInShift ?? [], 'task').map(({ task, closeReason }) => ({
+    missedInShift: onlyWithFields(missedInShift ?? [], 'task').map(({ task, closeReason }) => ({
       task,
       note: closeReason ?? undefined,
     })),
-    handedOver: withFields(handedOver ?? [], 'task').map((entry) => ({
+    handedOver: onlyWithFields(handedOver ?? [], 'task').map((entry) => ({
       task: entry.task,
       note: handoverLine(entry, now),
     })),

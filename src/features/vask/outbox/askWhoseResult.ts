@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { askWhose } from '@/platform/askWhose';
+import { askMineOrTheirs } from '@/platform/askMineOrTheirs';
 import { type ItemResult, resultText } from '@/utils/vask/itemResult';
 import { TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
@@ -24,7 +24,7 @@ export function askWhoseResult(task: VaskTask, work: ResultWork): Promise<'their
     line('Bạn', work.payload, work.actedAt),
   ].join('\n');
   if (task.status === TASK_STATUS.IN_PROGRESS && !task.completedAt && !theirs.locked)
-    return askWhose({
+    return askMineOrTheirs({
       title,
       message: `${results}\n\nKết quả nào đúng?`,
       later: 'Để sau',

@@ -19,7 +19,7 @@ jest.mock('@/platform/files', () => ({
   sendFile: (...request: unknown[]) => mockSendFile(...request),
 }));
 // Its timers would outlive the test.
-jest.mock('@/utils/withinTime', () => ({ withinTime: (_limit: number, work: () => unknown) => work() }));
+jest.mock('@/utils/withTimeout', () => ({ withTimeout: (_limit: number, work: () => unknown) => work() }));
 const mockToast = jest.fn();
 jest.mock('@/platform/toast', () => ({ showToast: mockToast }));
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { PressableView, Text } from '@/components/hrm';
 import { NC, VASK_BOX } from '@/theme/NC';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskPlanItem, VaskTaskPlan } from '@/utils/vask/operationRecords';
 import { CHIP_LOOK } from './planLooks';
 import { isMade, planAssigneeName, planItemTimeLabel, stateChip } from './planRules';
@@ -31,7 +31,7 @@ export function PlanItemCard({ item, isStopped, titles, onPress }: Props) {
         {item.ten}
       </Text>
       <Text size={12} color={NC.grey.g500}>
-        {joinPresent(planItemTimeLabel(item), titleNames.join(', '))}
+        {joinWithDots(planItemTimeLabel(item), titleNames.join(', '))}
       </Text>
       <View style={[styles.chip, { backgroundColor: CHIP_LOOK[tone].bg }, tone === 'forecast' && styles.dashed]}>
         <Text weight="semibold" size={11} color={CHIP_LOOK[tone].fg}>

@@ -1,4 +1,4 @@
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type {
   VaskPlanDay,
   VaskPlanItem,
@@ -24,7 +24,7 @@ export const filterPlanItems = ({ viec }: VaskPlanDay, jobTitleId: JobTitleId): 
 export const formatShift = ({ batDau, ketThuc, quaDem }: VaskPlanShift): string =>
   `${batDau || '?'}–${ketThuc || '?'}${quaDem ? ' (+1)' : ''}`;
 
-export const planItemTimeLabel = ({ chuKy, moc }: VaskPlanItem): string => joinPresent(chuKy, moc || 'Cả ngày');
+export const planItemTimeLabel = ({ chuKy, moc }: VaskPlanItem): string => joinWithDots(chuKy, moc || 'Cả ngày');
 
 export const planAssigneeName = ({ nguoiNhan }: VaskPlanItem): string => nguoiNhan?.ten || 'Người được giao';
 
@@ -45,7 +45,7 @@ export function stateChip(item: VaskPlanItem, stoppedForecast: boolean): PlanChi
   const { trangThai: status, nguoiNhan } = item;
   const isTold = status && status !== TASK_STATUS.UNASSIGNED && status !== TASK_STATUS.UPCOMING;
   const tone = status === TASK_STATUS.IN_PROGRESS ? 'success' : nguoiNhan ? 'info' : 'neutral';
-  return { text: joinPresent(isTold && TASK_STATUS_LABEL[status], state), tone };
+  return { text: joinWithDots(isTold && TASK_STATUS_LABEL[status], state), tone };
 }
 
 const peopleOf = ({ nguoiCoCa }: VaskPlanDay, titleId: string): VaskPlanPerson[] =>

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { pullToRefresh } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { queryClient } from '@/services/query/queryClient';
-import { useComesToFront } from '@/utils/useComesToFront';
+import { useOnRefocus } from '@/utils/useOnRefocus';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { ictTodayIso } from '@/utils/vietnamTime';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
@@ -38,7 +38,7 @@ export function useTaskPlan(enabled: boolean) {
   const state = joinQueries(...(locationId ? [query] : stores));
 
   const isPlanning = useRef(false);
-  useComesToFront(() => {
+  useOnRefocus(() => {
     if (!isPlanning.current) return;
     isPlanning.current = false;
     void queryClient.invalidateQueries({ queryKey: taskPlanKeys.root, refetchType: 'none' });

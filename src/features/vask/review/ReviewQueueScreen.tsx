@@ -28,7 +28,7 @@ export function ReviewQueueScreen() {
   const { can, allowed } = useVaskPermission(VASK_PERMISSIONS.APPROVAL_QUEUE_VIEW);
   const isMe = useIsMe();
   // Only the profile tells which tasks are her own: the list waits for it, but not for long.
-  const list = useHrmList(useApprovalQueueQuery(undefined, allowed, { refetchInFront: true }), useBriefProfile());
+  const list = useHrmList(useApprovalQueueQuery(undefined, allowed, { refetchOnFocus: true }), useBriefProfile());
   const [chosenFilter, setChosenFilter] = useState<QueueFilter>('all');
   const [open, setOpen] = useState<VaskApprovalQueueItem | null>(null);
   // Concluding another task may have opened repairs that this one has to join.

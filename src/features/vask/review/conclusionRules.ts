@@ -4,7 +4,7 @@ import {
   isApprovalOverdue,
   REMEDIATION_DUE_DEFAULT_HOURS,
 } from '@/utils/vask/acceptance';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { TASK_STATUS_LABEL } from '@/utils/vask/taskLabels';
 import type { VaskChecklistItem, VaskTask } from '@/utils/vask/taskRecords';
 import { formatVaskMoment, vaskIctDay, vaskParseMs, vaskSpan } from '@/utils/vask/vaskTime';
@@ -128,7 +128,7 @@ export function reportSummary(task: VaskTask, now: number): { text: string; isOv
   const isOverdue = isApprovalOverdue(task, now);
   const minutesLate = (now - (vaskParseMs(task.approvalDueAt) ?? now)) / 60_000;
   const doer = task.assignee?.fullName || TASK_STATUS_LABEL.unassigned;
-  const text = joinPresent(
+  const text = joinWithDots(
     reported ? `${doer} báo xong ${reported}` : doer,
     due && `duyệt trước ${due}`,
     isOverdue && minutesLate > 0 && `quá hạn ${vaskSpan(minutesLate)}`,

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { HrmToolbarButton, PressableView } from '@/components/hrm';
 import { NC, Text, VaskFilterChips } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { useIctToday } from '@/utils/useIctToday';
 import { formatVnDate } from '@/utils/vietnamTime';
 import type { VaskStoreChoice } from '../stores/useStoreSheet';
@@ -36,7 +36,7 @@ export function DispatchTop({ store, sessions, choice, onChoose, counts }: Props
           <VaskStorePicker choice={store} suffix={day} />
         ) : (
           <Text size={13} narrowSize={12} color={NC.grey.g500} numberOfLines={1} style={hrmLayout.fill}>
-            {joinPresent(store.name, day)}
+            {joinWithDots(store.name, day)}
           </Text>
         )}
         {canCreate && (

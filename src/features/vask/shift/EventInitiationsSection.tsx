@@ -3,7 +3,7 @@ import { HrmCallout, HrmInlineListSkeleton, PressableView } from '@/components/h
 import { SteadyRows } from '@/components/SteadyRows';
 import { NC, SOURCE_CFG, Text, VaskCardFrame, VaskSectionHeader } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskOpenEventInitiation } from '@/utils/vask/operationRecords';
 import { TASK_SOURCE } from '@/utils/vask/taskCodes';
 import { eventLocationLabel, formatEventDateTime } from '../events/eventSetRules';
@@ -51,7 +51,7 @@ export function EventInitiationsSection({ items, isLoading, isError, onRetry, em
                 color={look.hex}
                 bg={look.bg}
                 title={name}
-                subtitle={joinPresent(
+                subtitle={joinWithDots(
                   formatEventDateTime(eventTime),
                   eventLocation && eventLocationLabel(eventLocation, stores),
                   `${closedTaskCount ?? '—'}/${totalTaskCount ?? '—'} đã đóng`,

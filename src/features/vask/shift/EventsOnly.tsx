@@ -1,4 +1,4 @@
-import { boardList, HrmList } from '@/components/hrm';
+import { toHrmListState, HrmList } from '@/components/hrm';
 import type { joinQueries } from '@/services/query/joinQueries';
 import type { EventSets } from './dispatchBoard';
 import { EventInitiationsSection } from './EventInitiationsSection';
@@ -9,7 +9,7 @@ type Props = { events: EventSets; state: ReturnType<typeof joinQueries>; emptyTe
 export const EventsOnly = ({ events, state, emptyText }: Props) => (
   <HrmList
     name="vask-open-events"
-    list={boardList([{ id: 'events' }], { ...state, isLoading: false, isError: false, hasFailed: false }, state)}
+    list={toHrmListState([{ id: 'events' }], { ...state, isLoading: false, isError: false, hasFailed: false }, state)}
     renderRow={(_row) => <EventInitiationsSection {...events} onRetry={state.onRetry} emptyText={emptyText} />}
   />
 );

@@ -5,8 +5,8 @@ import { Page } from '@/components/layout';
 import { Text, VaskBigHeader, VaskSectionHeader, VaskTaskListSkeleton, VaskTaskRow } from '@/components/vask';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { NC } from '@/theme/NC';
-import { joinPresent } from '@/utils/joinPresent';
-import { useComesToFront } from '@/utils/useComesToFront';
+import { joinWithDots } from '@/utils/joinWithDots';
+import { useOnRefocus } from '@/utils/useOnRefocus';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { useTaskClaim } from '../decisions/useTaskClaim';
 import { FoldedTasks } from '../FoldedTasks';
@@ -41,11 +41,11 @@ export function MyShiftTasksScreen() {
   const shift = useMyShift(tab, allowed);
   const { claimingId, claim } = useTaskClaim();
   useEffect(sendWhatWaits, []);
-  useComesToFront(sendWhatWaits);
+  useOnRefocus(sendWhatWaits);
   const isElsewhere = shift.isReady && shift.hasNoneHere;
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
-  const { store, board, isReady, isFree, isStandIn, jobTitle } = shift;
+  const { store, board, isReady, isFree, isPlaceholderData, jobTitle } = shift;
   const canClaim = can(VASK_PERMISSIONS.TASK_CLAIM);
   const count = mainGroupOf(board, tab).length;
   const late = overdueCount(mainGroupOf(board, tab));
@@ -108,7 +108,7 @@ export function MyShiftTasksScreen() {
             unassignedTitle={isFreeTask ? jobTitle : undefined}
             onClaim={isFreeTask && canClaim ? () => void claim(task.id) : undefined}
             claiming={claimingId === task.id}
-            isStandIn={isStandIn}
+            isPlaceholderData={isPlaceholderData}
           />
         );
       }
@@ -124,7 +124,7 @@ export function MyShiftTasksScreen() {
           </View>
         )}
         <VaskBigHeader
-          eyebrow={joinPresent(!store.canPick && shift.storeName, day)}
+          eyebrow={joinWithDots(!store.canPick && shift.storeName, day)}
           headline={isReady ? headline : 'Việc của bạn'}
           flag={isReady && late > 0 ? `${late} quá hạn` : undefined}
         />

@@ -8,7 +8,7 @@ import {
   vaskHandoverDoneSummary,
   VaskTaskRow,
 } from '@/components/vask';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { useVaskOutboxForTask } from '../outbox/useVaskOutboxForTask';
 
@@ -24,7 +24,7 @@ type Props = {
   assignLabel?: string;
   onOpenTaskSet?: () => void;
   /** What is shown stands in for another store's: nobody may claim or assign it there. */
-  isStandIn?: boolean;
+  isPlaceholderData?: boolean;
   /** How long the task has waited for somebody. */
   waitLabel?: string;
   taskSetLabel?: string;
@@ -45,7 +45,7 @@ export function TaskCard({
   onAssign,
   assignLabel = 'Giao',
   onOpenTaskSet,
-  isStandIn = false,
+  isPlaceholderData = false,
   waitLabel,
   taskSetLabel,
   extraNote,
@@ -57,8 +57,8 @@ export function TaskCard({
   const hasLocalResult = waiting.some(({ operation }) => operation === 'record_result');
   const isReminded = useNoResultReminder(task, { isMine: remindNoResult, hasLocalResult });
   const links = [
-    onClaim && { label: claiming ? 'Đang nhận...' : 'Nhận', onPress: onClaim, disabled: claiming || isStandIn },
-    onAssign && { label: assignLabel, onPress: onAssign, disabled: isStandIn },
+    onClaim && { label: claiming ? 'Đang nhận...' : 'Nhận', onPress: onClaim, disabled: claiming || isPlaceholderData },
+    onAssign && { label: assignLabel, onPress: onAssign, disabled: isPlaceholderData },
     onOpenTaskSet && { label: 'Xem bộ', onPress: onOpenTaskSet },
   ];
   return (
@@ -68,7 +68,7 @@ export function TaskCard({
       task={waiting.length ? { ...task, pendingSync: true } : task}
       testID={testID}
       onPress={onPress}
-      note={joinPresent(vaskHandoverDoneSummary(task), waitLabel && `Đã chờ ${waitLabel}`, taskSetLabel, extraNote)}
+      note={joinWithDots(vaskHandoverDoneSummary(task), waitLabel && `Đã chờ ${waitLabel}`, taskSetLabel, extraNote)}
       actions={links.filter((link) => !!link)}
       footer={
         isReminded && (

@@ -1,4 +1,4 @@
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { groupDispatchRowsByCadenceSet, isOverdueOpen, sortDispatchTasks } from '@/utils/vask/dispatchLists';
 import { formatWaitMinutes } from '@/utils/vask/escalations';
 import type {
@@ -147,7 +147,7 @@ export function dispatchBoard(facts: DispatchFacts, rights: DispatchRights, choi
       const { id, wholeDay, shiftSession, operatingDate } = request;
       const sessionLabel = wholeDay || !shiftSession ? undefined : sessions.get(shiftSession.id);
       const span = wholeDay ? 'Cả ngày' : (sessionLabel ?? vaskSessionLabel({ name: shiftSession?.name }));
-      const title = `Cửa hàng không mở — ${joinPresent(span, formatVnDate(operatingDate))}`;
+      const title = `Cửa hàng không mở — ${joinWithDots(span, formatVnDate(operatingDate))}`;
       return { id, kind: 'bulkCancel', request, title, sessionLabel };
     }),
   );
@@ -198,7 +198,7 @@ export function dispatchBoard(facts: DispatchFacts, rights: DispatchRights, choi
       if (row.kind === 'task') return [plainCard(row.task)];
       const progress = typeof row.total === 'number' && closedOf(row.closed, row.total);
       return [
-        { id: `set-${row.setId}`, kind: 'note', text: joinPresent(`Bộ «${row.name}»`, progress) },
+        { id: `set-${row.setId}`, kind: 'note', text: joinWithDots(`Bộ «${row.name}»`, progress) },
         ...row.tasks.map((task): DispatchRow => ({ ...plainCard(task), taskSetLabel: undefined }) as DispatchRow),
       ];
     }),

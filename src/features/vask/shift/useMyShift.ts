@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { boardList } from '@/components/hrm';
+import { toHrmListState } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { addDays } from '@/utils/calendarDays';
 import { useIctToday } from '@/utils/useIctToday';
@@ -21,7 +21,7 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const yesterday = addDays(today, -1);
   const isMe = useIsMe();
   const profile = useMyProfileQuery();
-  const options = { enabled, refetchOnMount: true, refetchInFront: 'always' } as const;
+  const options = { enabled, refetchOnMount: true, refetchOnFocus: 'always' } as const;
   const shifts = useMyShiftsQuery({ from: yesterday, to: today }, options);
   // At midnight two other days are asked for: a shift that was running still counts if their answer fails.
   const [lastShifts, setLastShifts] = useState(shifts.data);
@@ -66,10 +66,10 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
   const doubted = rows.length || !storeId ? [] : [shifts, ...(isFree ? [] : [ofComingDays])];
   const state = joinQueries(...needed, ...doubted);
   /** The tasks are still those of the store before. */
-  const isStandIn = [...now, ofComingDays].some(({ isPlaceholderData }) => isPlaceholderData);
-  const isLoading = state.isLoading || (isStandIn && !rows.length);
+  const isPlaceholderData = [...now, ofComingDays].some(({ isPlaceholderData }) => isPlaceholderData);
+  const isLoading = state.isLoading || (isPlaceholderData && !rows.length);
   const all = joinQueries(shifts, ...now, ofComingDays);
-  const list = boardList(rows, { ...state, isLoading }, all);
+  const list = toHrmListState(rows, { ...state, isLoading }, all);
   return {
     today,
     store,
@@ -79,8 +79,9 @@ export function useMyShift(tab: MyShiftTab, enabled: boolean) {
     isFree,
     hasNoneHere,
     hasStore: !!storeId,
-    isStandIn,
-    isReady: answered.length === now.length && !isLoading && !isStandIn && !list.isError && !!storeId && !isFree,
+    isPlaceholderData,
+    isReady:
+      answered.length === now.length && !isLoading && !isPlaceholderData && !list.isError && !!storeId && !isFree,
     list,
   };
 }

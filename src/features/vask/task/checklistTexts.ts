@@ -1,5 +1,5 @@
 import type { VaskStepResult } from '@/components/vask/VaskStepCard';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { measuredText } from '@/utils/vask/acceptableRange';
 import { resultText } from '@/utils/vask/itemResult';
 import { CHECKLIST_ITEM_TYPE, EVIDENCE_TYPE, type EvidenceType, type Sent } from '@/utils/vask/taskCodes';
@@ -26,7 +26,7 @@ export const taskHeadline = (
   task: Headlined,
   { isMine, referenceDay }: { isMine: boolean; referenceDay: string },
 ): string =>
-  joinPresent(
+  joinWithDots(
     formatVaskDue(task.dueAt, referenceDay),
     holderText(task, isMine),
     formatVaskDue(task.approvalDueAt, referenceDay, 'Hạn duyệt'),

@@ -4,7 +4,7 @@ import { getMyProfile } from '@/features/hrm/employees/employeesApi';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { DEADLINE_KIND, REMEDIATION_CANCEL_ACTION, TASK_SOURCE, TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskTask } from '@/utils/vask/taskRecords';
-import { wholeTask } from '@/utils/vask/wholeTask';
+import { normalizeTask } from '@/utils/vask/normalizeTask';
 import { submitEvidence, submitEvidenceCorrection } from '../data/evidenceApi';
 import * as review from '../data/reviewApi';
 import * as api from '../data/tasksApi';
@@ -163,8 +163,8 @@ test.each<[Partial<VaskTask>, string[]]>([
 
 test('a task of which the service sends nothing but nulls can be looked at', () => {
   const nulls = { checklist: null, location: null, eligibleJobTitles: null, assignee: null };
-  const task = wholeTask({ id: 'T', name: 'Lau sàn', status: 'in_progress', ...nulls } as unknown as VaskTask);
-  const item = wholeTask({
+  const task = normalizeTask({ id: 'T', name: 'Lau sàn', status: 'in_progress', ...nulls } as unknown as VaskTask);
+  const item = normalizeTask({
     ...task,
     checklist: [{ id: 'I', evidences: null, requiredEvidenceTypes: null }],
   } as unknown as VaskTask);
@@ -180,5 +180,5 @@ test.each([
   [{ passed: false }, false],
 ])('a result of %j has passed: %s', (outcome, passed) => {
   const item = vaskItem({ acceptableRange: { max: 4 }, outcome: { ...vaskItem().outcome!, ...outcome } as never });
-  expect(wholeTask(vaskTask({ checklist: [item] })).checklist[0]!.outcome?.passed).toBe(passed);
+  expect(normalizeTask(vaskTask({ checklist: [item] })).checklist[0]!.outcome?.passed).toBe(passed);
 });

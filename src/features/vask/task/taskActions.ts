@@ -1,5 +1,5 @@
 import { isFinishedStatus } from '@/utils/vask/vaskUrgency';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { matchesMyJobTitle } from '@/utils/vask/dispatchLists';
 import { EVIDENCE_TYPE, TASK_ASSIGNMENT_MODE, TASK_SOURCE, TASK_STATUS } from '@/utils/vask/taskCodes';
 import type { VaskChecklistItem, VaskTask } from '@/utils/vask/taskRecords';
@@ -122,7 +122,7 @@ export function notesAbove(task: VaskTask, standing: TaskStanding): { first: Tas
       conclusion && {
         tone: isPassed ? 'success' : 'danger',
         title: `Kết luận nghiệm thu: ${isPassed ? 'Đạt' : 'Không đạt'}`,
-        text: joinPresent(conclusion.approvedBy?.fullName, formatVnDateTime(conclusion.concludedAt)),
+        text: joinWithDots(conclusion.approvedBy?.fullName, formatVnDateTime(conclusion.concludedAt)),
       },
       cancellation && {
         tone: 'info',

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useMyProfileQuery } from '@/features/hrm/employees/useEmployeesQueries';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useAuthStore } from '@/stores/useAuthStore';
-import { useSameParts } from '@/utils/useSameParts';
+import { useStructuralSharing } from '@/utils/useStructuralSharing';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { useTaskDetailQuery } from '../data/useTaskDetailQuery';
 import { useVaskOutboxForTask } from '../outbox/useVaskOutboxForTask';
@@ -26,7 +26,9 @@ export function useTaskDetail(taskId: string) {
 
   const { data: held, dataUpdatedAt: now } = query;
   const waiting = held ? stillWaiting(held, queue) : [];
-  const task = useSameParts<VaskTask | null | undefined>(held && withQueuedWrites(held, waiting, asWorker(user)));
+  const task = useStructuralSharing<VaskTask | null | undefined>(
+    held && withQueuedWrites(held, waiting, asWorker(user)),
+  );
   const { primaryLocation, primaryAppointment } = profile.data ?? {};
   return {
     state: joinQueries(query, briefProfile),

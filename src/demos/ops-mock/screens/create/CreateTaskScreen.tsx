@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { HrmSelectField, HrmSelectSheet } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { assignablePeople, useHasOpsRole, useOpsData } from '../..';
 import {
   OpsFlaggedName,
@@ -32,7 +32,7 @@ export function CreateTaskScreen() {
   const [open, setOpen] = useState<'templates' | 'owners'>();
   const openMade = useOpenMade(goOpsTask);
   // The second of two hurried taps meets the next face; its back arrow would leave the screen, and all that was typed.
-  useNewFace(way);
+  useTapGuard(way);
   const toChooser = () => setWay(undefined);
 
   if (!mayCreate)

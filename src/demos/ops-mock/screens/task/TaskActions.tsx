@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { Button } from '@/components/design';
 import { Text } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
 import {
@@ -26,7 +26,7 @@ export function TaskActions({ task, onCancel }: Props) {
   const { id, ownerId, status, roleTitle } = task;
   const isMine = ownerId === currentUserId;
   // "Xong việc" comes where "Nhận việc" was.
-  useNewFace(isMine);
+  useTapGuard(isMine);
 
   const isCancellable = canCancelTask(task, currentUserId, mayCancel);
   const isClaimable = !ownerId && people.find((person) => person.id === currentUserId)?.title === roleTitle;

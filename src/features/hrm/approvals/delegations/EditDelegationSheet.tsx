@@ -7,7 +7,7 @@ import { useKeyboardStatus } from '@/components/useKeyboardStatus';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { Delegation, DelegationPatch } from '../approvalsApi';
 import { delegationEditSchema, editBody, fieldErrors } from './delegationRules';
-import { ReasonField } from './ReasonField';
+import { DelegationReasonField } from './DelegationReasonField';
 import { useDelegationEditing } from './useDelegationChanges';
 
 function tomorrow(): Date {
@@ -70,7 +70,7 @@ export function EditDelegationSheet({ delegation, onClose }: { delegation: Deleg
           setEnd(picked);
         }}
       />
-      <ReasonField
+      <DelegationReasonField
         label="Lý do thay đổi"
         placeholder="VD: Gia hạn thêm 2 ngày do kéo dài chuyến công tác..."
         value={reason}

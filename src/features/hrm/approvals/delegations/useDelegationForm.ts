@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useBackOnce } from '@/components/useBackOnce';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmReasonLiveError } from '@/utils/hrm/hrmReasonRules';
 import { withToggled } from '@/utils/withToggled';
@@ -32,7 +32,7 @@ export function useDelegationForm() {
   const [openedAt] = useState(() => new Date());
   const [values, setValues] = useState(emptyForm);
   const [isTouched, setIsTouched] = useState(false);
-  const { stage, press } = useHrmSending<DelegationCreate, unknown, Delegation>({
+  const { stage, press } = useHrmSubmit<DelegationCreate, unknown, Delegation>({
     rootKey: approvalsKeys.delegations,
     send: (body) => create.mutateAsync(body),
     lookUp: async (body) => (await readDelegations()).find((held) => isCreated(held, body)),

@@ -1,5 +1,5 @@
 import { DecisionReasonModal } from '@/components/hrm';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { type Selection, useSelected } from '@/utils/useSelection';
 import type { ApprovalInboxItem } from '../approvalsApi';
 import { requestTypeTitle } from '../requestTypes';
@@ -35,7 +35,7 @@ export function BulkRejectModal({ selection, items, ...modal }: Props) {
         return {
           id,
           name: item?.submitterName ?? '—',
-          meta: item && joinPresent(requestTypeTitle(item), item.summary),
+          meta: item && joinWithDots(requestTypeTitle(item), item.summary),
         };
       })}
       requireReason

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { succeededWhole } from '@/services/hrm/hrmRequest';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { resultOf } from '@/services/hrm/useHrmSending';
+import { resultOf } from '@/services/hrm/useHrmSubmit';
 import { queryClient } from '@/services/query/queryClient';
 import { useSureWrite } from '@/services/query/useSureWrite';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { useHasLeft } from '@/utils/useHasLeft';
+import { useIsUnmounted } from '@/utils/useIsUnmounted';
 import type { Selection } from '@/utils/useSelection';
 import { useBatchResults } from '../../useBatchResults';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
@@ -25,7 +25,7 @@ function earlierText({ type }: BulkDecision, results: BulkDecisionResult['result
 export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: Selection<string>) {
   const decide = useBulkDecideMutation();
   const results = useBatchResults('Kết quả duyệt hàng loạt');
-  const hasLeft = useHasLeft();
+  const hasLeft = useIsUnmounted();
   const [unsentReason, setUnsentReason] = useState<string>();
   const { isBusy, press } = useSureWrite({
     send: ({ body }: Request) => decide.mutateAsync(body),
@@ -68,7 +68,7 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
       const { kind, request } = outcome;
       const isSent = kind === 'done' || kind === 'found';
       setUnsentReason(isSent ? undefined : reason);
-      if (kind === 'earlier') {
+      if (kind === 'earlierInstead') {
         tellFailure({ message: earlierText(request.body, outcome.found), isEarlier: true });
         return !selection.now().size;
       }

@@ -1,6 +1,6 @@
 import { useHrmList } from '@/components/hrm';
-import { dispensable } from '@/services/query/joinQueries';
-import { useComesToFront } from '@/utils/useComesToFront';
+import { optionalQuery } from '@/services/query/joinQueries';
+import { useOnRefocus } from '@/utils/useOnRefocus';
 import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import { useMyOtRequestsQuery } from '../../overtime/useOvertimeQueries';
 import { useSwapsAwaitingMyResponseQuery } from '../../shifts/useShiftRequestsQueries';
@@ -15,9 +15,9 @@ export function useInbox() {
   const me = useMyProfileQuery();
   const swapsQuery = useSwapsAwaitingMyResponseQuery(FRESH);
   const otQuery = useMyOtRequestsQuery({ state: ['pending_employee_consent'] }, FRESH);
-  const list = useHrmList(inbox, dispensable(me), dispensable(swapsQuery), dispensable(otQuery));
+  const list = useHrmList(inbox, optionalQuery(me), optionalQuery(swapsQuery), optionalQuery(otQuery));
   // A tab stays open.
-  useComesToFront(() => void list.refresh());
+  useOnRefocus(() => void list.refresh());
 
   const myId = me.data?.id;
   const swaps = (swapsQuery.data ?? []).filter((swap) => isSwapAwaitingMyResponse(swap, myId));

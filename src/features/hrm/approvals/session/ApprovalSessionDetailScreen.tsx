@@ -7,7 +7,7 @@ import {
   HrmDetailSkeleton,
   HrmHeader,
   HrmIcon,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   HrmStatusPill,
   HrmTimeline,
@@ -41,7 +41,7 @@ const [DECISION_DONE_LABEL, DECISION_DIALOG_SUBTITLE] = codeTables<DecisionType,
 export function ApprovalSessionDetailScreen() {
   // What is overdue goes by the clock: read it at every drawing.
   'use no memo';
-  const query = useSessionDetailQuery(useRouteParam('id'), { refetchInFront: 'always', keepData: false });
+  const query = useSessionDetailQuery(useRouteParam('id'), { refetchOnFocus: 'always', keepData: false });
   const { isError, ...state } = joinQueries(query);
   const me = useMyProfileQuery();
   const askWhoIsReading = useEffectEvent(() => {
@@ -63,7 +63,7 @@ export function ApprovalSessionDetailScreen() {
         isError={isError || session === null}
         skeleton={<HrmDetailSkeleton sections={2} withTimeline withActionBar />}
       >
-        <HrmOldRow list={state} what="Đơn này" />
+        <HrmOutdatedRow list={state} what="Đơn này" />
         {session && <Detail session={session} viewerId={me.data?.id} />}
       </HrmScreenState>
     </Page>

@@ -1,7 +1,7 @@
 import type { HrmIconName, HrmTimelineStep } from '@/components/hrm';
 import type { HrmGradientName, HrmTone } from '@/theme/hrmTones';
 import { codeTable, codeTables } from '@/utils/codeTable';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatVnDate, formatVnDateTime, parseInstant, relativeDeadline } from '@/utils/vietnamTime';
 import { EMPLOYEE_STATUS_LABEL } from '../../employees/employeeLabels';
 import { type BypassContext, formatBypassContext } from '../../shifts/formatBypassContext';
@@ -285,8 +285,8 @@ export function approvalHistory(session: ApprovalSession): HrmTimelineStep[] {
   const decided = (decisions ?? []).map(({ type, actorName, actorRole, reason, comment, decidedAt }) => ({
     at: decidedAt,
     step: {
-      title: joinPresent(actorName || 'Người duyệt', DECISION_TYPE_LABEL[type]),
-      subtitle: joinPresent(ACTOR_ROLE_LABEL[actorRole ?? ''], reason || comment),
+      title: joinWithDots(actorName || 'Người duyệt', DECISION_TYPE_LABEL[type]),
+      subtitle: joinWithDots(ACTOR_ROLE_LABEL[actorRole ?? ''], reason || comment),
       tone: DECISION_TONE[type],
       icon: DECISION_ICON[type],
     },
@@ -297,8 +297,8 @@ export function approvalHistory(session: ApprovalSession): HrmTimelineStep[] {
   const waiting = pendingAssignments(session)
     .sort((one, other) => one.stepOrder - other.stepOrder)
     .map(({ assigneeName, assigneeCode, assigneeStatus, stepOrder, deadlineAt }): HrmTimelineStep => ({
-      title: joinPresent(assigneeName || `Bước ${stepOrder ?? '—'}`, 'Đang chờ duyệt'),
-      subtitle: joinPresent(
+      title: joinWithDots(assigneeName || `Bước ${stepOrder ?? '—'}`, 'Đang chờ duyệt'),
+      subtitle: joinWithDots(
         deadlineAt && `Hạn: ${formatVnDateTime(deadlineAt)}`,
         assigneeCode,
         EMPLOYEE_STATUS_LABEL[assigneeStatus ?? ''],

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useBackOnce } from '@/components/useBackOnce';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { DECISION_TYPE_LABEL } from '../approvalLabels';
 import {
@@ -31,7 +31,7 @@ export function useSessionDecision(session: ApprovalSession) {
   const [decided, setDecided] = useState<DecisionType | null>(null);
   const [unsent, setUnsent] = useState<{ action: DecisionType; text?: string }>();
   const isDecidedElsewhere = useRef(false);
-  const { stage, press } = useHrmSending<DecisionRequest, unknown, ApprovalSession, number>({
+  const { stage, press } = useHrmSubmit<DecisionRequest, unknown, ApprovalSession, number>({
     rootKey: approvalsKeys.root,
     send: (body) => decide.mutateAsync({ id: session.id, body }),
     known: ({ action }) => countOf(session, action),

@@ -2,7 +2,7 @@ import type { HrmIconName } from '@/components/hrm';
 import type { HrmTone } from '@/theme/hrmTones';
 import { fromIsoDay } from '@/utils/calendarDays';
 import { codeTable } from '@/utils/codeTable';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatVnDate, ictTodayIso } from '@/utils/vietnamTime';
 import type {
   ArrivalConfirmation,
@@ -72,7 +72,7 @@ export const isArrivalOffEffectiveDate = ({ joinDate }: Pick<ExpectedArrival, 'j
   !!joinDate && dayOf(joinDate) !== day;
 
 export const describeMissingDocument = ({ assigneeName, dueDate }: MissingDocument): string =>
-  joinPresent(assigneeName && `Phụ trách: ${assigneeName}`, dueDate && `Hạn ${formatVnDate(dueDate)}`);
+  joinWithDots(assigneeName && `Phụ trách: ${assigneeName}`, dueDate && `Hạn ${formatVnDate(dueDate)}`);
 
 /** Vietnam's day on the phone's calendar, wherever the phone is: date dialogs know no other. */
 function ictTodayAt(hours: number, minutes: number, seconds: number): Date {

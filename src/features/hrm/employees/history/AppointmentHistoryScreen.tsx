@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native';
-import { HrmDetailSkeleton, HrmHeader, HrmOldRow, HrmScreenState, HrmTimeline, Text } from '@/components/hrm';
+import { HrmDetailSkeleton, HrmHeader, HrmOutdatedRow, HrmScreenState, HrmTimeline, Text } from '@/components/hrm';
 import { Page } from '@/components/layout';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -53,7 +53,7 @@ export function AppointmentHistoryScreen() {
         emptyTitle="Chưa có lịch sử biến động"
         emptyHint="Người này chưa có lần bổ nhiệm hay điều chuyển địa điểm nào được ghi nhận."
       >
-        <HrmOldRow list={state} />
+        <HrmOutdatedRow list={state} />
         <ScrollView contentContainerStyle={hrmLayout.form}>
           <PositionOnDay employeeId={employeeId} />
           <Text weight="medium" size={13} color="on-surface-variant" style={[hrmLayout.inset, { marginBottom: 8 }]}>

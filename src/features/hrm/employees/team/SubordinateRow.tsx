@@ -11,7 +11,7 @@ import {
 import { openPhoneCall } from '@/platform/phoneCall';
 import { hrmLayout } from '@/theme/hrmLayout';
 import type { HrmTone } from '@/theme/hrmTones';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatVnDate } from '@/utils/vietnamTime';
 import { AttentionPill } from '../EmployeeCards';
 import { EMPLOYEE_STATUS_TONE } from '../employeeLabels';
@@ -33,8 +33,8 @@ export function SubordinateRow({ person, lent, onOpen, onOpenHistory }: Props) {
   const { fullName, avatarUrl, employeeCode, jobTitleName, orgUnit, joinDate, phone } = person;
   // One over the other the buttons leave the name more room.
   const narrow = useNarrow();
-  const position = joinPresent(jobTitleName, orgUnit?.name);
-  const facts = joinPresent(employeeCode, joinDate && `Vào làm ${formatVnDate(joinDate)}`);
+  const position = joinWithDots(jobTitleName, orgUnit?.name);
+  const facts = joinWithDots(employeeCode, joinDate && `Vào làm ${formatVnDate(joinDate)}`);
   return (
     <View style={styles.card}>
       <PressableView

@@ -1,6 +1,6 @@
 import { useHrmList } from '@/components/hrm';
-import { dispensable, joinQueries } from '@/services/query/joinQueries';
-import { withFields } from '@/utils/withFields';
+import { optionalQuery, joinQueries } from '@/services/query/joinQueries';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { useIncomingReinforcementsQuery, useMyProfileQuery, useTeamByTierQuery } from '../useEmployeesQueries';
 
 /** The manager's line, and whoever is lent to them: their team shows without those too. */
@@ -9,7 +9,7 @@ export function useTeamRoster() {
   const id = me.data?.id;
   const team = useTeamByTierQuery(id, { refetchOnMount: 'always' });
   const lent = useIncomingReinforcementsQuery(id, { refetchOnMount: 'always' });
-  const others = dispensable(lent);
+  const others = optionalQuery(lent);
   // Only an empty team waits for them: it may not be empty after all.
   if (team.data?.length) others.data ??= null;
   const list = useHrmList(team, me, others);
@@ -24,7 +24,7 @@ export function useTeamRoster() {
     },
     unitName: me.data?.primaryAppointment?.orgUnit?.name,
     team: list.records,
-    lent: withFields(lent.data ?? [], 'employee'),
+    lent: onlyWithFields(lent.data ?? [], 'employee'),
     hasLentFailed: lent.isError && !lent.isFetching,
     retryLent: () => void (lent.isEnabled && lent.refetch()),
   };

@@ -4,7 +4,7 @@ import { joinQueries } from '@/services/query/joinQueries';
 import { phoneDayOf } from '@/utils/calendarDays';
 import { isHrmForbidden } from '@/utils/hrm/hrmErrors';
 import { HRM_PERMISSIONS } from '@/utils/permissions';
-import { useOfNow } from '@/utils/useNow';
+import { useNowSelector } from '@/utils/useNow';
 import { useInboxQuery } from '../../approvals/useApprovalsQueries';
 import { TEAM_VIOLATIONS, useViolationsQuery } from '../../compliance/useComplianceQueries';
 import { useMyProfileQuery, useOrgUnitsQuery } from '../../employees/useEmployeesQueries';
@@ -13,7 +13,7 @@ import { useTeamAlertsQuery } from '../../reports/useReportsQueries';
 import { useRosterQuery } from '../../shifts/useRostersQueries';
 import { useHrmPermission } from '../../useHrmPermission';
 import { useHomeShifts } from '../useHomeShifts';
-import { useRenewInFront } from '../useRenewInFront';
+import { useRefetchOnRefocus } from '../useRefetchOnRefocus';
 import { useThisMonthsDashboard } from '../useThisMonthsDashboard';
 import { alertPreview } from './alertPreview';
 import { countOverdue, summarizeApprovals } from './managerHomeRules';
@@ -43,11 +43,11 @@ export function useManagerHome() {
   const inbox = useInboxQuery({ refetchOnMount: 'always' });
   const teamAlerts = useTeamAlertsQuery();
   // Age counts when somebody comes back, not when the home opens.
-  const violations = useViolationsQuery(TEAM_VIOLATIONS, { refetchInFront: true, staleTime: Infinity });
-  useRenewInFront(inbox);
+  const violations = useViolationsQuery(TEAM_VIOLATIONS, { refetchOnFocus: true, staleTime: Infinity });
+  useRefetchOnRefocus(inbox);
 
   const items = inbox.data ?? [];
-  const overdue = useOfNow((now) => countOverdue(items, now));
+  const overdue = useNowSelector((now) => countOverdue(items, now));
   const alerts = teamAlerts.data?.alerts ?? [];
   const alertDay = teamAlerts.data?.date || day.today;
   const names = useAlertNames(alerts, alertDay);

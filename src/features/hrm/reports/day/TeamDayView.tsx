@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { HrmChipGroup, HrmMenuRow, HrmOldRow, HrmScreenState, HrmSidePanel, Text } from '@/components/hrm';
+import { HrmChipGroup, HrmMenuRow, HrmOutdatedRow, HrmScreenState, HrmSidePanel, Text } from '@/components/hrm';
 import { goHrm } from '@/components/layout/navigation';
 import RichListView from '@/components/widgets/RichListView';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -110,7 +110,7 @@ export function TeamDayView({
         emptyTitle="Chưa có ca"
         emptyHint="Ngày này chưa có ai được xếp ca."
       >
-        <HrmOldRow list={{ hasFailed, onRetry }} />
+        <HrmOutdatedRow list={{ hasFailed, onRetry }} />
         <RichListView
           name="hrm-team-day"
           data={wide ? lines.slice(BESIDE_RAIL) : lines}

@@ -24,7 +24,7 @@ export const EMPLOYEE_ATTENDANCE_LEGEND: readonly HrmLegendItem[] = [
   { tone: 'neutral', label: 'Đã xếp ca (chưa vào)' },
 ];
 
-export const isWithin = ({ from, to }: MonthRange, day: string): boolean => from <= day && day <= to;
+export const isDayWithin = ({ from, to }: MonthRange, day: string): boolean => from <= day && day <= to;
 
 /** "Tháng 5/2024"; empty for a range that begins with no month. */
 export function monthLabel({ from }: MonthRange): string {

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { HrmOldRow, HrmScreenState, Text } from '@/components/hrm';
+import { HrmOutdatedRow, HrmScreenState, Text } from '@/components/hrm';
 import { KeyboardArea } from '@/components/KeyboardArea';
 import { goHrm } from '@/components/layout/navigation';
 import type { RichListRef } from '@/components/widgets/RichList';
@@ -65,7 +65,7 @@ export function TeamMonthView({ rows, range, todayIso, refreshing, wide, ...prop
     <>
       <HrmScreenState {...stateOf(props)} isEmpty={!rows.length}>
         <KeyboardArea style={props.isOutdated && hrmLayout.outdated}>
-          <HrmOldRow list={props} />
+          <HrmOutdatedRow list={props} />
           <RichListView
             ref={list}
             name="hrm-attendance-team"

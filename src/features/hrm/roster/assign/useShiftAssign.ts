@@ -119,7 +119,7 @@ export function useShiftAssign() {
     const outcome = await press({ item: accepted, template: template!, employeeName: employee!.fullName });
     if (!outcome) return;
     const { request } = outcome;
-    if (outcome.kind === 'earlier') {
+    if (outcome.kind === 'earlierInstead') {
       const { item: made, employeeName, template: given } = request;
       const what = `${given.name} của ${employeeName} ngày ${formatVnDate(made.date)}`;
       setDialog(null);

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { goBack } from '@/components/goBack';
 import { HrmActionBar, HrmHeader, HrmSelectSheet } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { Page } from '@/components/layout';
 import { useBackButton } from '@/components/useBackButton';
 import { joinQueries } from '@/services/query/joinQueries';
@@ -69,7 +69,7 @@ export function RosterCopyWeekScreen() {
 
   const step = run ? 3 : plan ? 2 : 1;
   // The next step's button stands where the last one's was: a second tap must not copy a week unseen.
-  useNewFace(step);
+  useTapGuard(step);
   const backToChoice = () => {
     forgetTrial();
     setPlan(null);

@@ -5,7 +5,7 @@ import { useSureWrite } from '@/services/query/useSureWrite';
 import { holdOverlay } from '@/stores/useLoadingStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { useInFront } from '@/utils/useInFront';
-import { useNewest } from '@/utils/useNewest';
+import { useLatestRequest } from '@/utils/useLatestRequest';
 import type { CopyWeekRequest, CopyWeekResult } from '../../shifts/rostersApi';
 import {
   fetchRoster,
@@ -72,7 +72,7 @@ export function useCopyWeek() {
   const preview = useRosterCopyWeekPreviewMutation();
   const copy = useRosterCopyWeekMutation();
   const undo = useRosterCopyWeekUndoMutation();
-  const begin = useNewest();
+  const begin = useLatestRequest();
   const { isInFront } = useInFront();
   const [trial, setTrial] = useState<{ isRunning: boolean; answer?: CopyWeekResult | null }>({ isRunning: false });
   const [run, setRun] = useState<CopyRun | null>(null);
@@ -140,7 +140,7 @@ export function useCopyWeek() {
         return;
       }
       if (outcome.kind === 'found') return setRun({ request, created: outcome.found.length });
-      if (outcome.kind === 'earlier') {
+      if (outcome.kind === 'earlierInstead') {
         const message = `Lần sao chép trước đã tới nơi: ${outcome.found.length} ca đã được tạo. ${NOT_SENT}`;
         showToast({ type: 'warning', message, duration: 6000 });
       } else {

@@ -97,7 +97,7 @@ export function useShiftChange(shift: RosterShift, { onSaved, onRefused }: Callb
       void rememberReason(managerId, request.body.reason);
       const message = changedToast(request.change, shift.employeeName, isPending);
       // A shift that an earlier press has changed is another one now, and takes further changes there.
-      if (kind === 'earlier')
+      if (kind === 'earlierInstead')
         showToast({ type: 'warning', message: `Lần gửi trước: ${message} ${NOT_SENT}`, duration: 8000 });
       else showToast({ type: isPending ? 'info' : 'success', message, duration: 4000 });
       return onSaved();

@@ -61,7 +61,7 @@ export function useSubstitution(shift: RosterShift, { onReplaced, onOver, onRefu
       const isPending = kind === 'done' ? isExceptionRequestAccepted(outcome.answer) : outcome.found.isPending;
       const what = `${request.name ?? 'nhân viên thay thế'} thay ${givenNameOf(shift.employeeName) ?? 'nhân viên'}`;
       const message = isPending ? sentForApprovalToast(`gán ${what}`) : `Đã gán ${what}.`;
-      if (kind === 'earlier')
+      if (kind === 'earlierInstead')
         showToast({ type: 'warning', message: `Lần gửi trước: ${message} ${NOT_SENT}`, duration: 8000 });
       else if (isPending) showToast({ type: 'info', message, duration: 4000 });
       else return onReplaced();

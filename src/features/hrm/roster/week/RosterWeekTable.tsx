@@ -5,7 +5,7 @@ import { accents } from '@/theme/accents';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { SecondaryAppointment } from '@/utils/hrm/secondaryAppointments';
-import { useGrowingLimit } from '@/utils/useGrowingLimit';
+import { useProgressiveLimit } from '@/utils/useProgressiveLimit';
 import { vnWeekday } from '@/utils/vietnamTime';
 import { liveShiftOn } from '../../shifts/rosterCells';
 import type { RosterRow } from '../../shifts/rostersApi';
@@ -40,7 +40,7 @@ export function RosterWeekTable({
   ...actions
 }: Props) {
   const tap = useWeekTaps(rows, columns, actions);
-  const rowLimit = useGrowingLimit(rows.length);
+  const rowLimit = useProgressiveLimit(rows.length);
   const tint = (day: string) => [styles.day, day === todayIso && styles.today];
   return (
     <ScrollView contentContainerStyle={[styles.content, { paddingBottom: 40 + bottomInset }]}>

@@ -4,7 +4,7 @@ import { HrmIcon, HrmStatusPill, Text } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import type { SecondaryBadges } from '@/utils/hrm/secondaryAppointments';
-import { useGrowingLimit } from '@/utils/useGrowingLimit';
+import { useProgressiveLimit } from '@/utils/useProgressiveLimit';
 import { useIctToday } from '@/utils/useIctToday';
 import { vnWeekday } from '@/utils/vietnamTime';
 import { liveShiftOn } from '../../shifts/rosterCells';
@@ -41,7 +41,7 @@ export function WeekGrid({
   ...actions
 }: Props) {
   const todayIso = useIctToday();
-  const drawn = rows.slice(0, useGrowingLimit(rows.length));
+  const drawn = rows.slice(0, useProgressiveLimit(rows.length));
   const tap = useWeekTaps(drawn, columns, actions);
   return (
     <View style={[styles.content, { paddingBottom: 120 + insetsBottom }]}>

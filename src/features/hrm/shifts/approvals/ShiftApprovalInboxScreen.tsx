@@ -31,7 +31,7 @@ import { ShiftRequestCard } from './ShiftRequestCard';
 import { useShiftDecision } from './useShiftDecision';
 
 export function ShiftApprovalInboxScreen() {
-  const inbox = useShiftApprovalsInboxQuery({ refetchInFront: 'always' });
+  const inbox = useShiftApprovalsInboxQuery({ refetchOnFocus: 'always' });
   const list = useHrmList(inbox);
   const [filter, setFilter] = useState<ShiftInboxKey>('all');
   const [selectMode, setSelectMode] = useState(false);

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RoundIconButton, Text } from '@/components/hrm';
 import { R } from '@/theme/R';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import type { ActionableShift } from '../checkinWindow';
 import { partText, SHIFT_TYPE_BADGE, windowText } from './checkinTexts';
 
@@ -53,7 +53,7 @@ export function CheckinHeader({ title, offer, torch, onClose }: Props) {
 
 function ShiftChip({ shift: { snapshot }, window: { part } }: ActionableShift) {
   const badge = SHIFT_TYPE_BADGE[snapshot?.type ?? ''];
-  const partAndWindow = joinPresent(partText(part), windowText(part));
+  const partAndWindow = joinWithDots(partText(part), windowText(part));
   return (
     <View style={styles.chip}>
       <Text weight="semibold" size={13} color="white" numberOfLines={1} style={hrmLayout.shrink}>

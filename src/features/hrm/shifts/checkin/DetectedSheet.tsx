@@ -6,7 +6,7 @@ import { HrmIcon, HrmStatusPill, Text, useBottomSpace } from '@/components/hrm';
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { HRM_GRADIENT, TONE_CHIP_BG, TONE_ICON_COLOR, TONE_TEXT } from '@/theme/hrmTones';
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { formatShiftWindow } from '@/utils/vietnamTime';
 import type { ActionableShift } from '../checkinWindow';
 import { ATTENDANCE_KIND_LABEL, SHIFT_FLAG_META } from '../shiftLabels';
@@ -86,7 +86,7 @@ function Plan({ shift, window: { part }, placeName }: ActionableShift & { placeN
         {placeName || '—'}
       </Text>
       <Text size={13} color="on-surface-variant">
-        {joinPresent(snapshot?.name, partText(part), windowText(part))}
+        {joinWithDots(snapshot?.name, partText(part), windowText(part))}
       </Text>
       {pause && (
         <Text size={13} color="on-surface-variant">
@@ -144,7 +144,7 @@ function MainButton({ offer, isBusy, onPress }: MainButtonProps) {
   return (
     <>
       <Text weight="semibold" size={14} numberOfLines={1} style={hrmLayout.textCenter}>
-        {joinPresent(action, offer.shift.snapshot?.name, partText(offer.window.part))}
+        {joinWithDots(action, offer.shift.snapshot?.name, partText(offer.window.part))}
       </Text>
       <Pressable
         testID="CheckinScreen#btnStart"

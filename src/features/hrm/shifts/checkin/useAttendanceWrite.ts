@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 import type { WriteOutcome } from '@/services/query/sureWrite';
 import { useSureWrite } from '@/services/query/useSureWrite';
-import { LOOK_UP_LIMIT } from '@/services/query/whileLoading';
+import { LOOK_UP_TIMEOUT } from '@/services/query/whileLoading';
 import { goneWithSession } from '@/stores/sessionData';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
-import { withinTime } from '@/utils/withinTime';
+import { withTimeout } from '@/utils/withTimeout';
 import { uploadSelfie, type AttendanceResult, type Shift } from '../shiftsApi';
 import { useBypassMutation, useCheckInMutation, useCheckOutMutation } from '../useShiftsQueries';
 import {
@@ -100,7 +100,7 @@ export function useAttendanceWrite(fetchShifts: () => Promise<Shift[]>) {
     if (last?.kind === 'accepted') return last;
     if (!(await unansweredAttendances.any())) return undefined;
     try {
-      return await findUnanswered(await withinTime(LOOK_UP_LIMIT, fetchShifts));
+      return await findUnanswered(await withTimeout(LOOK_UP_TIMEOUT, fetchShifts));
     } catch (error) {
       return { kind: 'unknown', error };
     }

@@ -29,7 +29,7 @@ function whatToDo(shifts: Shift[] | undefined, places: WorkLocation[] | undefine
 export function useCheckinShifts() {
   const now = useNow(30_000);
   const range = { from: ictDayOf(now - DAY), to: ictDayOf(now) };
-  const query = useMyShiftsQuery(range, { refetchInFront: 'always' });
+  const query = useMyShiftsQuery(range, { refetchOnFocus: 'always' });
   const places = useWorkLocationsQuery().data;
   const toDo = whatToDo(query.data, places, now);
   const isFresh = query.isSuccess && !query.isFetching;

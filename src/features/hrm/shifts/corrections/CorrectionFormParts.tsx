@@ -19,7 +19,7 @@ import type { CorrectionForm } from './useCorrectionForm';
 
 type Props = { form: CorrectionForm };
 
-export const TypeField = ({ form: { type }, onPress }: Props & { onPress: () => void }) => (
+export const CorrectionTypeField = ({ form: { type }, onPress }: Props & { onPress: () => void }) => (
   <HrmSelectorTrigger
     testID="CorrectionForm#type"
     label="Loại đơn"

@@ -15,7 +15,7 @@ import { useTeamAccess } from '../../useTeamAccess';
 import { useEmployeeShiftsQuery } from '../useShiftsQueries';
 import { CorrectionDetails } from './CorrectionDetails';
 import { correctableRange } from './correctionForm';
-import { CorrectionFormArea, ReasonAndEvidence, TypeField, UnpaidHalfNotice } from './CorrectionFormParts';
+import { CorrectionFormArea, ReasonAndEvidence, CorrectionTypeField, UnpaidHalfNotice } from './CorrectionFormParts';
 import { OPTIONS_ON_BEHALF, type CorrectionTypeOption } from './correctionTypes';
 import { CorrectionSentView } from './CorrectionSentView';
 import { CorrectionTypeSheet } from './CorrectionTypeSheet';
@@ -78,7 +78,7 @@ export function CorrectionOnBehalfScreen() {
         )}
         {shift && (
           <>
-            <TypeField form={form} onPress={() => setSheet('type')} />
+            <CorrectionTypeField form={form} onPress={() => setSheet('type')} />
             <CorrectionDetails form={form} isOnBehalf />
             {values.type === 'half_day_convert' && annualLeave !== undefined && annualLeave < 0.5 && (
               <UnpaidHalfNotice available={annualLeave} />

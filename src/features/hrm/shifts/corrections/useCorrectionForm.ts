@@ -12,7 +12,7 @@ import { correctedTimes, filingOf, isComplete, newCorrectionValues, type Filing 
 import { isBeyondOvertimeThreshold, requestedCheckOutIso } from './correctionRequests';
 import type { CorrectionTypeId, CorrectionTypeOption } from './correctionTypes';
 import { findFiledRequest } from './findFiledRequest';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { formatClock } from '@/utils/calendarDays';
 
 type Options = {
@@ -55,7 +55,7 @@ export function useCorrectionForm({
     { scope: employee ? 'all' : 'mine' },
     { refetchOnMount: 'always', keepData: false },
   );
-  const sending = useHrmSending<FiledRequest, unknown, unknown, ReadonlySet<string> | undefined>({
+  const sending = useHrmSubmit<FiledRequest, unknown, unknown, ReadonlySet<string> | undefined>({
     rootKey: shiftsKeys.root,
     uploadAddress: getCorrectionUploadUrl,
     // An outdated list would make an older request pass for this one.

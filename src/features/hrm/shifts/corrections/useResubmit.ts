@@ -1,4 +1,4 @@
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { currentUserId, useAuthStore } from '@/stores/useAuthStore';
 import { getCorrectionUploadUrl } from '../shiftRequestsApi';
 import { shiftsKeys } from '../shiftsKeys';
@@ -13,7 +13,7 @@ export function useResubmit() {
   const correct = useResubmitCorrectionMutation();
   const regularize = useResubmitRegularizationMutation();
   const userId = useAuthStore(({ user }) => user?.id);
-  const { stage, press } = useHrmSending<Resubmission, unknown, unknown>({
+  const { stage, press } = useHrmSubmit<Resubmission, unknown, unknown>({
     rootKey: shiftsKeys.root,
     uploadAddress: getCorrectionUploadUrl,
     // The next person on this phone sends nothing in their place.

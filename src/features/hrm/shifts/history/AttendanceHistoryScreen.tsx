@@ -5,7 +5,7 @@ import {
   HrmCardListSkeleton,
   HrmIcon,
   type HrmIconName,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   knownCount,
   Text,
@@ -64,7 +64,7 @@ export function AttendanceHistoryScreen() {
         emptyTitle="Chưa có lịch sử chấm công"
         emptyHint="Tháng này bạn chưa có ca làm việc nào đã hoàn thành."
       >
-        <HrmOldRow list={list} />
+        <HrmOutdatedRow list={list} />
         <ScrollView contentContainerStyle={hrmLayout.content}>
           {records.map((record) => (
             <AttendanceRecordRow

@@ -7,7 +7,7 @@ import {
   HrmHeader,
   HrmIcon,
   HrmIconChip,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmScreenState,
   HrmWeekNavigator,
   PressableView,
@@ -69,7 +69,7 @@ export function ShiftListScreen() {
         emptyTitle="Chưa có ca làm việc"
         emptyHint="Ngày nghỉ hoặc bạn chưa được phân ca trong khoảng thời gian này."
       >
-        <HrmOldRow list={list} />
+        <HrmOutdatedRow list={list} />
         <HrmWeekNavigator
           label={weekRangeLabel(weekStart)}
           onPrev={() => choose(addDays(weekStart, -7))}

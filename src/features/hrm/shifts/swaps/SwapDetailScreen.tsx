@@ -6,7 +6,7 @@ import {
   HrmCallout,
   HrmDetailSkeleton,
   HrmHeader,
-  HrmOldRow,
+  HrmOutdatedRow,
   HrmQuestion,
   HrmScreenState,
 } from '@/components/hrm';
@@ -14,7 +14,7 @@ import { Page } from '@/components/layout';
 import { useBackOnce } from '@/components/useBackOnce';
 import { joinQueries } from '@/services/query/joinQueries';
 import { hrmLayout } from '@/theme/hrmLayout';
-import { useComesToFront } from '@/utils/useComesToFront';
+import { useOnRefocus } from '@/utils/useOnRefocus';
 import { useRouteParam } from '@/utils/useRouteParam';
 import { useMyProfileQuery } from '../../employees/useEmployeesQueries';
 import type { ShiftSwap } from '../shiftRequestsApi';
@@ -27,7 +27,7 @@ export function SwapDetailScreen() {
   const swap = useShiftSwapQuery(useRouteParam('id'));
   const me = useMyProfileQuery();
   const { isError, refresh, ...state } = joinQueries(swap, me);
-  useComesToFront(() => void refresh());
+  useOnRefocus(() => void refresh());
   return (
     <Page edges={[]} style={hrmLayout.screen}>
       <HrmHeader title="Đề xuất đổi ca" />
@@ -36,7 +36,7 @@ export function SwapDetailScreen() {
         isError={isError || !swap.data}
         skeleton={<HrmDetailSkeleton sections={2} withActionBar />}
       >
-        <HrmOldRow list={state} what="Đề xuất này" />
+        <HrmOutdatedRow list={state} what="Đề xuất này" />
         {swap.data && <Detail swap={swap.data} myId={me.data?.id} />}
       </HrmScreenState>
     </Page>

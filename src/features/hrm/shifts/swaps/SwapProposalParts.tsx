@@ -13,7 +13,7 @@ import {
 import { hrmLayout } from '@/theme/hrmLayout';
 import { hrmPalette } from '@/theme/hrmPalette';
 import { SHADOW_CARD } from '@/theme/hrmTones';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import type { SwapPeer } from '../shiftRequestsApi';
 import type { Shift } from '../shiftsApi';
 import { DayTile } from './DayTile';
@@ -62,7 +62,7 @@ export const PeerShifts = ({ peer, chosenId, onChoose }: PeerProps) => (
         )}
       </View>
     </View>
-    {withFields(peer.swappableShifts ?? [], 'date').map((shift) => (
+    {onlyWithFields(peer.swappableShifts ?? [], 'date').map((shift) => (
       <PartnerShiftRow
         key={shift.id}
         shift={shift}

@@ -1,5 +1,5 @@
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail } from '@/utils/hrm/hrmEnvelope';
 import { getShiftSwap, type ShiftSwap } from '../shiftRequestsApi';
 import { shiftsKeys } from '../shiftsKeys';
@@ -22,7 +22,7 @@ export function useSwapAnswer() {
   const accept = useAcceptShiftSwapMutation();
   const reject = useRejectShiftSwapMutation();
   const cancel = useCancelShiftSwapMutation();
-  const { stage, pressThrough } = useHrmSending<Answer, unknown, ShiftSwap>({
+  const { stage, pressThrough } = useHrmSubmit<Answer, unknown, ShiftSwap>({
     rootKey: shiftsKeys.root,
     send: ({ id, action, reason }) =>
       action === 'accept'

@@ -3,7 +3,7 @@ import { goBack } from '@/components/goBack';
 import { useBackButton } from '@/components/useBackButton';
 import { showToast } from '@/platform/toast';
 import { tellFailure } from '@/services/hrm/tellFailure';
-import { useHrmSending } from '@/services/hrm/useHrmSending';
+import { useHrmSubmit } from '@/services/hrm/useHrmSubmit';
 import { unwrapHrmDetail, unwrapHrmList } from '@/utils/hrm/hrmEnvelope';
 import { listShiftSwaps, type ShiftSwap, type ShiftSwapBody, type SwapPeer } from '../shiftRequestsApi';
 import type { Shift } from '../shiftsApi';
@@ -32,7 +32,7 @@ export function useSwapProposal() {
   const [isSent, setIsSent] = useState(false);
 
   const create = useCreateShiftSwapMutation();
-  const sending = useHrmSending<ShiftSwapBody, unknown, ShiftSwap>({
+  const sending = useHrmSubmit<ShiftSwapBody, unknown, ShiftSwap>({
     rootKey: shiftsKeys.root,
     send: async (body) => setSwap(unwrapHrmDetail((await create.mutateAsync(body)).data)),
     lookUp: async (body) => {

@@ -1,4 +1,4 @@
-import { joinPresent } from '@/utils/joinPresent';
+import { joinWithDots } from '@/utils/joinWithDots';
 import { ddmm, relativeText, timeRangeText, whenText } from '../../interviewTimes';
 import { VIEWER_STATUS_LABEL, type ViewerStatus } from '../../viewerStatuses';
 import type { MockInterview, RecruitMockData } from '../demoModel';
@@ -75,7 +75,7 @@ export function cardView(data: RecruitMockData, interview: MockInterview, me: st
     subtitle: `${application?.position ?? '—'} · ${unitName(data, application?.unitId)}`,
     mode: isWalkIn ? kind : link ? 'truc-tuyen' : 'truc-tiep',
     time: `${timeRangeText(startIso, durationOf(interview))} · ${ddmm(startIso)}`,
-    place: joinPresent(isWalkIn && 'Không hẹn trước', placeOf(data, interview)),
+    place: joinWithDots(isWalkIn && 'Không hẹn trước', placeOf(data, interview)),
     hasRecording: recordings.length > 0,
     mark: markOf(data, interview, me, bucket),
     action: bucket === 'can-ghi' ? (myRecord(interview, me) ? 'Viết tiếp bản nháp' : 'Ghi kết quả') : undefined,

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { HrmIcon, Text } from '@/components/hrm';
-import { useNewFace } from '@/components/hurriedTaps';
+import { useTapGuard } from '@/components/hurriedTaps';
 import { askInAlert } from '@/platform/askInAlert';
 import { showToast } from '@/platform/toast';
 import { hrmLayout } from '@/theme/hrmLayout';
@@ -40,7 +40,7 @@ type Props = {
 export function RecordingCard({ mine, others, nowIso, onSave, onDelete, onActiveChange, pendingNote }: Props) {
   const [consent, setConsent] = useState(!!mine);
   const [take, setTake] = useState<RecordingSession>();
-  useNewFace(!!take, 400);
+  useTapGuard(!!take, 400);
   const changeTake = (next: RecordingSession | undefined) => {
     setTake(next);
     onActiveChange(!!next);

@@ -7,7 +7,7 @@ import { useCallback, useEffect, useRef } from 'react';
  *   const found = await search(text);
  *   if (isNewest()) setFound(found);
  */
-export function useNewest(): () => () => boolean {
+export function useLatestRequest(): () => () => boolean {
   const last = useRef(0);
   useEffect(() => () => void last.current++, []);
   return useCallback(() => {

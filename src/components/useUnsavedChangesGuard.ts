@@ -8,7 +8,7 @@ type Leaving = EventArg<'beforeRemove', true, { action: NavigationAction }>;
  * Asks before a screen with unsaved work is left: `ask` gets the way on. A landing always passes: when the session has
  * ended, the sign-in must not wait for an answer.
  */
-export function useLeaveGuard(isActive: boolean, ask: (leave: () => void) => void): void {
+export function useUnsavedChangesGuard(isActive: boolean, ask: (leave: () => void) => void): void {
   const navigation = useNavigation();
   const { key } = useRoute();
   const { setPreventRemove } = usePreventRemoveContext();

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 /** The state of photos with addresses that run out: which one fills the screen, and which couldn't be drawn. */
-export function useStoredPhotos(onRetry?: () => void) {
+export function usePhotoViewing(onRetry?: () => void) {
   const [viewed, setViewed] = useState<string | null>(null);
   const [broken, setBroken] = useState<readonly string[]>([]);
   const fail = (uri: string) => setBroken((known) => [...known, uri]);

@@ -16,7 +16,7 @@ type Props = {
 };
 
 /** Whose orders or tables are shown. In the middle of the header it takes only the room that the view switch leaves. */
-export const HeaderRestaurant = ({ restaurants, restaurant, onSelect, children }: Props) => (
+export const RestaurantSwitch = ({ restaurants, restaurant, onSelect, children }: Props) => (
   <View style={styles.row}>
     {children}
     {restaurants.length > 1 ? (

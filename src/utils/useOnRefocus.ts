@@ -4,9 +4,9 @@ import { AppState } from 'react-native';
 
 /**
  * Calls `onFront` whenever the person comes back to the screen or, while it is in front, to the app, but not when it
- * opens. To fetch a query then, give it `refetchInFront` instead.
+ * opens. To fetch a query then, give it `refetchOnFocus` instead.
  */
-export function useComesToFront(onFront: () => void, isWanted = true): void {
+export function useOnRefocus(onFront: () => void, isWanted = true): void {
   const navigation = use(NavigationContext);
   const tell = useEffectEvent(onFront);
   useEffect(() => {

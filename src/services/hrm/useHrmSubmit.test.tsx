@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { showToast } from '@/platform/toast';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { uploadViaPresigned } from './uploadViaPresigned';
-import { useHrmSending } from './useHrmSending';
+import { useHrmSubmit } from './useHrmSubmit';
 
 jest.mock('@/platform/toast');
 jest.mock('./uploadViaPresigned', () => ({ uploadViaPresigned: jest.fn() }));
@@ -22,7 +22,7 @@ beforeEach(() => {
 
 const open = () => {
   const { result, unmount } = renderHook(() =>
-    useHrmSending({
+    useHrmSubmit({
       rootKey: ['leaves'],
       uploadAddress: jest.fn(),
       send,

@@ -1,4 +1,4 @@
-import { pushFollower } from './pushFollower';
+import { createPushRegistration } from './createPushRegistration';
 
 const wait = (milliseconds: number) => new Promise<void>((done) => setTimeout(done, milliseconds));
 
@@ -9,7 +9,7 @@ function setUp(failing?: string) {
     await wait(takes);
     if (name === failing) throw new Error(name);
   };
-  const follow = pushFollower({
+  const follow = createPushRegistration({
     loginUser: (userId) => step(`in ${userId}`, 500)(),
     logoutUser: step('out', 0),
     registerDevice: step('register', 0),

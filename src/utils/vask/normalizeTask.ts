@@ -9,7 +9,7 @@ function knownOutcome({ outcome, acceptableRange }: VaskChecklistItem): VaskChec
 }
 
 /** A task with all that its screens read: the service may send null for a list that is empty, or for the store. */
-export const wholeTask = <Task extends VaskTask>(task: Task): Task => ({
+export const normalizeTask = <Task extends VaskTask>(task: Task): Task => ({
   ...task,
   location: task.location ?? { id: '', name: '' },
   eligibleJobTitles: task.eligibleJobTitles ?? [],

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 
 /** Returns a function that tells whether the component has been unmounted, for answers that come late. */
-export function useHasLeft(): () => boolean {
+export function useIsUnmounted(): () => boolean {
   const hasLeft = useRef(false);
   useEffect(() => {
     hasLeft.current = false;

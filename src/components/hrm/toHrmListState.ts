@@ -10,10 +10,10 @@ const noPages = { hasMore: false, isComing: false, hasFailed: false, onLoadMore:
  * fetches. The rows bring their own times along: a load without news draws none again. Rows outlive a failed fetch; that
  * there are none doesn't.
  */
-export const boardList = <Row>(rows: readonly Row[], state: Joined, pulled: Joined): HrmListState<Row> => ({
+export const toHrmListState = <Row>(rows: readonly Row[], state: Joined, pulled: Joined): HrmListState<Row> => ({
   ...state,
   isError: state.isError || (state.hasFailed && !rows.length),
-  isStandIn: false,
+  isPlaceholderData: false,
   records: [...rows],
   updatedAt: 0,
   isRefreshing: pulled.isRefreshing,

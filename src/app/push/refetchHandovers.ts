@@ -3,7 +3,7 @@ import { orderQueryKeys } from '@/features/orders/data/orderQueryKeys';
 import { refetchSilently } from '@/services/query/silentRefetch';
 
 /** Lets open screens show that a manager has confirmed a handover of cash. */
-export function renewHandovers(queryClient: QueryClient): void {
+export function refetchHandovers(queryClient: QueryClient): void {
   for (const root of ['handoverInfo', 'myReports'] as const)
     void refetchSilently(queryClient, orderQueryKeys.all(root));
 }

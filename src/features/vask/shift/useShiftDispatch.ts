@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { boardList } from '@/components/hrm';
+import { toHrmListState } from '@/components/hrm';
 import { joinQueries } from '@/services/query/joinQueries';
 import { useRefetchTogether } from '@/services/query/renewal';
 import { addDays } from '@/utils/calendarDays';
 import type { VaskTask } from '@/utils/vask/taskRecords';
 import { ictDayOf } from '@/utils/vietnamTime';
-import { withFields } from '@/utils/withFields';
+import { onlyWithFields } from '@/utils/onlyWithFields';
 import { useMyProfileQuery } from '../../hrm/employees/useEmployeesQueries';
 import { useOpenEventInitiationsQuery } from '../data/useEventSetQueries';
 import {
@@ -27,10 +27,10 @@ import { dispatchBoard, type DispatchChoice, type DispatchRow } from './dispatch
 import { createRowKeeper } from './rowKeeper';
 import { useShownAt } from './useShownAt';
 
-const tasksOf = ({ data }: { data?: VaskTask[] }) => withFields(data ?? [], 'id', 'name', 'status');
+const tasksOf = ({ data }: { data?: VaskTask[] }) => onlyWithFields(data ?? [], 'id', 'name', 'status');
 
 /** What the dispatch of a store knows, and what it makes of that for the chosen session and status. */
-export function useDispatch(choice: DispatchChoice) {
+export function useShiftDispatch(choice: DispatchChoice) {
   const { can } = useVaskPermission();
   const canView = can(P.DISPATCH_VIEW);
   const canOpenSet = can(P.EVENT_TASK_SET_VIEW);
@@ -59,7 +59,7 @@ export function useDispatch(choice: DispatchChoice) {
   useRefetchTogether(...lists);
 
   const eventsState = joinQueries(...(storeId ? [events] : [profile, myStores]));
-  const openSets = withFields(events.data ?? [], 'id');
+  const openSets = onlyWithFields(events.data ?? [], 'id');
   const eventSets = {
     items: openSets,
     isLoading: eventsState.isLoading,
@@ -72,8 +72,8 @@ export function useDispatch(choice: DispatchChoice) {
       absent: tasksOf(absent),
       escalations: escalations.data ?? [],
       // Who asked must be known: nobody decides on their own request.
-      bulkCancels: withFields(bulkCancels.data ?? [], 'id', 'requestedBy'),
-      extensions: withFields(extensions.data ?? [], 'id', 'requestedBy'),
+      bulkCancels: onlyWithFields(bulkCancels.data ?? [], 'id', 'requestedBy'),
+      extensions: onlyWithFields(extensions.data ?? [], 'id', 'requestedBy'),
       events: canOpenSet && storeId ? eventSets : undefined,
       tomorrowDay,
       now,
@@ -88,17 +88,17 @@ export function useDispatch(choice: DispatchChoice) {
   const doubted = rows.length ? [] : sides.filter(({ isEnabled }) => isEnabled);
   const state = joinQueries(...(storeId ? [briefProfile, today, ...doubted] : [profile, myStores]));
   /** The tasks are still those of the store before. */
-  const isStandIn = [today, tomorrow, absent].some(({ isPlaceholderData }) => isPlaceholderData);
-  const isLoading = state.isLoading || (isStandIn && !rows.length);
+  const isPlaceholderData = [today, tomorrow, absent].some(({ isPlaceholderData }) => isPlaceholderData);
+  const isLoading = state.isLoading || (isPlaceholderData && !rows.length);
   const all = joinQueries(...lists);
   return {
     ...board,
     store,
-    isStandIn,
+    isPlaceholderData,
     /** Otherwise no count is known. */
     countsReady: !!storeId && !!today.data && !today.isPlaceholderData && !(today.isError && !today.data.length),
     list: {
-      ...boardList(keep(rows), { ...state, isLoading }, all),
+      ...toHrmListState(keep(rows), { ...state, isLoading }, all),
       isRefreshing: today.isRefetching,
       // The counts of the entries and the event sets may have failed with the list.
       onRetry: storeId ? all.onRetry : state.onRetry,

@@ -23,7 +23,7 @@ const keysOfRecords = new Map<unknown, QueryKey[]>([
 ]);
 
 /** What an HRM push outdates: the inbox that lists it, and the record that it refers to. */
-export function renewedByHrmPush(velm: unknown): QueryKey[] {
+export function keysForHrmPush(velm: unknown): QueryKey[] {
   if (typeof velm !== 'object' || velm === null) return [];
   const records = keysOfRecords.get((velm as { refType?: unknown }).refType);
   return [notificationsKeys.root, ...(records ? [approvalsKeys.root, ...records] : [])];

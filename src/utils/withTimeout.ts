@@ -1,5 +1,5 @@
 /** Gives a piece of work up when its time, in milliseconds, is over: it rejects, and the signal tells the work so. */
-export async function withinTime<T>(
+export async function withTimeout<T>(
   time: number,
   work: (signal: AbortSignal) => Promise<T>,
   tooLateText = 'Kết nối quá chậm. Vui lòng thử lại!',

@@ -3,7 +3,7 @@ import { router, Stack, useNavigation } from 'expo-router';
 import { CommonActions } from 'expo-router/react-navigation';
 import { renderRouter } from 'expo-router/testing-library';
 import { Text } from 'react-native';
-import { useLeaveGuard } from './useLeaveGuard';
+import { useUnsavedChangesGuard } from './useUnsavedChangesGuard';
 
 const ask = jest.fn();
 let app: ReturnType<typeof renderRouter>;
@@ -15,7 +15,7 @@ beforeEach(async () => {
     _layout: () => <Stack />,
     index: () => <Text>Trước</Text>,
     form: function Form() {
-      useLeaveGuard(true, ask);
+      useUnsavedChangesGuard(true, ask);
       navigation = useNavigation();
       return <Text>Đơn</Text>;
     },

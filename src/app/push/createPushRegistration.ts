@@ -1,4 +1,4 @@
-import { taskLine } from '@/utils/taskLine';
+import { serialQueue } from '@/utils/serialQueue';
 
 type PushOperations = {
   loginUser: (userId: string) => Promise<void>;
@@ -10,8 +10,8 @@ type PushOperations = {
  * This device gets the pushes of the person who is signed in, and of nobody else. Call the returned function at every
  * sign-in and sign-out: steps that still run for an earlier one then stop.
  */
-export function pushFollower({ loginUser, logoutUser, registerDevice }: PushOperations) {
-  const inTurn = taskLine();
+export function createPushRegistration({ loginUser, logoutUser, registerDevice }: PushOperations) {
+  const inTurn = serialQueue();
   let newest: symbol | undefined;
   /** Null is nobody. At first the service may still know the person of the app's last run. */
   let knownAs: string | null | undefined;

@@ -1,4 +1,4 @@
-import { useComesToFront } from '@/utils/useComesToFront';
+import { useOnRefocus } from '@/utils/useOnRefocus';
 
 type Query = { isEnabled: boolean; refetch: (options: { cancelRefetch: boolean }) => unknown };
 
@@ -6,7 +6,7 @@ type Query = { isEnabled: boolean; refetch: (options: { cancelRefetch: boolean }
  * Fetches these again whenever the screen comes to the front; not what is under way already, nor what the person may not
  * ask for.
  */
-export const useRenewInFront = (...queries: readonly Query[]): void =>
-  useComesToFront(() => {
+export const useRefetchOnRefocus = (...queries: readonly Query[]): void =>
+  useOnRefocus(() => {
     for (const { isEnabled, refetch } of queries) if (isEnabled) refetch({ cancelRefetch: false });
   });

@@ -10,7 +10,7 @@ type Props = {
 };
 
 /** Counts what will be sent: the reason without the blanks around it. */
-export const ReasonField = ({ label, placeholder, value, error, onChange }: Props) => (
+export const DelegationReasonField = ({ label, placeholder, value, error, onChange }: Props) => (
   <HrmFormField label={label} required error={error} helper={`${value.trim().length}/${MAX_REASON} ký tự`}>
     <TextInput
       testID="Delegation#reason"

@@ -1,5 +1,5 @@
 /** Runs the tasks given to it one after another, also after one that failed. */
-export function taskLine() {
+export function serialQueue() {
   let last: Promise<unknown> = Promise.resolve();
   return <T>(task: () => Promise<T>): Promise<T> => {
     const run = last.then(task);

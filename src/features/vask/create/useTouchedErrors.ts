@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 /** A field tells what is wrong with it once it has been changed: a form that has just opened complains of nothing. */
-export function useToldErrors(errors: Readonly<Record<string, string | undefined>>) {
+export function useTouchedErrors(errors: Readonly<Record<string, string | undefined>>) {
   const [changed, setChanged] = useState<readonly string[]>([]);
   return {
     /** Called with each change of some fields. */

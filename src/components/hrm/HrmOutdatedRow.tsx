@@ -8,7 +8,7 @@ type Props = {
 };
 
 /** Over what couldn't be renewed. */
-export const HrmOldRow = ({ list, what = 'Danh sách' }: Props) =>
+export const HrmOutdatedRow = ({ list, what = 'Danh sách' }: Props) =>
   list.hasFailed && (
     <View style={styles.above}>
       <HrmRetryRow text={`${what} có thể đã cũ.`} onRetry={list.onRetry} />

@@ -40,7 +40,7 @@ export function resultOf<Request>(
 ): SendResult<Request> {
   const { request, kind } = outcome;
   if (kind === 'done' || kind === 'found') return { request, isSent: true };
-  if (kind === 'earlier') {
+  if (kind === 'earlierInstead') {
     const message = `${nameOf(request)} gửi lần trước đã tới nơi. Nội dung bạn vừa sửa chưa được gửi: nếu vẫn cần, hãy gửi lần nữa.`;
     return { request, isSent: false, isEarlier: true, message };
   }
@@ -55,7 +55,7 @@ type Filled<Request> = { request: Request; photos: readonly HrmAttachmentDraft[]
  * Sends a form: its photos, then the request, one press at a time. A request whose answer gets lost is looked up before
  * anything more is sent (`useSureWrite`); after leaving, which is then told, or `stop` during the uploads, nothing is.
  */
-export function useHrmSending<Request, Answer, Found, Known = undefined>({
+export function useHrmSubmit<Request, Answer, Found, Known = undefined>({
   rootKey,
   uploadAddress,
   send,

@@ -26,7 +26,7 @@ function screenInFront({ routes }: Navigator): string {
  * The second of two hurried taps is meant for the screen or window before: what has just come to the front takes no
  * touch where the last one was. Everywhere else quick hands go on at once. Sheets and questions guard themselves.
  */
-export function ScreenGuard({ children }: { children: ReactNode }) {
+export function HurriedTapGuard({ children }: { children: ReactNode }) {
   const front = useNavigationState((state) => screenInFront(state as Navigator));
   useEffect(noteNewFront, [front]);
   useLayoutEffect(() => noteNewLayer(), [front]);
