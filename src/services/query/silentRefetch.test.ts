@@ -18,7 +18,7 @@ test.each([
   expect(isSilentRefetch(asked)).toBe(silent);
 });
 
-test('marks are counted', () => {
+test('a key that was marked twice stays silent until both marks are removed', () => {
   markSilentRefetch(key);
   markSilentRefetch(key);
   unmarkSilentRefetch(key);
@@ -28,7 +28,7 @@ test('marks are counted', () => {
   expect(isSilentRefetch(key)).toBe(false);
 });
 
-test('a forgotten mark holds for 30 seconds', () => {
+test('a mark that is never removed expires after 30 seconds', () => {
   markSilentRefetch(key);
   jest.setSystemTime(1_030_000);
   expect(isSilentRefetch(key)).toBe(true);
