@@ -13,6 +13,7 @@ test.each([
   ['no JSON', 'a.b.c', false],
   ['empty', '', false],
   ['missing', null, false],
-])('a token %s', (_, text, valid) => expect(isValidToken(text)).toBe(valid));
+])('isValidToken: %s', (_, text, valid) => expect(isValidToken(text)).toBe(valid));
 
-test('a payload in Vietnamese', () => expect(jwtDecode(token({ name: 'Đỗ ?>~' }))).toEqual({ name: 'Đỗ ?>~' }));
+test('a payload with Vietnamese letters is decoded', () =>
+  expect(jwtDecode(token({ name: 'Đỗ ?>~' }))).toEqual({ name: 'Đỗ ?>~' }));
