@@ -102,31 +102,28 @@ test('a request without an answer rejects with the general message', async () =>
   expect(captured).toHaveBeenCalledTimes(1);
 });
 
-test.each(Object.entries(clients))(
-  'the %s client treats a login page or cut-off JSON as no answer',
-  async (_, client) => {
-    const loginPage = '\n<!DOCTYPE html><html><body>Wi-Fi</body></html>';
-    const cutOff = ['{"data":{"id":1', '[{"id":1},', '"Đã l'];
-    for (const [status, text] of [
-      [403, loginPage],
-      ...[loginPage, ...cutOff].map((each) => [200, each] as const),
-    ] as const) {
-      answer = { status, text };
-      const failure = (await failureOf(client.post('/x'))) as Record<string, unknown>;
-      expect(failure.message).toBe(general);
-      expect([failure.error_code, failure.status, failure.response, failure.data]).toEqual(Array(4).fill(undefined));
-    }
-    for (const [text, data] of [
-      ['', ''],
-      ['OK', 'OK'],
-      ['"Đã lưu"', 'Đã lưu'],
-      ['null', null],
-    ] as const) {
-      answer = { status: 200, text };
-      expect((await client.post('/x')).data).toBe(data);
-    }
-  },
-);
+test.each(Object.entries(clients))('%s client: a login page or cut-off JSON is no answer', async (_, client) => {
+  const loginPage = '\n<!DOCTYPE html><html><body>Wi-Fi</body></html>';
+  const cutOff = ['{"data":{"id":1', '[{"id":1},', '"Đã l'];
+  for (const [status, text] of [
+    [403, loginPage],
+    ...[loginPage, ...cutOff].map((each) => [200, each] as const),
+  ] as const) {
+    answer = { status, text };
+    const failure = (await failureOf(client.post('/x'))) as Record<string, unknown>;
+    expect(failure.message).toBe(general);
+    expect([failure.error_code, failure.status, failure.response, failure.data]).toEqual(Array(4).fill(undefined));
+  }
+  for (const [text, data] of [
+    ['', ''],
+    ['OK', 'OK'],
+    ['"Đã lưu"', 'Đã lưu'],
+    ['null', null],
+  ] as const) {
+    answer = { status: 200, text };
+    expect((await client.post('/x')).data).toBe(data);
+  }
+});
 
 test('nulls that a service leaves in lists of records or texts are removed', async () => {
   const shift = { parts: [null, { from: 1 }, null], days: [null, '2026-10-05'], hours: [8, null], note: null };
@@ -138,13 +135,10 @@ test('nulls that a service leaves in lists of records or texts are removed', asy
   expect(receivedCount(data.data)).toBe(2);
 });
 
-test.each([{}, { data: null }, { data: { name: 'Thảo' } }])(
-  'a profile without an id counts as a failed request: %j',
-  async (body) => {
-    answer = { status: 200, body };
-    expect(await failureOf(getUserProfile())).toEqual({ message: general });
-  },
-);
+test.each([{}, { data: null }, { data: { name: 'Thảo' } }])('a profile without an id fails: %j', async (body) => {
+  answer = { status: 200, body };
+  expect(await failureOf(getUserProfile())).toEqual({ message: general });
+});
 
 test('401 ends the session only if the main client sent the current token', async () => {
   const signedOut = jest.fn();

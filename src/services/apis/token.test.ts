@@ -15,5 +15,4 @@ test.each([
   ['missing', null, false],
 ])('isValidToken: %s', (_, text, valid) => expect(isValidToken(text)).toBe(valid));
 
-test('a payload with Vietnamese letters is decoded', () =>
-  expect(jwtDecode(token({ name: 'Đỗ ?>~' }))).toEqual({ name: 'Đỗ ?>~' }));
+test('decodes Vietnamese letters', () => expect(jwtDecode(token({ name: 'Đỗ ?>~' }))).toEqual({ name: 'Đỗ ?>~' }));

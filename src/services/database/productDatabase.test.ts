@@ -115,7 +115,7 @@ describe('a saved menu', () => {
     ['chả', '', [2]],
     ['%', '', [3, 1, 2, 4]], // punctuation is "-" in the stored names
     ['pho ga', '1', []],
-  ])('"%s" in restaurant "%s"', async (keySearch, restaurantId, ids) =>
+  ])('a search for “%s” in restaurant “%s”', async (keySearch, restaurantId, ids) =>
     expect(await found(keySearch, restaurantId)).toEqual(ids),
   );
 

@@ -42,7 +42,7 @@ test.each([
   ['of an empty file', {}, 0, 1],
   ['of a file elsewhere', { uri: 'content://media/1' }, 2048, 1],
   ['unreadable', {}, undefined, 1],
-])('size: %s', async (_, more, read, declared) => {
+])('declared file size: %s', async (_, more, read, declared) => {
   size.mockImplementation(() => {
     if (read === undefined) throw new Error('no such file');
     return read;

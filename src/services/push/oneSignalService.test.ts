@@ -52,7 +52,7 @@ test('taps reach only the newest listeners, and their current handlers', () => {
 test.each([
   ['dev', 'dev_7'],
   ['production', '7'],
-])('in %s the service knows person 7 as %s', async (environment, externalId) => {
+])('in %s the push service knows person 7 as %s', async (environment, externalId) => {
   await storageAsync.set(STORAGE_KEYS.ENV, environment);
   calls.length = 0;
   await new OneSignalService().loginUser(7);

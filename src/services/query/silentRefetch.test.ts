@@ -13,7 +13,7 @@ test.each([
   [[...key, { status: 1 }], true],
   [['processProductList', '20'], false],
   [['processProductList'], false],
-])('a mark covers %j: %j', (asked, silent) => {
+])('a marked key makes fetches of %j silent: %j', (asked, silent) => {
   markSilentRefetch(key);
   expect(isSilentRefetch(asked)).toBe(silent);
 });

@@ -103,7 +103,7 @@ export function useSureWrite<Request, Answer, Found, Known = undefined, Prepared
      * the outcome nor be taken to another screen by it.
      */
     press: (request: Request) => run(request, false),
-    /** Like `press`, for a request that doesn't depend on what became of earlier ones. */
+    /** Like `press`, but looks up only earlier attempts at the same request. */
     pressThrough: (request: Request) =>
       run(request, true) as Promise<Exclude<Outcome, { kind: 'earlierInstead' }> | undefined>,
   };

@@ -46,7 +46,7 @@ test.each([
   [403, {}, 'API Error: 403 - {}'],
   [400, {}, 'API Error: 400 - {}'],
   [200, {}, 'No audioContent returned from Google TTS'],
-])('an answer %p that another attempt cannot mend ends the request', async (status, body, failure) => {
+])('an answer %p ends the request without another attempt', async (status, body, failure) => {
   fetchMock.mockImplementation(async () => answer(status, body));
   expect(await outcome()).toEqual({ failure, after: 0 });
   expect(fetchMock).toHaveBeenCalledTimes(1);
