@@ -12,7 +12,6 @@ const INFO_ROWS: Record<OrderTypeId, OrderInfoItemType[]> = {
   [ORDER_TYPE.delivery]: ['orderType', 'customer', 'restaurant', 'deliveryDate', 'shippingInfo', 'note'],
 };
 
-/** The draft of a new order. */
 const emptyDraft = {
   orderInfoList: INFO_ROWS[ORDER_TYPE.now],
   orderType: ORDER_TYPE.now as OrderTypeId,

@@ -114,7 +114,6 @@ function deleteLine(lines: OrderLines, id: Id, reason: string | null): OrderLine
   return line ? { ...lines, [id]: { ...line, edited: true, reasonCancel: reason } } : lines;
 }
 
-/** The session after one change. */
 function applyEdit(held: Held, edit: OrderEdit): EditOrderSession {
   const session = held.editOrderSession;
   const now = Date.now();

@@ -4,7 +4,6 @@ import type { FnbAnswer } from './fnbEnvelope';
 import { apiClient } from './httpClients';
 import { sensitive, defaultTimeout } from './requestLimits';
 
-/** An address saved for a customer. */
 export type CustomerAddress = {
   id: number;
   name?: string | null;

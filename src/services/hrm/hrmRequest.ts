@@ -26,7 +26,6 @@ export type HrmListParams = Readonly<
 >;
 export type PageParams = { offset: number; limit: number };
 
-/** The response of an HRM request; its body is an envelope. */
 type ListAnswer<T> = Promise<{ data: HrmListEnvelope<T> }>;
 type DetailAnswer<T> = Promise<{ data: HrmDetailEnvelope<T> }>;
 
