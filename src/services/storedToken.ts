@@ -14,7 +14,7 @@ export const storedToken = {
       const old = await storageAsync.get<string>(key);
       if (old === null) return storageSecure.get<string>(key);
       await storageSecure.set(key, old);
-      // Some phones' encrypted store refuses writes without a word.
+      // The encrypted store of some phones refuses writes without reporting an error.
       if ((await storageSecure.get(key)) === old) await storageAsync.remove(key);
       return old;
     }),

@@ -6,7 +6,7 @@ import type * as Settings from './useProcessAssistantSettingsStore';
 import type * as Priority from './useProcessPriorityStore';
 import type * as StoreSelection from './useVaskStoreSelection';
 
-/** Starts the app anew with what is stored, as the device holds it. */
+/** Starts the app again with `stored` on the device. */
 function start<Module extends object>(file: string, stored: Record<string, string> = {}) {
   jest.resetModules();
   const { keyValueStore } = jest.requireActual<typeof KeyValueStore>('@/platform/keyValueStore');
@@ -19,7 +19,7 @@ const day = 86_400_000;
 describe('starred dishes', () => {
   const key = 'process-priority-storage';
 
-  test('stars outlive a restart', () => {
+  test('dishes are still starred after a restart', () => {
     const { useProcessPriorityStore, read } = start<typeof Priority>('./useProcessPriorityStore', {
       [key]: envelope({ priorityIds: ['1', '2'] }),
     });
@@ -34,7 +34,7 @@ describe('starred dishes', () => {
 describe('dishes finished on the device', () => {
   const key = 'local_done_order_detail_ids';
 
-  test('what is finished or confirmed joins what is stored, each dish once', () => {
+  test('finished dishes are added to the stored ones, and confirmed ones are removed', () => {
     const { useLocalDoneItemsStore, read } = start<typeof LocalDone>('./useLocalDoneItemsStore', {
       [key]: envelope({ pendingIds: [1, 2] }),
     });
@@ -47,7 +47,7 @@ describe('dishes finished on the device', () => {
   });
 
   test.each(['"plain"', 'null', '{"state":{}}', '[1', envelope({ pendingIds: 'x' })])(
-    'an unreadable %s counts as none',
+    'unreadable stored dishes count as none: %s',
     (text) => {
       const { useLocalDoneItemsStore } = start<typeof LocalDone>('./useLocalDoneItemsStore', { [key]: text });
       useLocalDoneItemsStore.getState().addPending([3]);
@@ -59,7 +59,7 @@ describe('dishes finished on the device', () => {
 describe('remembered team access', () => {
   const key = 'hrm_team_access_memory';
 
-  test('the same answer is written once a day, another one at once', () => {
+  test('the same team access is stored once a day, a changed one at once', () => {
     const { useHrmTeamAccessMemory, read } = start<typeof TeamAccess>('./useHrmTeamAccessMemory', {
       [key]: JSON.stringify({
         1: { hasTeam: true, savedAt: 5 },
@@ -81,7 +81,7 @@ describe('remembered team access', () => {
   });
 });
 
-test('a chosen store keeps those of other users', () => {
+test('choosing a store keeps the choices of other users', () => {
   const key = 'vask_store_by_user';
   const { useVaskStoreSelection, read } = start<typeof StoreSelection>('./useVaskStoreSelection', {
     [key]: JSON.stringify({ 1: 'a', 2: 'b' }),
@@ -94,7 +94,7 @@ test('a chosen store keeps those of other users', () => {
 describe('kitchen assistant settings', () => {
   const key = 'process_assistant_settings_v1';
 
-  test('missing and empty fields have their defaults', async () => {
+  test('missing and empty settings have their defaults', async () => {
     const { ProcessAssistantSettingsService: service } = start<typeof ProcessAssistantSettings>(
       './processAssistantSettings',
       { [key]: JSON.stringify({ groupBy: '2', notifyNewDishEnabled: null }) },
@@ -106,7 +106,7 @@ describe('kitchen assistant settings', () => {
     });
   });
 
-  test('two updates at once both take effect', async () => {
+  test('two updates of the settings at the same time both take effect', async () => {
     const { useProcessAssistantSettingsStore, read } = start<typeof Settings>('./useProcessAssistantSettingsStore', {
       [key]: JSON.stringify({ autoTransferThreshold: 12 }),
     });
@@ -117,7 +117,7 @@ describe('kitchen assistant settings', () => {
     expect(useProcessAssistantSettingsStore.getState()).toMatchObject({ ...expected, isInitialized: true });
   });
 
-  test('storage is read again after three seconds', async () => {
+  test('the settings are read from the device again after three seconds', async () => {
     jest.useFakeTimers({ now: 0 });
     const { ProcessAssistantSettingsService: service } = start<typeof ProcessAssistantSettings>(
       './processAssistantSettings',

@@ -6,7 +6,7 @@ import { goneWithSession } from './sessionData';
 type Entry = { hasTeam: boolean; /** Milliseconds. */ savedAt: number };
 type ByUser = Readonly<Record<string, Entry>>;
 
-/** Whether a user had a team when last asked: it decides while the team summary loads or fails. */
+/** Whether each user had a team at the last answer. Used while the team summary is loading or can't be fetched. */
 type HrmTeamAccessMemoryState = {
   byUser: ByUser;
   remember: (userId: string | number, hasTeam: boolean, savedAt?: number) => void;

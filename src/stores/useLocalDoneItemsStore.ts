@@ -13,7 +13,7 @@ type LocalDoneItemsState = {
   getPending: () => Id[];
 };
 
-/** Each id once; digits alone are a number. */
+/** Removes duplicates; ids of digits only become numbers. */
 const unique = (ids: readonly unknown[]): Id[] =>
   [...new Set(ids.map(String))].map((id) => (/^\d+$/.test(id) ? Number(id) : id));
 

@@ -8,9 +8,9 @@ type ByUser = Readonly<Record<string, StoreId>>;
 
 /** The store (work location) whose tasks the user works on. */
 type VaskStoreSelectionState = {
-  /** Chosen during this sign-in. */
+  /** Chosen since this person signed in. */
   selectedId?: StoreId;
-  /** The last one of each user; outlives sign-outs. */
+  /** The last store of each user; kept after a sign-out. */
   lastByUser: ByUser;
   setSelectedId: (id?: StoreId) => void;
   rememberForUser: (userId: string | number, storeId: StoreId) => void;

@@ -5,7 +5,7 @@ import { unwrapData, apiClient } from './httpClients';
 import { defaultTimeout } from './requestLimits';
 import type { UserProfile } from './userProfile';
 
-/** Signing out on the phone waits no longer than this for the service, and goes on without its answer. */
+/** Signing out waits this many milliseconds for the service at most, then goes on without its answer. */
 const SIGN_OUT_LIMIT = 10_000;
 
 type PasswordReset = { phone: string; otp: string; newPassword: string; reNewPassword: string };
@@ -16,7 +16,7 @@ export const checkStaff = ({ phone }: { phone: string }) =>
 export const login = ({ phone, password }: { phone: string; password: string }) =>
   apiClient.post(API_LAMBDA_ENDPOINTS.signIn(), { phone, password, remember: 1 }, defaultTimeout);
 
-/** Has the server send a one-time code to the phone. */
+/** Asks the server to send a one-time code to the phone. */
 export const getOTP = ({ phone }: { phone: string }) =>
   apiClient.post(API_LAMBDA_ENDPOINTS.sendOtp(), { phone }, defaultTimeout);
 
@@ -32,7 +32,7 @@ export const signOut = async () =>
 
 export async function getUserProfile() {
   const answer = await apiClient.get(API_LAMBDA_ENDPOINTS.getUserProfile(), defaultTimeout);
-  // A profile of nobody would sign nobody in.
+  // Without an id nobody would be signed in, so this counts as a failed request.
   if (!unwrapData<Partial<UserProfile> | null>(answer)?.id) throw toApiError();
   return answer;
 }

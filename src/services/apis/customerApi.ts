@@ -4,7 +4,6 @@ import type { FnbAnswer } from './fnbEnvelope';
 import { apiClient } from './httpClients';
 import { sensitive, defaultTimeout } from './requestLimits';
 
-/** An address that was saved with a customer. */
 export type CustomerAddress = {
   id: number;
   name?: string | null;
@@ -20,12 +19,12 @@ export const searchCustomer = (params: { keyword: string }): FnbAnswer<RawCustom
 export const getUserAddressList = (params: { customerId: number }): FnbAnswer<CustomerAddress[]> =>
   apiClient.get(API_LAMBDA_ENDPOINTS.getUserAddressList(), { params, ...defaultTimeout });
 
-/** To whom a VAT invoice is written. */
+/** The buyer on a VAT invoice. */
 export type InvoiceDetails = Record<
   'company_name' | 'tax_code' | 'buyer_name' | 'address' | 'email' | 'phone',
   string | null
 >;
-/** Details that are kept with a customer. */
+/** Invoice details saved for a customer. */
 export type InvoiceProfile = InvoiceDetails & { id: number; is_default?: number | string | null };
 
 export type CreateCustomerRequest = {

@@ -12,10 +12,10 @@ import { apiClient } from './httpClients';
 import { paymentRequest, type ProofPhoto } from './paymentApi';
 import { sensitive, defaultTimeout } from './requestLimits';
 
-// One function for each order request. All answer with the whole response; the bodies' spellings are the service's,
-// and they differ from request to request. What is absent isn't sent, null is.
+// One function for each order request. All resolve to the whole response. The names in the bodies are the service's,
+// and their spelling differs from request to request. Undefined fields aren't sent; nulls are.
 
-/** An order's id; text where a screen has it from its route. */
+/** An order's id; a text where a screen has it from its route. */
 type OrderId = number | string;
 type OnlyOrder = { order_id: OrderId };
 
@@ -40,10 +40,10 @@ export type OrderBadgeRequest = { restaurant_id: number | string; type: string }
 export const getOrderBadge = (params: OrderBadgeRequest): FnbAnswer<{ count?: number }> =>
   apiClient.get(API_LAMBDA_ENDPOINTS.fetchOrderBadge(), { params, ...defaultTimeout });
 
-/** Beside the order's id a "product[0][id]" and a "product[0][quantity]" for each line. */
+/** Besides the order's id, a "product[0][id]" and a "product[0][quantity]" for each line. */
 export type CalculateOrderAmountRequest = OnlyOrder & Record<`product[${number}][${'id' | 'quantity'}]`, number>;
 
-/** The body itself holds the amounts. */
+/** The amounts are in the body itself, not in its `data`. */
 export const calculateOrderAmount = (params: CalculateOrderAmountRequest) =>
   apiClient.get(API_LAMBDA_ENDPOINTS.calculateOrderAmount(), { params, ...defaultTimeout });
 
@@ -75,9 +75,9 @@ export const getTransferReasons = (): FnbAnswer<TransferReason[]> =>
 type OrderLineChoice = {
   quantity: number;
   note: string | null;
-  /** The chosen extra. */
+  /** The id of the chosen extra. */
   has_extra: number | null;
-  /** Only when it isn't 0. */
+  /** Only sent if it isn't 0. */
   selling_unit_count?: number;
 };
 
@@ -108,7 +108,7 @@ export type CreateOrderRequest = {
   note: string | null;
 };
 
-/** Answers the new order's id. */
+/** The answer's `data` is the new order's id. */
 export const createOrder = (body: CreateOrderRequest): FnbAnswer<number> =>
   apiClient.post(API_LAMBDA_ENDPOINTS.createOrder(), body, { ...defaultTimeout, ...sensitive });
 
@@ -148,7 +148,7 @@ export type UpdateOrderRequest = OnlyOrder & {
   time?: string;
   slot?: number;
   table?: number[];
-  /** The order's stamp as last received. */
+  /** The order's `update_at` as last received. */
   update_at: string | null;
 };
 
@@ -227,13 +227,13 @@ export const confirmPayment = (fields: readonly FormField[]): FnbAnswer =>
 export const requestBill = (fields: readonly FormField[]): FnbAnswer =>
   postForm(API_LAMBDA_ENDPOINTS.requestBill(), fields, sensitive);
 
-/** The fields of a bill request and `confirm_return`. */
+/** The fields of `requestBill`, and `confirm_return`. */
 export const updateReturnedProduct = (
   fields: readonly FormField[],
 ): FnbAnswer<{ awaiting_return_confirmation?: boolean }> =>
   postForm(API_LAMBDA_ENDPOINTS.updateReturnedProduct(), fields, sensitive);
 
-/** `qr_include_amount`: whether the bill's transfer code carries the amount. */
+/** `qr_include_amount`: whether the QR code for the bank transfer contains the amount. */
 export const printBill = (body: { order_id: string; qr_include_amount: 0 | 1 }): FnbAnswer =>
   apiClient.post(API_LAMBDA_ENDPOINTS.printBill(), body, defaultTimeout);
 
@@ -242,7 +242,7 @@ export const printReceipt = (body: { order_id: string }): FnbAnswer<{ receipt?: 
 
 // Promotions
 
-/** What the promotion engine answers for an order; any field may be missing. */
+/** The promotion engine's answer for an order; any field may be missing. */
 export type EnginePromotions = {
   order_id?: number;
   stage?: string;
@@ -272,7 +272,7 @@ type OrderDetailStatusRequest = { order_detail_id: number | string; status: numb
 export const maskOrderProductServed = (body: OrderDetailStatusRequest): FnbAnswer =>
   apiClient.post(API_LAMBDA_ENDPOINTS.updateProcessProductStatus(), body, defaultTimeout);
 
-/** The kitchen's change of one line. */
+/** For the kitchen, which changes the status of one line. */
 export const updateProcessProductStatus = (body: OrderDetailStatusRequest): FnbAnswer =>
   apiClient.post(API_LAMBDA_ENDPOINTS.updateProcessProductStatusV2(), body, defaultTimeout);
 
@@ -297,7 +297,7 @@ type SyncLocalDoneItemsRequest = {
   date: string;
 };
 
-/** `local_dones`: the lines that the service has taken as done. */
+/** `local_dones`: the lines that the service has accepted as done. */
 export const syncLocalDoneItems = (
   body: SyncLocalDoneItemsRequest,
   signal?: AbortSignal,
@@ -307,7 +307,7 @@ export const syncLocalDoneItems = (
 export type CancelOrderDetailRequest = {
   order_detail_id: number | string;
   reason_cancel: string;
-  // For the callers, as it was when the person pressed; not sent.
+  // Not sent. Callers read here what the person saw when pressing.
   order_id?: number | string;
   current_status_id?: number;
 };
@@ -316,7 +316,7 @@ export const cancelOrderDetail = ({ order_detail_id, reason_cancel }: CancelOrde
   apiClient.post(API_LAMBDA_ENDPOINTS.cancelOrderDetail(), { order_detail_id, reason_cancel }, defaultTimeout);
 
 export type TransferOrderDetailRequest = {
-  /** One for all attempts of a visit to the screen, so that none counts twice. */
+  /** The same for every attempt at one move: the service carries it out only once. */
   request_id: string;
   from_order_id: number;
   to_order_id: number;

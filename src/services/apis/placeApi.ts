@@ -23,7 +23,7 @@ export type PlaceDetails = {
   compound?: { province?: string; district?: string };
 };
 
-// The place search is no service of ours: the app's clients would send it the person's token.
+// Not through the app's clients: they would send the person's token to this external service.
 async function ask<T>(url: string): Promise<T> {
   const stop = new AbortController();
   const timer = setTimeout(() => stop.abort(), REQUEST_TIMEOUT);
@@ -40,6 +40,6 @@ export function placeAutocomplete(input: string): Promise<Autocomplete> {
   return ask(`${EXTERNAL_API_ENDPOINTS.placeAutocomplete()}?${query}`);
 }
 
-/** The id goes back as the search gave it. */
+/** Sends the id exactly as the search returned it, without encoding it. */
 export const getPlaceDetails = (placeId: string): Promise<{ status?: string; result?: PlaceDetails }> =>
   ask(`${EXTERNAL_API_ENDPOINTS.getPlaceDetails()}?place_id=${placeId}&api_key=${buildSettings.placeSearchKey}`);

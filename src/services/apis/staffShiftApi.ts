@@ -6,7 +6,7 @@ import { defaultTimeout } from './requestLimits';
 type Id = number | string;
 type Named = { id: Id; name: string };
 
-/** Who is asked for: those who have checked in, or the others. */
+/** Which people to list: those who have checked in, or the others. */
 export enum ShiftType {
   checkedIn = 1,
   notCheckIn = 2,
@@ -39,7 +39,7 @@ export type RawStaffShift = {
   check_out_time?: string | null;
 };
 
-/** The rows hold what belongs to the kind that was asked for. */
+/** Which fields a row has depends on the `ShiftType` that was asked for. */
 export type RawShiftSection = {
   name: string;
   total?: number;

@@ -30,7 +30,7 @@ const open = () => {
       nameOf: (request: string) => `“${request}”`,
     }),
   );
-  /** Without waiting for the end. */
+  /** Presses, and returns a function that waits for the result. */
   const begin = async (request = 'đơn') => {
     let end: Promise<unknown> = Promise.resolve();
     await act(async () => void (end = result.current.press(request, photos)));
@@ -39,13 +39,13 @@ const open = () => {
   return { result, unmount, begin, press: async (request?: string) => (await begin(request))() };
 };
 
-test('the photos’ keys come to the request in their order, each declared by its name’s ending', async () => {
+test('photos are declared by the ending of their names, and send gets their keys in order', async () => {
   expect(await open().press()).toEqual({ request: 'đơn', isSent: true });
   expect(send).toHaveBeenCalledWith('đơn', ['key of a.png', 'key of b.PDF', 'key of giấy tờ']);
   expect(upload.mock.calls.map(([, { type }]) => type)).toEqual(['image/png', 'application/pdf', 'image/jpeg']);
 });
 
-test('who turns back or leaves during the uploads sends nothing, and is told so when leaving', async () => {
+test('nothing is sent if the person stops or leaves during the uploads, and leaving shows a warning', async () => {
   useAuthStore.setState({ accessToken: 'token' });
   upload.mockReturnValue(new Promise(() => {}));
   const { begin, result, unmount } = open();
@@ -75,7 +75,7 @@ test.each([
     /^“đơn cũ” gửi lần trước/,
   ],
   ['makes way when it hasn’t', undefined, 2, { isSent: true }, undefined],
-])('a request without an answer %s, and the form says something else by then', async (_, found, sent, result, text) => {
+])('when the form has changed, the earlier request without an answer %s', async (_, found, sent, result, text) => {
   const { press } = open();
   send.mockRejectedValueOnce(noAnswer);
   lookUp.mockRejectedValueOnce(noAnswer);
@@ -85,7 +85,7 @@ test.each([
   expect(send).toHaveBeenCalledTimes(sent);
 });
 
-test('the code is only a refusal’s', async () => {
+test('only the result of a refusal has a code', async () => {
   const { press } = open();
   send.mockRejectedValueOnce({ status: 422, code: 'LEAVE_OT_CONFLICT', message: 'Trùng' });
   expect(await press()).toMatchObject({ isSent: false, code: 'LEAVE_OT_CONFLICT', message: 'Trùng' });

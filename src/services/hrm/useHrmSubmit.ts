@@ -10,10 +10,10 @@ import type { HrmAttachmentDraft } from '@/utils/hrm/attachmentDrafts';
 import { readHrmError } from '@/utils/hrm/hrmErrors';
 import { uploadEvidence, type RequestUploadAddress } from './uploadEvidence';
 
-/** What the person is told; `request` is the one that was sent, perhaps some presses ago. */
+/** What to tell the person. `request` is the one that the result is about, perhaps from an earlier press. */
 export type SendResult<Request> = { request: Request } & (
   | { isSent: true }
-  /** `code` is the service's, when it refused. `isEarlier`: another request of before has got through, this one waits. */
+  /** `code`: the service's, if it refused. `isEarlier`: an earlier request has arrived, and this one wasn't sent. */
   | { isSent: false; code?: string; isEarlier?: boolean; message: string }
 );
 
@@ -23,17 +23,17 @@ type Steps<Request, Answer, Found, Known> = Pick<
 > & {
   send: (request: Request, keys: string[]) => Promise<Answer>;
   known?: (request: Request) => Known;
-  /** What the cache holds of the service: a request that was found there has outdated it. */
+  /** The cached data to invalidate when a request without an answer has been found at the service. */
   rootKey: QueryKey;
-  /** For a request with photos: their storage keys come to `send`. */
+  /** Only for requests with photos, whose storage keys are passed to `send`. */
   uploadAddress?: RequestUploadAddress;
-  /** What the person is told that a request is called, as in "Đơn nghỉ 30/01". */
+  /** Names a request in messages to the person, as in "Đơn nghỉ 30/01". */
   nameOf?: (request: Request) => string;
 };
 
 const unnamed = () => 'Yêu cầu';
 
-/** What the outcome of a write means to the person. */
+/** Turns the outcome of a write into what the person is told. */
 export function resultOf<Request>(
   outcome: WriteOutcome<Request, unknown, unknown>,
   nameOf: (request: Request) => string = unnamed,
@@ -52,8 +52,9 @@ export function resultOf<Request>(
 type Filled<Request> = { request: Request; photos: readonly HrmAttachmentDraft[] };
 
 /**
- * Sends a form: its photos, then the request, one press at a time. A request whose answer gets lost is looked up before
- * anything more is sent (`useSureWrite`); after leaving, which is then told, or `stop` during the uploads, nothing is.
+ * Sends a form: first its photos, then the request, one press at a time. A request whose answer got lost is looked up
+ * before anything more is sent (`useSureWrite`). If the person leaves or stops during the uploads, the request isn't
+ * sent; leaving shows a warning.
  */
 export function useHrmSubmit<Request, Answer, Found, Known = undefined>({
   rootKey,
@@ -74,7 +75,7 @@ export function useHrmSubmit<Request, Answer, Found, Known = undefined>({
       if (!uploadAddress || !photos.length) return [];
       setIsUploading(true);
       const leave = () => {
-        // The next person on this phone reads nothing of it.
+        // Not after a sign-out: the next person on this phone would read it.
         if (goesOn?.() || !useAuthStore.getState().accessToken) return;
         const message = `${nameOf(request)} chưa được gửi: bạn đã rời đi khi tệp đính kèm còn đang tải lên.`;
         showToast({ type: 'warning', message });
@@ -103,13 +104,13 @@ export function useHrmSubmit<Request, Answer, Found, Known = undefined>({
 
   const stage = isUploading ? ('uploading' as const) : ('sending' as const);
   return {
-    /** What is under way, for the button's text; null when nothing is. */
+    /** What is in progress, for the button's text; null if nothing is. */
     stage: write.isBusy ? stage : null,
-    /** For forms. Undefined when there is nothing to tell: see `useSureWrite`. */
+    /** For forms. Resolves to undefined when there is nothing to report: see `useSureWrite`. */
     press: (request: Request, photos: readonly HrmAttachmentDraft[] = []) => tell(write.press({ request, photos })),
-    /** For what names its record, or replaces what was sent before: no result of it is about an earlier one. */
+    /** For requests that name their record or replace what was sent before: no result is about an earlier one. */
     pressThrough: (request: Request) => tell(write.pressThrough({ request, photos: [] })),
-    /** Ends the uploads, and with them the sending; a request that is on its way can't be held back. */
+    /** Ends the wait for the uploads, so that nothing is sent. A request already on its way can't be stopped. */
     stop: () => uploads.current?.stop(),
   };
 }

@@ -3,7 +3,7 @@ import { apiClient } from '../apis/httpClients';
 import { defaultTimeout } from '../apis/requestLimits';
 import { useAppMutation } from '../query/useAppMutation';
 
-/** A device that takes a person's pushes. */
+/** A device that receives a person's pushes. */
 export type DeviceRegistration = {
   device_id: string;
   device_name: string;

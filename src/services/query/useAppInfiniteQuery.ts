@@ -28,13 +28,13 @@ type AppInfiniteQueryOptions<TPage, TData, TError, TPageParam> = Partial<
 > & {
   refetchOnFocus?: Renewal['refetchOnFocus'];
   queryKey: QueryKey;
-  /** Fetches the page that `pageParam` of its context names. */
+  /** Fetches the page that the context's `pageParam` names. */
   queryFn: (context: QueryFunctionContext<QueryKey, TPageParam>) => Promise<TPage>;
   showLoading?: boolean;
   loadingText?: string;
   showToastError?: boolean;
   toastDuration?: number;
-  /** Further settings of the cache; they win over all others. */
+  /** Further options for `useInfiniteQuery`. They override all others. */
   options?: Partial<CacheOptions<TPage, TData, TError, TPageParam>>;
 };
 

@@ -12,28 +12,28 @@ export type AppQueryOptions<TFetched, TData = TFetched, TError = RequestError> =
   'queryKey' | 'queryFn'
 > &
   Pick<Renewal, 'refetchOnFocus'> & {
-    /** Show the blocking overlay during each fetch, unless a push or a screen that isn't in front starts it. */
+    /** Show the blocking overlay during each fetch, unless a push or a screen that isn't in front has started it. */
     showLoading?: boolean;
     loadingText?: string;
     showToastError?: boolean;
     toastDuration?: number;
     /**
-     * Go on showing the last key's data until the new key has its own; never where nothing is asked for. A function says
-     * after which last keys.
+     * Keep showing the previous key's data until the new key has its own, but not while the query is disabled. A
+     * function decides by the previous key.
      */
     keepData?: boolean | ((lastKey: QueryKey) => boolean);
     /** Called once for each failure. */
     onError?: (error: TError) => void;
   };
 
-/** Data that have left the cache, as when another person signs in, are not shown any more. */
+/** Returns the previous key's data, unless it has left the cache, for instance because another person has signed in. */
 export const lastKeysData = (data: unknown, query?: { queryHash: string }) =>
   query && queryClient.getQueryCache().get(query.queryHash) === query ? data : undefined;
 
 const dataAfter = (isKept: (lastKey: QueryKey) => boolean) => (data: unknown, query?: Query) =>
   query && isKept(query.queryKey) ? lastKeysData(data, query) : undefined;
 
-/** Reads server data under a key of the one cache. */
+/** Reads server data through the app's cache. */
 export function useAppQuery<TFetched, TData = TFetched, TError = RequestError>(
   queryKey: QueryKey,
   fetch: () => Promise<TFetched>,
