@@ -54,7 +54,7 @@ export function groupUnderDays<T extends Started>(
   return groups;
 }
 
-/** The index of the interview above which the line for the current time is drawn. */
+/** The place of the line for the current time among the day's interviews, as an index. */
 export function nowLineIndex(sorted: readonly Started[], nowMs: number): number {
   const index = sorted.findIndex(({ startAt }) => parseInstant(startAt) > nowMs);
   return index < 0 ? sorted.length : index;

@@ -103,7 +103,6 @@ export type InterviewRecording = {
   mine: boolean;
   recorder?: Named | null;
   recordedAt?: string | null;
-  /** When the candidate agreed. */
   consentConfirmedAt?: string | null;
 };
 

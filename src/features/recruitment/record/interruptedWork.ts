@@ -32,7 +32,7 @@ function interruptedWork<Work extends object>(stored: Stored<Work>, drop: (work:
       protect,
       /** A screen shows the work again. The copy on the phone stays until `settle`. */
       take: () => void own.delete(interviewId),
-      /** Keeps the work, unless somebody else has signed in by now (a recording takes a moment to end). */
+      /** Keeps the work, unless its person's data have been deleted by now: a recording takes a moment to end. */
       keep: (work: Work) => {
         if (own !== works) return drop(work);
         own.set(interviewId, work);

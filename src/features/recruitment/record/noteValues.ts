@@ -1,7 +1,6 @@
 import { hhmm, vnDayKey, weekdayDate } from '../interviewTimes';
 import type { InterviewNote, NoteResult, SaveMyNoteBody } from '../recruitmentApi';
 
-/** The fields of the form. */
 export type NoteValues = {
   result?: NoteResult;
   resultReason: string;

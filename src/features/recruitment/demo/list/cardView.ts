@@ -62,7 +62,6 @@ function placeOf(data: RecruitMockData, interview: MockInterview): string {
   return interview.place === own ? 'Tại cửa hàng' : interview.place || '—';
 }
 
-/** One interview as a card of the list. */
 export function cardView(data: RecruitMockData, interview: MockInterview, me: string): CardView {
   const { startIso, kind, link, recordings } = interview;
   const application = applicationOf(data, interview);
