@@ -17,7 +17,7 @@ export function CandidateCvButton({ iv }: { iv: Interview }) {
   const [picture, setPicture] = useState<string | null>(null);
   const hasLeft = useIsUnmounted();
   const { mutateAsync, variables, error } = useOpenCandidateCvMutation(async (url, fileName) => {
-    // Whoever has gone on to other things isn't taken out of the app.
+    // Don't open another app if the person has left this screen by now.
     if (hasLeft()) return;
     if (isPicture(fileName)) setPicture(url);
     else await Linking.openURL(url);

@@ -27,7 +27,7 @@ import {
   unitName,
 } from './mockInterviews';
 
-// The demo's interviews in its calendar; the live ones have rules of the same names in `liveCalendar`.
+// What the calendar shows of the demo's interviews. `liveCalendar` does the same for the live ones.
 
 const started = ({ startIso }: MockInterview) => ({ startAt: startIso });
 

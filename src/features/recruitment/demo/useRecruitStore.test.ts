@@ -5,7 +5,7 @@ import type * as Store from './useRecruitStore';
 const KEY = 'hrm-recruit-mock-storage';
 const fields: MockRecordFields = { result: 'dat', reason: '', comment: '', content: '', nextStep: '', photos: [] };
 
-/** Starts the app anew with what is stored, as the device holds it. */
+/** Restarts the app, with this state stored on the phone. */
 function start(stored?: object) {
   jest.resetModules();
   const { keyValueStore } = jest.requireActual<typeof KeyValueStore>('@/platform/keyValueStore');
@@ -19,7 +19,7 @@ function start(stored?: object) {
   };
 }
 
-test('a refused action leaves the very same data, and says why', () => {
+test('a refused action returns the reason and leaves the data unchanged', () => {
   const { state } = start();
   const { data } = state();
   expect(state().saveRecord('iv-phuc', fields, 'da-ghi')).toEqual({
@@ -50,7 +50,7 @@ test('a restart keeps everything', () => {
   expect(after.state()).toMatchObject({ meId: 'huong', viewState: 'binh-thuong' });
 });
 
-test('older data gets what it lacks, replaces nothing and is written at once', () => {
+test('older stored data gets what it lacks, keeps what it has, and is saved at once', () => {
   const { data } = JSON.parse(JSON.stringify(start().state()));
   const [{ note: _note, recordings: _recordings, ...first }, second] = data.interviews;
   const { titleId: _titleId, ...application } = data.applications[0];

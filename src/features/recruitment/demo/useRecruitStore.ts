@@ -12,12 +12,12 @@ const STORAGE_KEY = 'hrm-recruit-mock-storage';
 const VERSION = 3;
 const BULK = 30;
 
-/** What the list pretends. */
+/** The state that the list pretends to be in. */
 export type DemoViewState = 'binh-thuong' | 'dang-tai' | 'loi' | 'rong';
 
 export type RecruitMockState = {
   data: RecruitMockData;
-  /** Whoever the demo is played as. */
+  /** The person who counts as signed in to the demo. */
   meId: string;
   viewState: DemoViewState;
 };
@@ -38,7 +38,7 @@ type RecruitStore = RecruitMockState & {
 
 const newState = (): RecruitMockState => ({ data: buildSeed(), meId: ME_MANAGER_A, viewState: 'binh-thuong' });
 
-/** Of another version than today's; what can't be brought up to date is given up. */
+/** Upgrades the stored state of another version. If that is not possible, the demo starts from the beginning. */
 export function migrateRecruitState(stored: Partial<RecruitMockState> | undefined, version: number): RecruitMockState {
   const upgrade = { 1: upgradeRecruitData, 2: upgradeRecruitDataV2 }[version];
   if (!upgrade || !Array.isArray(stored?.data?.interviews)) return newState();
@@ -49,7 +49,7 @@ export function migrateRecruitState(stored: Partial<RecruitMockState> | undefine
   };
 }
 
-/** Applies a rule as whoever the demo is played as; what it refuses changes nothing. */
+/** Applies a rule for the person who counts as signed in. If it refuses, nothing changes. */
 function play(rule: (data: RecruitMockData, meId: string) => MockRuleResult): MockRuleResult {
   const { data, meId } = useRecruitStore.getState();
   const result = rule(data, meId);

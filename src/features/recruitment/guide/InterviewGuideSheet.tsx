@@ -11,7 +11,7 @@ import { GuideBody, GuideLine, GuideSheet } from './GuideSheet';
 
 type Props = { applicationId: string; onClose: () => void };
 
-/** What the HR department suggests to ask for the position that somebody wants. */
+/** The HR department's guide for interviews with applicants for this position. */
 export const InterviewGuideSheet = ({ applicationId, onClose }: Props) => (
   <GuideSheet onClose={onClose}>
     <Guide applicationId={applicationId} />

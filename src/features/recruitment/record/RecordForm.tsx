@@ -32,18 +32,18 @@ import { useNoteForm } from './useNoteForm';
 type Props = {
   iv: Interview;
   notes: InterviewNotes;
-  /** A recording is under way, or waits to be uploaded. */
+  /** Called with true while a recording is running or waits to be uploaded. */
   onRecordingPending: (isPending: boolean) => void;
 };
 
-/** The reader's part in one interview. What is typed stays, whatever is fetched later. */
+/** The form in which an interviewer records one interview. Later fetches never overwrite what they have typed. */
 export function RecordForm({ iv, notes, onRecordingPending }: Props) {
   const navigation = useNavigation();
   const [learnedKind, setLearnedKind] = useState<ClosedKind>();
   const [isGuideOpen, setIsGuideOpen] = useState(false);
   const view = recordView(iv, notes, learnedKind);
   const { mine, editable, isRecorded } = view;
-  // Whoever stays with their recording may go later; whoever has left already goes nowhere.
+  // Only if this screen is still in front.
   const leave = () => {
     if (navigation.isFocused()) router.back();
   };
@@ -119,7 +119,7 @@ export function RecordForm({ iv, notes, onRecordingPending }: Props) {
           ) : (
             <SaveBar error={form.error} isRecorded={isRecorded} isBusy={form.isBusy} onSave={form.save} />
           ))}
-        {/* The buttons have gone, and the notice above is out of sight: it would look like success. */}
+        {/* Without the error, the missing buttons would look like success: the notice above is out of sight. */}
         {!editable && !!form.error && !form.lacksResult && (
           <FootBar>
             <FailureLine>{form.error}</FailureLine>

@@ -30,13 +30,13 @@ function mineLineOf({ onBehalf, author, enteredBy, status, recordedAt, updatedAt
 }
 
 /**
- * What the record screen says and offers. `learned` comes from a refusal, and holds whatever is fetched later.
+ * What the record screen shows and offers. `learned` comes from a refused request and overrides what is fetched later.
  */
 export function recordView(interview: Interview, notes: InterviewNotes, learned?: ClosedKind) {
   const { mine, others } = splitNotes(notes.items);
   const closedKind = learned ?? closedKindIn(interview);
   const editable = interview.status === 'scheduled' && !closedKind;
-  // A note that has just been recorded is known before the interview has been fetched again.
+  // Right after a save only the note says "recorded": the interview has yet to be fetched again.
   const isRecorded = mine?.status === 'recorded' || interview.myNote === 'recorded';
   const recordedCount = interview.recordedCount + Number(isRecorded && interview.myNote !== 'recorded');
   const share = recordedShare(recordedCount, interview.participantCount);

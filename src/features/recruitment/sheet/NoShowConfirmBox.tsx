@@ -12,7 +12,7 @@ type Props = { iv: Interview; flow: NoShowFlow };
 
 export function NoShowConfirmBox({ iv, flow }: Props) {
   const { failure, reason, setReason, submit, setConfirming, isBusy, errStatus } = flow;
-  // Nothing takes a no-show back.
+  // A hurried second tap must not confirm: a no-show can't be undone.
   useTapGuard('no-show', 600);
   const gotNoAnswer = !!failure && errStatus === undefined;
   return (

@@ -7,7 +7,7 @@ import { useFailure } from '../useFailure';
 import { useMarkNoShowMutation } from '../useInterviewQueries';
 import { useOnePress } from '../useOnePress';
 
-/** Marks a candidate who didn't come, after a confirmation that takes the place of the caller's buttons. */
+/** Marks the candidate as a no-show, after a confirmation that replaces the caller's buttons. */
 export function useNoShowFlow({ id, candidate }: Interview, onDone: () => void) {
   const noShow = useMarkNoShowMutation();
   const [confirming, setConfirming] = useState(false);

@@ -20,7 +20,7 @@ export type PickedApplication = { id: string; fullName: string };
 type Props = {
   text: string;
   onSearch: (text: string) => void;
-  /** What `applications` were asked for. */
+  /** The text for which `applications` were fetched. */
   searched: string;
   applications: ReturnType<typeof usePickApplicationsQuery>;
   titles: readonly RecruitJobTitle[] | undefined;
@@ -28,7 +28,7 @@ type Props = {
 };
 
 export function ApplicationPicker({ text, onSearch, ...list }: Props) {
-  // Whoever puts the meeting off comes back to it.
+  // "Để sau" on the next step leads back here: a hurried second tap must not pick an applicant.
   useTapGuard('picker', 400);
   return (
     <Page edges={[]} style={hrmLayout.screen}>
@@ -51,7 +51,7 @@ function Applications({ searched, applications, titles, onPick }: Omit<Props, 't
   const rows = (data?.items ?? []).filter(({ candidate }) => !candidate.anonymized);
   const paddingBottom = useBottomSpace(24);
   const retry = () => void refetch();
-  // On a small phone the keyboard leaves room for the words alone.
+  // Hides the icon while somebody types: on a small phone the keyboard leaves room only for the text.
   const { isShow: isTyping } = useKeyboardStatus();
 
   const renderBody = () => {
@@ -74,7 +74,7 @@ function Applications({ searched, applications, titles, onPick }: Omit<Props, 't
           )}
         </SteadyRows>
       );
-    // "Nobody" is said of a fresh answer only.
+    // Only a fresh answer can say that there is nobody.
     if (isFetching) return <ActivityIndicator color={RC.primary.main} style={styles.loading} />;
     if (isError) {
       const isFinal = error.status === 403 || error.status === 404;

@@ -28,9 +28,9 @@ type Props = {
   candidateName: string;
   /** The candidate was known before. */
   existing?: boolean;
-  /** An appointment that they have today. */
+  /** The candidate's appointment of today, if they have one. */
   openInterview?: Interview;
-  /** Leaves without recording the meeting. */
+  /** Leaves this step; the meeting may not have been recorded. */
   onDone: () => void;
 };
 
@@ -43,7 +43,7 @@ export function WalkInMeetingStep({ applicationId, candidateName, existing, open
   const workplace = useMyProfileQuery().data?.primaryLocation?.location?.name;
   const { isBusy, failure, record } = useWalkInMeeting({ applicationId, candidateName, onDone });
   const openOnce = useOnceInFront();
-  // Nothing removes a meeting, and nothing leads back to one that was put off.
+  // A hurried second tap must not hit these buttons: neither recording nor postponing a meeting can be undone.
   useTapGuard('meeting', 600);
 
   const place = editedPlace ?? workplace ?? '';

@@ -13,7 +13,7 @@ import { findWalkIn } from './walkInMeeting';
 
 type Options = { applicationId: string; candidateName: string; onDone: () => void };
 
-/** Records that somebody was met, once: nothing removes a second meeting. Then its result can be recorded. */
+/** Records a meeting only once, since a duplicate can't be removed. Then opens the screen for its result. */
 export function useWalkInMeeting({ applicationId, candidateName, onDone }: Options) {
   const creation = useCreateInterviewMutation();
   const { isBusy, press } = useSureWrite({
@@ -30,7 +30,7 @@ export function useWalkInMeeting({ applicationId, candidateName, onDone }: Optio
 
   const leadOn = useEffectEvent(() => (met?.id ? replaceWithRecordLiveInterview(met.id) : onDone()));
   const isFocused = useScreenFocused();
-  // Not over a screen that has been opened meanwhile, but once the person is back.
+  // If the person has opened another screen in between, this waits until they are back.
   useEffect(() => {
     if (met && isFocused) leadOn();
   }, [met, isFocused]);

@@ -16,7 +16,7 @@ import {
   unitName,
 } from '../mockInterviews';
 
-type Mark = { /** Whose colours it has. */ status: ViewerStatus; text: string; tail?: string };
+type Mark = { /** Decides the colours. */ status: ViewerStatus; text: string; tail?: string };
 
 export type CardView = {
   bucket: InterviewBucket;
@@ -28,7 +28,7 @@ export type CardView = {
   place: string;
   hasRecording: boolean;
   mark?: Mark;
-  /** Of the strip that leads to the record; an interview that waits for nothing has none. */
+  /** The label of the strip that opens the record screen. Only for interviews that wait for a result. */
   action?: string;
 };
 
@@ -62,7 +62,6 @@ function placeOf(data: RecruitMockData, interview: MockInterview): string {
   return interview.place === own ? 'Tại cửa hàng' : interview.place || '—';
 }
 
-/** One interview as a card of the list. */
 export function cardView(data: RecruitMockData, interview: MockInterview, me: string): CardView {
   const { startIso, kind, link, recordings } = interview;
   const application = applicationOf(data, interview);

@@ -28,7 +28,7 @@ import { type RecordFormProps, useRecordForm } from './useRecordForm';
 
 const RESULT_CHOICES = NOTE_RESULTS.map(({ visKey, label, icon }) => ({ key: visKey, visKey, label, icon }));
 
-/** The viewer's part in one interview, or in a walk-in that isn't recorded yet. */
+/** The form in which the person records an interview or a new walk-in. */
 export function RecordForm(props: RecordFormProps) {
   const { data, meId, interview, application } = props;
   const form = useRecordForm(props);
