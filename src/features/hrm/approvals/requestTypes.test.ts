@@ -19,7 +19,7 @@ test.each([
   expect([requestTypeLabel(code), requestTypeDomain(code)]).toEqual([label, domain]);
 });
 
-test('overtime and corrections have a colour of their own over that of their tone', () => {
+test('overtime and corrections have an icon colour of their own instead of their tone’s', () => {
   expect(requestTypeVisual('tang_ca')).toMatchObject({ tone: 'info', iconColor: '#1E488F' });
   expect(requestTypeVisual('correction')).toMatchObject({ tone: 'neutral', iconColor: '#455A64' });
 });
