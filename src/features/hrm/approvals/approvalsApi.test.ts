@@ -63,7 +63,7 @@ test('a correction returned to its employee has the return in its audit trail', 
   expect(unwrapHrmList(data).at(-1)).toMatchObject({ action: 'returned', actorRole: 'manager', reason });
 });
 
-test('a correction can be decided in the shifts service or in the approvals inbox, and then waits in neither', async () => {
+test('a correction decided in the shifts service or in the approvals inbox leaves both', async () => {
   const corrections = async () => {
     const { data } = await listCorrectionRequests({ scope: 'all' });
     return unwrapHrmList(data).filter(({ status }) => status === 'pending');

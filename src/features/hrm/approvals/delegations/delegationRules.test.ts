@@ -22,7 +22,7 @@ const filled: DelegationFields = {
 const errorsOf = (fields: Partial<DelegationFields>) =>
   fieldErrors(delegationCreateSchema.safeParse(createBody({ ...filled, ...fields })).error);
 
-test('the body lists the types in the order they were chosen, or none for all types, and times in UTC without milliseconds', () => {
+test('a new delegation is sent with its types in the order they were chosen and its times in UTC', () => {
   expect(delegationCreateSchema.parse(createBody(filled))).toEqual({
     delegateeId: 'an',
     scope: 'specific_types',

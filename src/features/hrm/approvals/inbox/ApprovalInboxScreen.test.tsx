@@ -69,7 +69,7 @@ test('the back button ends the selection mode before it leaves the inbox', async
   expect(screen.getByText('Chọn nhiều')).toBeTruthy();
 });
 
-test('after a bulk approval without an answer the results are looked up, and only requests that still wait stay selected', async () => {
+test('after a bulk approval without an answer only requests that still wait stay selected', async () => {
   inbox = ['1', '2', '3'].map(item);
   await open();
   fireEvent.press(screen.getByText('Chọn nhiều'));
