@@ -15,7 +15,7 @@ test.each([
   ['overtime_swap', 'Overtime swap', 'overtime'],
   ['swap_leave', 'Swap leave', 'swap'],
   ['regularization_correction', 'Regularization correction', 'regularization'],
-])('%p is labelled “%s” and belongs to %s', (code, label, domain) => {
+])('the request type %p is labelled “%s” and belongs to %s', (code, label, domain) => {
   expect([requestTypeLabel(code), requestTypeDomain(code)]).toEqual([label, domain]);
 });
 

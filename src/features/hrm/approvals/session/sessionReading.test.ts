@@ -35,7 +35,7 @@ test.each([
   [{ days: 2 }, '2 ngày'],
   [{ reason: 'Về quê' }, ''],
   [null, ''],
-])('%j is headed “%s”', (payload, headline) => expect(buildRequestHeadline(payload)).toBe(headline));
+])('a request with %j is headed “%s”', (payload, headline) => expect(buildRequestHeadline(payload)).toBe(headline));
 
 test.each([
   ['ca_ngay', 'Cả ngày'],
@@ -109,7 +109,7 @@ test.each([
   // The phone's clock is five minutes slow.
   ['2026-03-05T10:05:00+07:00', '5 phút trước'],
   ['', '—'],
-])('sent at %p: %s', (createdAt, ago) => expect(sentAgo({ createdAt })).toBe(ago));
+])('a request sent at %p was sent “%s”', (createdAt, ago) => expect(sentAgo({ createdAt })).toBe(ago));
 
 const step = (stepOrder: number, deadlineAt: string, more = {}) => ({
   id: `${stepOrder}`,

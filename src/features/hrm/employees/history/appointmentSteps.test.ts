@@ -13,7 +13,7 @@ test.each([
   ['2025-01-01', '2025-03-04', 'Đã kết thúc 04/03/2025', false],
   ['2025-01-01', '2025-03-05T00:00:00+07:00', 'Đang áp dụng', false],
   ['2025-03-05T00:00:00+07:00', null, 'Đang áp dụng', false],
-])('in force from %s to %s: %s', (effectiveFrom, effectiveTo, status, pending) => {
+])('an appointment from %s to %s: %s', (effectiveFrom, effectiveTo, status, pending) => {
   const [first] = historySteps([{ id: 'a', isPrimary: true, effectiveFrom, effectiveTo }], [], today);
   expect(first?.step).toMatchObject({ pending, title: 'Bổ nhiệm chính' });
   expect(first?.step.subtitle).toBe(
