@@ -102,9 +102,7 @@ export function CoverageChart({
 
 type TouchParams = Pick<Props, 'selectedBin' | 'onSelectBin' | 'keepSelection'> & { bins: number; width: number };
 
-/**
- * A touch selects a half hour, or clears the selection. While the finger moves, only entering another half hour counts.
- */
+/** A touch selects a half hour, or unselects the selected one. In a drag only entering another half hour counts. */
 function useBinTouch({ bins, width, selectedBin, onSelectBin, keepSelection }: TouchParams) {
   const entered = useRef<number | null>(null);
   const restore = useRef<() => void>(undefined);

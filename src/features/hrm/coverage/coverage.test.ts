@@ -221,7 +221,7 @@ describe('the chart', () => {
   test('a touch beside the plot means its nearest half hour', () =>
     expect([-5, 0, 99, 100, 250].map((x) => binAt(x, 200, 2))).toEqual([0, 0, 0, 1, 1]));
 
-  test('present people stand under the missing ones, with a border between', () => {
+  test('people who are present are drawn below the missing ones, with a border between', () => {
     const coverage = buildCoverage(coverageEntries(people, DAY, 'past', 0), [], 'past', 0)!;
     // Each person is 18 high.
     const shapes = coverageShapes(coverage, coverageScale(coverage, 120, false));

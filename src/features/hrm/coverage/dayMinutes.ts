@@ -16,7 +16,7 @@ export type DayPhase = { phase: Phase; nowMin: number };
 const DAY_MIN = 1440;
 const MINUTE = 60_000;
 
-/** From how many minutes after the start somebody is late, if the shift doesn't say. */
+/** How many minutes after a part's start somebody may come without being late, if the shift doesn't say. */
 const LATE_AFTER_MIN = 15;
 export const lateThresholdOf = ({ snapshot }: Shift): number => snapshot.timeMarkers?.lateThreshold ?? LATE_AFTER_MIN;
 

@@ -1,4 +1,4 @@
 import { useNow } from '@/utils/useNow';
 
-/** The current time. It stands still unless `isRunning`, for days that the clock no longer changes. */
+/** The current time. It stands still unless `isRunning`, for days that don't change with the clock. */
 export const useNowMs = (isRunning: boolean, interval?: number): number => useNow(interval, isRunning);

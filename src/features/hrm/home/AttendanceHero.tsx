@@ -20,10 +20,7 @@ type Props = {
   onOffsite?: () => void;
 };
 
-/**
- * The employee's attendance today and the next action. It reads the clock itself: the rest of the home doesn't
- * rerender.
- */
+/** The employee's attendance today and the next action. Reads the clock itself, so that the home doesn't rerender. */
 export function AttendanceHero({ shift, hasShiftToday, onCheckIn, onOffsite }: Props) {
   const now = useNow();
   const view = resolveShiftHeroView({ shift, hasShiftToday, nowMs: now });

@@ -34,7 +34,7 @@ export function useHomeShifts(dayOf: (now: number) => string) {
     shifts,
     /** The shift to show on the home. */
     shift,
-    /** Only if true may the home say that there is no shift. */
+    /** Only if this is true may the home say that there is no shift. */
     isKnown: query.data !== undefined && !isDoubtful,
     ...state,
     /** The shift comes from an earlier fetch: the last one has failed. */

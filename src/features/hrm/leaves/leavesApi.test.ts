@@ -65,7 +65,7 @@ test('an urgent leave is accepted once confirmed, but never on a day with overti
 });
 
 test('only the parameters given are sent', async () => {
-  // The service refuses any that it doesn't know, and empty ones.
+  // The service refuses unknown and empty parameters.
   const [quota] = unwrapHrmList((await api.listMyMonthlyLeaveQuota()).data);
   expect(quota).toMatchObject({ leaveTypeCode: 'monthly_off', month: day(0).slice(0, 7), configured: true });
   await api.listMyMonthlyLeaveQuota('2025-02');

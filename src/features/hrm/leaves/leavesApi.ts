@@ -157,5 +157,5 @@ export const listLeaveBalanceLedger = (balanceId: string, params?: HrmListParams
 
 export const getTeamLeaveBalances = (params?: HrmListParams) => getList<LeaveBalance>('/team/balances', params);
 
-/** Of the month "YYYY-MM"; without one the service picks it. */
+/** For the month "YYYY-MM"; without it the service chooses the month. */
 export const listMyMonthlyLeaveQuota = (month?: string) => getList<MonthlyLeaveQuota>('/monthly-quota', { month });

@@ -34,7 +34,7 @@ export const annualPickerTypes = (types: readonly LeaveType[], contractType?: st
 export const selectedDays = (selection: DaySelection): number =>
   Object.values(selection).reduce((days, portion) => days + (portion === 'full' ? 1 : 0.5), 0);
 
-/** Days still free this month; null when that can't be told. */
+/** Days still free this month; null if that isn't known. */
 export function quotaRemaining({ configured, effectiveDays, pendingDays, usedDays }: MonthlyLeaveQuota): number | null {
   const isKnown = [effectiveDays, pendingDays, usedDays].every((days) => typeof days === 'number');
   if (!configured || !isKnown) return null;
@@ -42,7 +42,7 @@ export function quotaRemaining({ configured, effectiveDays, pendingDays, usedDay
 }
 
 /**
- * Sets a day, or removes it if `portion` is null. Only removals may stay beyond the limit; without a limit all is
+ * Sets a day, or removes it if `portion` is null. Only a removal may leave too many days. Without a limit all is
  * blocked.
  */
 export function changeSelection(

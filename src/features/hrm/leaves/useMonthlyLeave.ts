@@ -236,7 +236,7 @@ export function useMonthlyLeave(leaveTypeCode: string) {
         } catch (failure) {
           addRefusal({ error: readHrmError(failure).message });
         } finally {
-          // Not only after a success: a lost answer may have been found, or the quota may have changed.
+          // Not only after a success: an unanswered request may have arrived, or the quota may have changed.
           void queryClient.invalidateQueries({ queryKey: leavesKeys.root }, { cancelRefetch: false });
         }
       });

@@ -16,10 +16,7 @@ const HIDES_MISSING_CONSENT = ['pregnant', 'minor_under_18'];
 const Consent = ({ isGiven }: { isGiven?: boolean | null }) =>
   isGiven ? <HrmStatusPill tone="success" label="Đã đồng ý" /> : <HrmStatusPill label="Chưa đồng ý" />;
 
-/**
- * One of the person's own protections. Mounted only while its panel is open, so that its documents aren't fetched
- * before.
- */
+/** One of the person's own protections. Mounted only while its panel is open: only then are its documents fetched. */
 export function ProtectedStatusRow({ status, isLast }: { status: ProtectedStatus; isLast: boolean }) {
   const { type, isActive, effectiveFrom, effectiveTo, endReason, otConsented, nightConsented, benefits } = status;
   const showsOvertime = HIDES_MISSING_CONSENT.includes(type) ? otConsented === true : otConsented !== undefined;

@@ -109,7 +109,7 @@ test.each([
   // The phone's clock is five minutes slow.
   ['2026-03-05T10:05:00+07:00', '5 phút trước'],
   ['', '—'],
-])('a request sent at %p was sent “%s”', (createdAt, ago) => expect(sentAgo({ createdAt })).toBe(ago));
+])('the time since %p reads “%s”', (createdAt, ago) => expect(sentAgo({ createdAt })).toBe(ago));
 
 const step = (stepOrder: number, deadlineAt: string, more = {}) => ({
   id: `${stepOrder}`,

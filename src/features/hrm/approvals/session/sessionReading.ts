@@ -214,7 +214,7 @@ export function attachmentNote(payload: Fields): string {
 }
 
 /**
- * How long ago the request was sent. By a slow phone clock that lies in the future, but still reads "… trước" ("ago").
+ * How long ago the request was sent. If the phone's clock is slow, that lies in the future: show it as past, too.
  */
 export function sentAgo({ createdAt }: Pick<ApprovalSession, 'createdAt'>): string {
   const span = relativeDeadline(createdAt)

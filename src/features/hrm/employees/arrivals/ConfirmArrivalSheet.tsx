@@ -16,7 +16,7 @@ import { useArrivalConfirming } from './useArrivalConfirming';
 
 type Props = {
   people: readonly ExpectedArrival[];
-  /** Called once the sheet has closed, with whether anybody was confirmed. */
+  /** Called when the sheet has closed; `hasConfirmed` if at least one person was confirmed. */
   onClose: (hasConfirmed: boolean) => void;
 };
 

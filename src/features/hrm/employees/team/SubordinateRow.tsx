@@ -22,7 +22,7 @@ import type { TeamPerson } from './teamRows';
 type Press = (event?: GestureResponderEvent) => void;
 type Props = {
   person: TeamPerson;
-  /** Only for somebody who is lent to the team. */
+  /** How the person was lent to the team; missing for its own members. */
   lent?: IncomingReinforcement;
   onOpen: Press;
   /** Missing for somebody who is lent to the team. */

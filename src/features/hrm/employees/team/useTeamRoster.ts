@@ -10,7 +10,7 @@ export function useTeamRoster() {
   const team = useTeamByTierQuery(id, { refetchOnMount: 'always' });
   const lent = useIncomingReinforcementsQuery(id, { refetchOnMount: 'always' });
   const others = optionalQuery(lent);
-  // Only wait for the people lent to the team if it is empty: they may be all there is to show.
+  // If the team is empty, wait for the people lent to it: they may be all there is to show.
   if (team.data?.length) others.data ??= null;
   const list = useHrmList(team, me, others);
   // A manager without an employee record of their own leads nobody: that is an empty list, not an error.

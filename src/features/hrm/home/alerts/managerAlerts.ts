@@ -52,7 +52,7 @@ function alertBucketOf(at: string | null | undefined, now: number): AlertDayBuck
   return day === today ? 'today' : day === addDays(today, -1) ? 'yesterday' : 'earlier';
 }
 
-/** A row of the manager's alerts. Reading it is remembered by its id. */
+/** A row of the manager's alerts. `id` also tells which rows have been read. */
 export type ManagerAlert = {
   id: string;
   level: ManagerAlertLevel;
@@ -77,7 +77,7 @@ export function teamAlertToEntry(alert: TeamAlert, index: number, person: Person
   };
 }
 
-/** Each request whose deadline has passed, and one row for all others. */
+/** One row for each overdue request, and a single row for all others. */
 export function inboxToAlerts(items: readonly ApprovalInboxItem[], now: number): ManagerAlert[] {
   const deadlines = items.map((item) => ({ ...item, deadline: relativeDeadline(item.deadlineAt) }));
   const overdue = deadlines.filter(({ deadline }) => deadline.overdue);

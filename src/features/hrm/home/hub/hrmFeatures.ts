@@ -9,7 +9,7 @@ export type HrmFeature = {
   /** Unique, unlike the route. */
   id: string;
   name: string;
-  /** Whom it serves. */
+  /** Who uses it. */
   actor: 'Zuzer' | 'Manager' | 'Both';
   priority: 'P0' | 'P1' | 'P2';
   icon: HrmIconName;

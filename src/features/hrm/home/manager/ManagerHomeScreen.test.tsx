@@ -84,7 +84,7 @@ test('the card shows today’s first shift, but its buttons are for the shift to
   expect(screen.getByText('Chấm công vào')).toBeTruthy();
 });
 
-test('without a network the home claims nothing, and a pull skips requests that the person has no right to', async () => {
+test('without a network the home claims nothing, and pulling to refresh skips requests without a right', async () => {
   ours.forEach((each) => each.mockRejectedValue(new Error()));
   await show('2026-03-10T17:00:00+07:00');
   expect(screen.getByText('Chưa tải được số liệu đội — chạm để thử lại')).toBeTruthy();

@@ -64,7 +64,7 @@ export function useManagerHome() {
     nearOtLimit: dashboard.data?.teamCards?.overtimeMonth?.employeesNearLimit ?? [],
   });
 
-  // A 403 is no failure: without the right to one of these sources, the person does without it.
+  // A 403 is no failure: the person has no right to that source.
   const sources = [teamAlerts, violations, dashboard, ...(canApprove ? [inbox] : [])].filter(
     ({ error }) => !isHrmForbidden(error),
   );
