@@ -8,7 +8,7 @@ export const complianceKeys = {
   violation: (id?: string | null) => [...root, 'violation', id ?? ''],
 };
 
-/** What the violations list and the manager's home both ask for: they share one entry. */
+/** The violations list and the manager's home use the same parameters, so that they share one cache entry. */
 export const TEAM_VIOLATIONS: ViolationListParams = { scope: 'my_team' };
 
 export const useViolationsQuery = (params?: ViolationListParams, options?: HrmReadOptions) =>

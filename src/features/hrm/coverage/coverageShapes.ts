@@ -3,12 +3,12 @@ import { type Coverage, type CoverageBin, headcountOf } from './coverageModel';
 const LABEL_HEIGHT = 15;
 const LABEL_GAP = 2;
 export const HOUR_WIDTH = 32;
-/** What the last hour needs beside its neighbour. */
+/** Space that the label of the last hour needs, so that it doesn't overlap its neighbour. */
 const ROOM_FOR_LAST = 34;
 
 export type CoverageScale = ReturnType<typeof coverageScale>;
 
-/** Where minutes and people stand in a plot so wide. */
+/** Converts minutes and numbers of people to positions in a plot of this width. */
 export function coverageScale({ startMin, endMin, bins, maxValue }: Coverage, width: number, wide: boolean) {
   const plot = wide ? 112 : 72;
   const height = plot + 18;
@@ -26,7 +26,9 @@ export function coverageScale({ startMin, endMin, bins, maxValue }: Coverage, wi
 const box = (left: number, top: number, width: number, bottom: number) =>
   `M${left} ${top}h${width}V${bottom}h${-width}Z`;
 
-/** The outline of a run of half hours with drafts: along their tops, and back along the people who are scheduled. */
+/**
+ * The outline around the drafts of consecutive half hours: along the top of the drafts, and back along their bottom.
+ */
 function draftOutline(run: readonly CoverageBin[], { binWidth, y }: CoverageScale): string {
   const points: [number, number][] = [];
   for (const bin of run)

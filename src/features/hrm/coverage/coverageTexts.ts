@@ -10,7 +10,7 @@ import {
 } from './coverageModel';
 import { covers, minToHm, spanText, type Phase } from './dayMinutes';
 
-/** The half hours that follow one another and have the same answer. */
+/** Groups consecutive half hours for which `read` returns the same value. */
 function runsOf<T>(bins: readonly CoverageBin[], read: (bin: CoverageBin) => T): { value: T; bins: CoverageBin[] }[] {
   const runs: { value: T; bins: CoverageBin[] }[] = [];
   for (const bin of bins) {
@@ -44,7 +44,7 @@ export function nowCounts(entries: readonly CoverageEntry[], nowMin: number, rol
   const counts = { present: 0, missing: 0 };
   for (const { parts, presence, status } of ofRole(entries, role).filter(isWorking)) {
     if (!covers(parts, nowMin)) continue;
-    // Whoever is still there has a presence that ends at this very minute.
+    // The presence of somebody who is still there ends at this very minute, so the end counts here.
     if (presence.some(([from, to]) => from <= nowMin && nowMin <= to)) counts.present++;
     else if (status.kind === 'missing' || status.kind === 'absent') counts.missing++;
   }
@@ -102,7 +102,9 @@ export const laneReadout = ({ code, templateName, parts }: CoverageLane): string
 
 type CoverageListFilter = { ids: ReadonlySet<string>; text: string };
 
-/** Whom a chosen lane, or else a chosen half hour, leaves in a list of so many. */
+/**
+ * The people whom the selected lane, or else the selected half hour, leaves in the list; `total` is its full length.
+ */
 export function coverageListFilter(
   coverage: Coverage | null,
   entries: readonly CoverageEntry[],

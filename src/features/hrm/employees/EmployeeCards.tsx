@@ -47,7 +47,7 @@ export function IdentityCard({ employee }: Props) {
   );
 }
 
-/** Somebody is under a legal protection; which one is nobody's business here. */
+/** Marks an employee under a legal protection, without saying which: that is private. */
 export const AttentionPill = () => <HrmStatusPill tone="warning" icon="shield-outline" label="Cần lưu ý" />;
 
 export function WorkCard({ employee }: Props) {

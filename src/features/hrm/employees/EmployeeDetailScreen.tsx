@@ -31,7 +31,7 @@ export function EmployeeDetailScreen() {
   if (!allowed) return <HrmTeamAccessDenied title={TITLE} />;
 
   const isGone = query.error?.status === 404 || readHrmError(query.error).code === 'NOT_FOUND';
-  // Who has left the manager's line isn't shown from memory either.
+  // Somebody who has left the manager's team isn't shown from the cache either.
   const employee = isGone ? null : query.data;
   const state = joinQueries(query);
   const { isError, isLoading, error, onRetry } = state;

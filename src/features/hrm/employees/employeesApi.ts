@@ -133,7 +133,7 @@ export type OrgUnit = {
   code?: string;
   /** 1 is the top. */
   level: number;
-  /** The unit above it, also when that one isn't in the list. */
+  /** The id of the parent unit, even if that unit isn't in the list. */
   parentId?: string | null;
 };
 
@@ -214,7 +214,7 @@ export type ConfirmedArrival = {
   incompleteSteps?: string[];
   steps?: ArrivalStep[];
   arrivedOffDate?: boolean;
-  /** There while a report of a wrong confirmation waits for the HR department. */
+  /** Set while a report of a wrong confirmation waits for the HR department. */
   mistakeReport?: object | null;
   confirmedBy?: string | number | null;
 };

@@ -76,10 +76,10 @@ export const useMyTeamSummaryQuery = (options?: HrmReadOptions) =>
     ...options,
   });
 
-/** The record shows what was saved before it has been fetched again. */
+/** Writes the saved values into the cached profile, so that they show before it has been fetched again. */
 export const useUpdateMyProfileMutation = (options?: { showToastError?: boolean; scope?: { id: string } }) =>
   useHrmMutation(employeesKeys.me, api.updateMyProfile, {
-    // One after the other: what a screen that was left still sends would replace what has been saved since.
+    // Updates run one after another: a late one from a screen that was left could overwrite a newer one.
     scope: { id: 'own profile' },
     ...options,
     onSuccess: (_answer, { emergencyContact, avatarS3Key: _key, ...texts }) =>
@@ -142,7 +142,7 @@ export function useColleagueSearchQuery(text: string, options?: HrmReadOptions) 
   );
 }
 
-/** The whole chain's. */
+/** All locations of the restaurant chain. */
 export const useWorkLocationsQuery = (options?: HrmReadOptions) =>
   useHrmQuery(employeesKeys.workLocations, () => readAllHrmPages(api.listWorkLocations), options);
 
@@ -191,7 +191,7 @@ export const useExpectedArrivalsQuery = (options?: HrmReadOptions) =>
 export const useArrivalsQuery = (params?: HrmListParams, options?: HrmReadOptions) =>
   useHrmListQuery(employeesKeys.arrivals(params), () => api.listArrivals(params), options);
 
-/** Resolves with each employee's outcome, which the screen tells. */
+/** Resolves to each employee's outcome, which the screen shows. */
 export const useConfirmArrivalsMutation = () =>
   useHrmMutation(
     employeesKeys.onboard,

@@ -70,7 +70,7 @@ export function MyHomeHeader() {
   );
 }
 
-/** With a dot while something is unread. It asks for the count itself, so that a new one draws nothing else again. */
+/** Shows a dot while something is unread. It fetches the count itself, so that a new count rerenders nothing else. */
 function NotificationBell() {
   const unread = useUnreadCountQuery({ refetchOnMount: 'always' });
   useRefetchOnRefocus(unread);

@@ -3,8 +3,8 @@ import { useOnRefocus } from '@/utils/useOnRefocus';
 type Query = { isEnabled: boolean; refetch: (options: { cancelRefetch: boolean }) => unknown };
 
 /**
- * Fetches these again whenever the screen comes to the front; not what is under way already, nor what the person may not
- * ask for.
+ * Fetches these queries again whenever the person comes back to the screen, except disabled queries and requests
+ * already in progress.
  */
 export const useRefetchOnRefocus = (...queries: readonly Query[]): void =>
   useOnRefocus(() => {

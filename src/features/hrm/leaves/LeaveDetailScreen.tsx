@@ -47,7 +47,7 @@ export function LeaveDetailScreen() {
 const PAST_MATTERS = ['submitted', 'pending', 'approved'];
 
 function Detail({ leave }: { leave: LeaveRequest }) {
-  // Past or not depends on the clock: read it at every drawing.
+  // Whether the leave is in the past depends on the clock, so check it on every render.
   'use no memo';
   const leaveOnce = useBackOnce();
   const { isBusy, cancel } = useLeaveCancelling();

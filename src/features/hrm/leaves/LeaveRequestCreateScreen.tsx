@@ -113,7 +113,7 @@ export function LeaveRequestCreateScreen() {
   );
 }
 
-/** What was sent, which after a lost answer may be an earlier press than the last. */
+/** Shows the request that was really sent: after a lost answer it may be one from an earlier press. */
 function SentView({ form: { sent, pickerTypes } }: { form: LeaveForm }) {
   const type = pickerTypes.find(({ id }) => id === sent!.leaveTypeId);
   const { count, range } = summaryOf(sent!, type);

@@ -74,7 +74,7 @@ export function TeamLeaveBalanceScreen() {
 
 const isLow = ({ available = Infinity }: TeamLeaveMember) => available <= TEAM_LOW_LEAVE_DAYS;
 
-/** Without members nobody knows the figures: 0 would be one. */
+/** Without `members` the figures are unknown: they read "—", not 0. */
 function TeamSummaryStrip({ members }: { members?: readonly TeamLeaveMember[] }) {
   const left = members && sumIfKnown(members, ({ available }) => available);
   const known = members?.filter(({ available }) => available !== undefined).length;

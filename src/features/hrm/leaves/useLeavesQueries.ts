@@ -67,7 +67,7 @@ export const useLeaveRequestQuery = (id: Id, options?: HrmReadOptions) =>
 export const useLeaveEvidenceQuery = (requestId: Id, options?: HrmReadOptions) =>
   useHrmEvidenceQuery(leavesKeys.evidence(requestId), requestId, api.getLeaveEvidenceUrls, options);
 
-/** Decisions of managers change what is left, also between two visits of a screen. */
+/** Managers' decisions may change balances at any time: fetch them whenever a screen opens. */
 const ALWAYS = { refetchOnMount: 'always' } as const;
 
 export const useMyLeaveBalancesQuery = (employeeId: Id, year?: number, options?: HrmReadOptions) =>

@@ -23,7 +23,7 @@ import { NotifRow } from './NotifRow';
 import { useNotificationsInfiniteQuery, useUnreadCountQuery } from './useNotificationsQueries';
 import { useReadMarks } from './useReadMarks';
 
-/** Everything that the services have told the signed-in person. */
+/** The signed-in person's notifications from all services. */
 export function NotificationsScreen() {
   const { allowed: canApprovalInbox } = useHrmPermission(HRM_PERMISSIONS.APPROVAL_INBOX);
   const { allowed: hasTeamAccess } = useTeamAccess();

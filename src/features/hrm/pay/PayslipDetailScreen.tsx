@@ -48,7 +48,7 @@ export function PayslipDetailScreen() {
               <HeroCard payslip={payslip} />
             </View>
           )}
-          {/* Also over a period without figures: they lead to the others. */}
+          {/* Shown even for a period without figures: the tabs lead to the other periods. */}
           <UnderlineTabs active={tab} onChange={setTab} historyCount={list.data?.length} />
           {tab === 'history' ? (
             <PayslipHistory list={list} shownId={periodId} />

@@ -14,7 +14,7 @@ import { WorkPanels } from './WorkPanels';
 
 type Props = { profile: EmployeeProfile; isReadOnly: boolean; changes: readonly ProfileAuditEntry[] };
 
-/** The record to read: groups of panels that open one at a time. */
+/** The profile for reading: groups of panels, of which one at a time is open. */
 export function ProfilePanels({ profile, isReadOnly, changes }: Props) {
   const panels = usePanels();
   const protections = profile.protectedStatuses ?? [];

@@ -70,7 +70,7 @@ function ProfileRecord({ profile, changes, state, log }: Props) {
         onPressAction={isEditing ? cancel : form.edit}
       />
       <KeyboardArea>
-        {/* What follows begins at its top. */}
+        {/* The key makes the view start at the top when editing begins or ends. */}
         <FormScrollView key={String(isEditing)}>
           <ProfileHero profile={profile} isEditing={isEditing} avatar={avatar} onChangeAvatar={changeAvatar} />
           {isEditing ? (

@@ -82,7 +82,7 @@ export function WorkPanels({ profile, panels }: Props) {
   );
 }
 
-/** Mounted only while its panel is open: nobody else needs the salary band and the contract. */
+/** Mounted only while its panel is open, so that the salary band and the contract aren't fetched before. */
 function AppointmentDetails({ profile: { id, primaryAppointment, contractType } }: { profile: EmployeeProfile }) {
   const history = useAppointmentHistoryQuery(id, { type: 'primary' });
   const evidence = useOnboardEvidenceQuery(id);

@@ -31,13 +31,13 @@ async function saved() {
   return result;
 }
 
-test('a save ends the edit by itself', async () => {
+test('editing ends by itself shortly after a save', async () => {
   const result = await saved();
   await wait(100);
   expect(result.current).toMatchObject({ isSaved: false, isEditing: false });
 });
 
-test('whoever types on, or begins anew, isn’t interrupted', async () => {
+test('editing doesn’t end by itself if the person types on or starts again', async () => {
   const typing = await saved();
   act(() => typing.current.change('permanentAddress', '12 Lê Lai'));
   const anew = await saved();
@@ -48,7 +48,7 @@ test('whoever types on, or begins anew, isn’t interrupted', async () => {
   expect(anew.current.isEditing).toBe(true);
 });
 
-test('what is typed while a save is under way stays', async () => {
+test('text typed while a save is in progress stays in the form', async () => {
   let arrive = (_: unknown) => {};
   jest.mocked(api.updateMyProfile).mockReturnValue(new Promise((resolve) => (arrive = resolve)) as never);
   const { result } = renderHook(useProfileForm, { wrapper, initialProps: profile });
@@ -61,7 +61,7 @@ test('what is typed while a save is under way stays', async () => {
   expect(result.current).toMatchObject({ isEditing: true, isBusy: false, values: { permanentAddress: '12 Lê Lai' } });
 });
 
-test('a phone number is saved while the answer to a new picture is missing', async () => {
+test('a phone number is saved without waiting for the new picture', async () => {
   jest.mocked(ensureDevicePermission).mockResolvedValue('granted');
   jest.mocked(pickPhotos).mockResolvedValue([{ uri: 'me.jpg' }] as never);
   jest.mocked(uploadViaPresigned).mockResolvedValue('avatars/1');

@@ -27,8 +27,8 @@ const without = (fields: Typed, left: Typed): Typed =>
   Object.fromEntries(Object.entries(fields).filter(([field]) => !(field in left)));
 
 /**
- * The edit of one's own record. It holds only what has been typed: what the HR department corrects during the edit shows
- * at once, and is never sent back as it was.
+ * Edits the person's own profile. Keeps only what has been typed: corrections by the HR department show at once, and
+ * are never overwritten with the old text.
  */
 export function useProfileForm(profile: EmployeeProfile) {
   const [isEditing, setIsEditing] = useState(false);
@@ -53,7 +53,7 @@ export function useProfileForm(profile: EmployeeProfile) {
     setTyped(stillTyped(typed, stored));
   }
 
-  /** The person types on, perhaps while a save is under way: the edit must not end by itself. */
+  /** For when the person goes on editing, perhaps while a save is in progress: editing must not end by itself then. */
   const goOn = () => {
     begin();
     setIsSaved(false);
@@ -73,7 +73,7 @@ export function useProfileForm(profile: EmployeeProfile) {
 
   const refuse = (found: Typed) => {
     setErrors(found);
-    // The field may be out of sight.
+    // The field may be scrolled out of view.
     showToast({ type: 'danger', message: Object.values(found)[0]! });
   };
 

@@ -9,7 +9,7 @@ type Props = {
   onChange: (reason: string) => void;
 };
 
-/** Counts what will be sent: the reason without the blanks around it. */
+/** The counter ignores spaces around the reason, which aren't sent. */
 export const DelegationReasonField = ({ label, placeholder, value, error, onChange }: Props) => (
   <HrmFormField label={label} required error={error} helper={`${value.trim().length}/${MAX_REASON} ký tự`}>
     <TextInput

@@ -16,7 +16,7 @@ function tomorrow(): Date {
 }
 
 export function EditDelegationSheet({ delegation, onClose }: { delegation: Delegation; onClose: () => void }) {
-  // Whether the end is still to come goes by the clock: read it at every drawing.
+  // Whether the end is in the future depends on the clock, so check it on every render.
   'use no memo';
   const sheet = useRef<CommonBottomSheetRef>(null);
   const [minimumDate] = useState(tomorrow);
@@ -38,7 +38,7 @@ export function EditDelegationSheet({ delegation, onClose }: { delegation: Deleg
       title="Sửa / Gia hạn uỷ quyền"
       showHandle
       busy={isBusy}
-      // What the keyboard leaves must hold the reason.
+      // Taller while typing, so that the reason field fits above the keyboard.
       snapPoint={isTyping ? '95%' : '60%'}
       keyboardBehavior="interactive"
       onClose={onClose}

@@ -6,7 +6,7 @@ import { isEdited } from './delegationRules';
 
 const heldDelegation = async (delegationId: string) => (await readDelegations()).find(({ id }) => id === delegationId);
 
-/** Whether it went well; a failure is told. */
+/** Shows a failure in a toast. Returns whether the change was made. */
 function settled(result: SendResult<unknown> | undefined): boolean {
   if (result && !result.isSent) tellFailure(result);
   return !!result?.isSent;

@@ -23,7 +23,7 @@ function emptyForm(): DelegationFields {
   return { delegateeId: '', typeCodes: [], allTypes: false, start, end: daysLater(start, 3), reason: '' };
 }
 
-/** Hands the person's approvals over for a time. */
+/** The form for delegating the signed-in person's approvals to a subordinate. */
 export function useDelegationForm() {
   const me = useMyProfileQuery();
   const subordinates = useAllSubordinatesQuery(me.data?.id);

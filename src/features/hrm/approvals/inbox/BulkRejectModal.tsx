@@ -19,7 +19,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** Asks why all selected requests are rejected. */
+/** Asks for one reason for rejecting all selected requests. */
 export function BulkRejectModal({ selection, items, ...modal }: Props) {
   const selected = useSelected(selection);
   const count = selected.size;

@@ -13,7 +13,7 @@ import type { ApprovalInboxItem, BulkDecision, BulkDecisionResult } from '../app
 import { approvalsKeys, useBulkDecideMutation } from '../useApprovalsQueries';
 import { findBulkResults } from './findBulkResults';
 
-/** With the names as they stood in the list: decided requests leave it. */
+/** Keeps the submitters' names for the results, since decided requests disappear from the list. */
 type Request = { body: BulkDecision; names: ReadonlyMap<string, string> };
 
 function earlierText({ type }: BulkDecision, results: BulkDecisionResult['results']): string {
@@ -49,11 +49,11 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
 
   return {
     isBusy,
-    /** What became of each request. */
+    /** Props of the sheet that shows the result of each request. */
     resultSheet: results.sheet,
-    /** The reason of a rejection that failed. */
+    /** The reason of a rejection that couldn't be sent, for the next try. */
     unsentReason,
-    /** Whether all selected requests are dealt with. */
+    /** Resolves to true if no request is left selected, so that the selection mode can end. */
     send: async (type: BulkDecision['type'], reason?: string): Promise<boolean> => {
       const outcome = await press({
         body: {
@@ -75,7 +75,7 @@ export function useBulkDecision(items: readonly ApprovalInboxItem[], selection: 
       if (kind === 'done') {
         selection.clear();
         const data = unwrapHrmDetail(outcome.answer.data);
-        // Who has left knows of a whole success from its own toast.
+        // If the screen was left, the mutation's own toast has already reported a complete success.
         const isTold = hasLeft() && succeededWhole(outcome.answer);
         if (data && !isTold) show(data.results ?? [], request);
       } else if (kind === 'found') {

@@ -39,7 +39,7 @@ const [DECISION_DONE_LABEL, DECISION_DIALOG_SUBTITLE] = codeTables<DecisionType,
 });
 
 export function ApprovalSessionDetailScreen() {
-  // What is overdue goes by the clock: read it at every drawing.
+  // Whether the request is overdue depends on the clock, so check it on every render.
   'use no memo';
   const query = useSessionDetailQuery(useRouteParam('id'), { refetchOnFocus: 'always', keepData: false });
   const { isError, ...state } = joinQueries(query);
@@ -47,7 +47,7 @@ export function ApprovalSessionDetailScreen() {
   const askWhoIsReading = useEffectEvent(() => {
     if (!me.data) void me.refetch({ cancelRefetch: false });
   });
-  // Without the reader's id nobody knows what waits for them: it is asked for whenever the request is.
+  // The person's id decides whether they may decide. If it is missing, fetch it again whenever the request is fetched.
   useEffect(() => {
     if (query.isFetching) askWhoIsReading();
   }, [query.isFetching]);
@@ -79,7 +79,7 @@ function Detail({ session, viewerId }: { session: ApprovalSession; viewerId: str
   const [askedStep, setAskedStep] = useState<ApprovalAssignment>();
 
   const rights = sessionRights(session, viewerId);
-  // What the person has just decided isn't theirs to decide again, even before the request has been fetched anew.
+  // After a decision the cached request still names this step until it is fetched again: don't offer it twice.
   const assignment = decided ? undefined : rights.assignment;
   const hasWarning = detectComplianceWarning(session.contextData);
   const facts = contextRows(session, locations);
@@ -92,7 +92,7 @@ function Detail({ session, viewerId }: { session: ApprovalSession; viewerId: str
   };
   const send = (action: DecisionType, text?: string) => {
     setAsked(null);
-    // The step may be gone since the dialog opened: then the service says why.
+    // If the step has gone while the dialog was open, send it all the same: the service's refusal says why.
     const step = assignment ?? askedStep;
     if (step) void runDecision(step, action, text);
   };

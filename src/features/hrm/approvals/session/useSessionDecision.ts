@@ -19,15 +19,14 @@ const BACK_AFTER = 1200;
 const countOf = ({ decisions }: ApprovalSession, action: DecisionType) =>
   decisions?.filter((decision) => decision?.type === action).length ?? 0;
 
-/** The next step may wait for the same person. */
+/** Only looks at this step: the next one may wait for the same person. */
 const isStepPending = ({ status, assignments }: ApprovalSession, assignmentId: string) =>
   status === 'processing' && !!assignments?.some(({ id, status: step }) => id === assignmentId && step === 'pending');
 
-/** The viewer's answer to a request; afterwards the screen goes back by itself. */
+/** Sends the viewer's decision on a request. Shortly afterwards the screen goes back by itself. */
 export function useSessionDecision(session: ApprovalSession) {
   const decide = useDecideSessionMutation();
   const back = useBackOnce();
-  /** What the viewer has decided. */
   const [decided, setDecided] = useState<DecisionType | null>(null);
   const [unsent, setUnsent] = useState<{ action: DecisionType; text?: string }>();
   const isDecidedElsewhere = useRef(false);
@@ -39,7 +38,7 @@ export function useSessionDecision(session: ApprovalSession) {
       const now = unwrapHrmDetail((await getSession(session.id)).data);
       const isWaiting = !now || isStepPending(now, assignmentId);
       const isMine = !isWaiting && countOf(now, action) > count;
-      // If the step is gone because a delegation has ended, the request still waits for its approver.
+      // A request that still waits for its approver wasn't decided elsewhere: the viewer's delegation may have ended.
       isDecidedElsewhere.current = !!now && now.status !== 'processing' && !isMine;
       return isMine ? now : undefined;
     },
@@ -54,7 +53,7 @@ export function useSessionDecision(session: ApprovalSession) {
   return {
     isBusy: stage !== null,
     decided,
-    /** The text of such a decision that failed. */
+    /** The text typed for this decision, if sending it failed. */
     unsentText: (action: DecisionType) => (unsent?.action === action ? unsent.text : undefined),
     runDecision: async (assignment: ApprovalAssignment, action: DecisionType, text?: string) => {
       const body = decisionRequest(session, assignment, action, text);

@@ -45,7 +45,7 @@ export const PersonCard = ({ person, onRemove, children }: Props) => {
   );
 };
 
-/** What to know before the confirmation; none of it holds it up. */
+/** Hints before the confirmation, such as missing documents. None of them prevents it. */
 export const BeforeArrival = ({ person, day }: { person: ExpectedArrival; day: string }) => (
   <>
     <MissingDocuments item={person} />

@@ -19,7 +19,7 @@ import { PositionOnDay } from './PositionOnDay';
 
 const TITLE = 'Lịch sử công tác';
 
-/** For managers, and for everybody who may read their own record. */
+/** Managers may read the history; others only their own, if they may view their profile. */
 function useMayRead(employeeId: string) {
   const leadsTeam = useTeamAccess().allowed;
   const { allowed: readsOwn } = useHrmPermission(HRM_PERMISSIONS.PROFILE_VIEW);

@@ -59,7 +59,7 @@ const locationToStep = (entry: LocationAssignmentEntry, today: string): Appointm
     today,
   );
 
-/** The latest first; on one day appointments before places. A place left before it began never applied. */
+/** Newest first, on the same day appointments before locations. A location that ended before it began never applied. */
 export const historySteps = (
   appointments: readonly AppointmentHistoryEntry[],
   locations: readonly LocationAssignmentEntry[],

@@ -22,16 +22,16 @@ import type { TeamPerson } from './teamRows';
 type Press = (event?: GestureResponderEvent) => void;
 type Props = {
   person: TeamPerson;
-  /** How the person was lent to the team. */
+  /** How the person was lent to the team; missing for its own members. */
   lent?: IncomingReinforcement;
   onOpen: Press;
-  /** Not for who is lent. */
+  /** Missing for somebody who is lent to the team. */
   onOpenHistory?: Press;
 };
 
 export function SubordinateRow({ person, lent, onOpen, onOpenHistory }: Props) {
   const { fullName, avatarUrl, employeeCode, jobTitleName, orgUnit, joinDate, phone } = person;
-  // One over the other the buttons leave the name more room.
+  // On narrow screens the buttons are stacked, to leave more room for the name.
   const narrow = useNarrow();
   const position = joinWithDots(jobTitleName, orgUnit?.name);
   const facts = joinWithDots(employeeCode, joinDate && `Vào làm ${formatVnDate(joinDate)}`);

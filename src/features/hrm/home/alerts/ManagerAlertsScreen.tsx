@@ -69,7 +69,7 @@ function useAlerts() {
   };
 }
 
-/** What needs the manager. Read marks live as long as the screen. */
+/** The alerts for a manager. Which of them have been read is forgotten when the screen closes. */
 export function ManagerAlertsScreen() {
   const { allowed } = useTeamAccess();
   const { alerts, ...state } = useAlerts();

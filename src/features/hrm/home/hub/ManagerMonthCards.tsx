@@ -18,7 +18,7 @@ import { useThisMonthsDashboard } from '../useThisMonthsDashboard';
 
 type TeamCards = NonNullable<TeamDashboard['teamCards']>;
 
-/** The team's overtime and leave of the month, as the service reckons them. */
+/** The team's overtime and leave this month, as calculated by the service. */
 export function ManagerMonthCards() {
   const cards = useThisMonthsDashboard().data?.teamCards;
   return (
@@ -68,7 +68,7 @@ function OvertimeMonth({ month }: { month: TeamCards['overtimeMonth'] }) {
   );
 }
 
-/** Against the month before; less overtime is good news. */
+/** The change since last month. Less overtime is shown as good news. */
 function Change({ percent }: { percent: number | null | undefined }) {
   if (!percent) return null;
   const isMore = percent > 0;

@@ -13,7 +13,7 @@ type Props = { leaveBalances?: readonly LeaveBalance[] | null; otQuota?: OtQuota
 const openBalances = () => goHrm(PATH.HRM.LEAVE_BALANCES);
 const openQuota = () => goHrm(PATH.HRM.OT_QUOTA);
 
-/** What is left of the own leave and overtime. */
+/** How much leave and overtime the person has left and has used. */
 export function MetricTiles({ leaveBalances: balances, otQuota }: Props) {
   const month = otQuota?.month;
   return (

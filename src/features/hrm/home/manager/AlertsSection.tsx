@@ -13,7 +13,7 @@ type Props = Record<'isLoading' | 'isError' | 'hasFailed', boolean> & {
   onRetry: () => void;
 };
 
-/** The most pressing alerts; only when all sources have answered may it say that there is none. */
+/** The most urgent alerts. It says that there are none only if all sources could be fetched. */
 export function AlertsSection({ preview, isLoading, isError, hasFailed, onRetry }: Props) {
   const isIncomplete = isError || hasFailed;
   return (
