@@ -51,7 +51,7 @@ const useRenewAfterDecision = ({ dataUpdatedAt, refetch }: Query, isWanted: bool
     }, [isWanted, dataUpdatedAt, refetch]),
   );
 
-/** The state of the team's attendance: which unit, which day or month, and the one query of each tab. */
+/** What the screen of the team's attendance shows: the unit, the day or month, and the one query of each tab. */
 export function useTeamAttendance() {
   const todayIso = useIctToday();
   const params = { tab: useRouteParam('tab'), date: useRouteParam('date'), filter: useRouteParam('filter') };

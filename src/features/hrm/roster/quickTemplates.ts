@@ -42,7 +42,7 @@ type Params = {
   histories: readonly (Roster | null | undefined)[];
   employeeId: string;
   date: string;
-  /** Those that can be used where the employee works. */
+  /** The templates that can be used where the employee works. */
   templates: readonly ShiftTemplate[];
   /** How many people work each template that day; null while nobody knows. */
   dayCounts: ReadonlyMap<string, number> | null;

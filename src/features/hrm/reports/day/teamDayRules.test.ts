@@ -153,7 +153,7 @@ describe('on random days', () => {
     shift.state !== 'cancelled' && shiftParts(shift).length > 0;
   const ids = (rows: { employeeId: string }[]) => rows.map(({ employeeId }) => employeeId).sort();
 
-  test('each live shift with readable hours has one row, in a section of its day, and the headline counts them all', () => {
+  test('each shift with readable hours has one row unless it is cancelled, and the headline counts them all', () => {
     for (const { phase, now, items } of days) {
       const live = items.filter(({ shift }) => shift.state !== 'cancelled');
       const rows = teamDayRows(live, DAY, phase, now);
@@ -163,7 +163,7 @@ describe('on random days', () => {
 
       const figures = teamDayHeadline(rows, phase).match(/\d+/g)!.map(Number);
       const away = countByKind(rows).get('nghi') ?? 0;
-      // On a past day: present, all but those on leave, absent, and two figures that are among the present.
+      // A past day's figures: present, planned without those on leave, absent, and two that are part of "present".
       const counted = phase === 'today' ? figures : [figures[0]!, figures[2]!, away];
       expect(counted.reduce((sum, figure) => sum + figure, 0)).toBe(rows.length);
     }

@@ -39,7 +39,7 @@ export function shiftFigures(shifts: readonly Shift[]) {
   return { hours: String(roundDecimals(hours, 1)), count, night, nightShare: count ? (night / count) * 100 : 0 };
 }
 
-/** One for each shift, the earliest first: a day with two shifts has two. */
+/** One cell for each shift, the earliest first: a day with two shifts has two. */
 export const stripCells = (shifts: readonly Shift[]): HrmDayCell[] =>
   [...shifts]
     .sort((one, other) => (one.date < other.date ? -1 : Number(one.date > other.date)))
@@ -74,7 +74,7 @@ export function otUsage({ used, limit, pending }: OtQuotaWindow) {
 
 const LOW_LEAVE_DAYS = 2;
 
-/** Of somebody's annual leave; null for an employee without one. */
+/** The figures of a person's annual leave; null if they have none. */
 export function annualLeave(balances: readonly LeaveBalance[], employeeId: string) {
   const row = balances.find((each) => each.employeeId === employeeId && isAnnualLeave(each));
   if (!row) return null;

@@ -61,7 +61,7 @@ type Dialog = { violations: ShiftViolation[]; error?: string };
 const planOf = ({ employeeId, date, shiftTemplateId, locationId }: RosterAssignItem) =>
   [employeeId, date, shiftTemplateId, locationId].join('|');
 
-/** One shift for one employee: the choices, the service's verdict on them, and the sending. */
+/** Assigns one shift to one employee: the choices, the service's verdict on them, and the sending. */
 export function useShiftAssign() {
   const scope = useAssignScope();
   const { orgUnitId } = scope;
