@@ -33,7 +33,7 @@ export function AttendanceTeamScreen() {
   const { allowed } = useTeamAccess();
   const { tab, setTab, unit, day, month, updatedAt } = useTeamAttendance();
   const wide = useHrmWide();
-  // Beside the unit there must be room for when the figures came.
+  // On a narrow window the unit's button moves below the header, which needs the room for the time of the update.
   const isTight = useWindowWidth((width) => width < 480);
   const [isChoosing, setIsChoosing] = useState(false);
   const isAfterFrame = useAfterFirstPaint();

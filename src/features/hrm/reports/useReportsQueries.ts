@@ -8,9 +8,9 @@ type Id = string | null | undefined;
 
 const root = ['hrm', 'reports'] as const;
 
-/** What the cache holds of the reports service. */
+/** The cache keys of the reports service. */
 export const reportsKeys = {
-  /** Reaches every entry. */
+  /** Matches every entry. */
   root,
   teamDashboard: ({ from, to, includeTeamCards = false }: api.TeamDashboardParams) => [
     ...root,
@@ -60,7 +60,7 @@ export const reportsKeys = {
 
 const EVERY_FIVE_MINUTES = { refetchInterval: 300_000 };
 
-/** Screens that ask with the same period and cards share one answer. */
+/** Screens with the same period and `includeTeamCards` share one answer. */
 export const useTeamDashboardQuery = (params: api.TeamDashboardParams, options?: HrmReadOptions) =>
   useHrmDetailQuery(reportsKeys.teamDashboard(params), () => api.getTeamDashboard(params), {
     ...EVERY_FIVE_MINUTES,
@@ -114,7 +114,7 @@ export const useShiftAttendanceQuery = (shiftId: Id, employeeId: Id, date: Id, o
     { keepData: false, ...enabledIf(shiftId && employeeId && date, options) },
   );
 
-/** The addresses end soon: they are fetched at every opening and kept no longer than they are shown. */
+/** The URLs expire soon: they are fetched at every opening, and leave the cache at closing. */
 export const useShiftSelfieQuery = (shiftId: Id, options?: HrmReadOptions) =>
   useHrmDetailQuery(reportsKeys.shiftSelfie(shiftId), () => api.getAttendanceShiftSelfie(shiftId!), {
     keepData: false,
@@ -123,7 +123,7 @@ export const useShiftSelfieQuery = (shiftId: Id, options?: HrmReadOptions) =>
     refetchOnMount: 'always',
   });
 
-/** Asks the service to reckon anew, then for what it reckoned. */
+/** Lets the service recalculate its figures, then refetches them. */
 export function useRefreshDashboardMutation() {
   const cache = useQueryClient();
   return useAppMutation({

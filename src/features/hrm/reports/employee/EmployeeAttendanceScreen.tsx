@@ -33,7 +33,7 @@ import { KpiTile } from './KpiTile';
 import { OtLeaveSection } from './OtLeaveSection';
 import { ShiftRow } from './ShiftRow';
 
-/** One employee's month, to look at. */
+/** One employee's attendance in a month, read-only. */
 export function EmployeeAttendanceScreen() {
   const { allowed } = useTeamAccess();
   const [employeeId, fullName, otherName] = [
@@ -53,7 +53,7 @@ export function EmployeeAttendanceScreen() {
   const isLoading = attendance.isLoading || isOtherMonth;
   const isError = state.hasFailed && !shifts.length;
   const hasContent = !isLoading && !isError && shifts.length > 0;
-  // Only this month's own answer can say that somebody is off.
+  // "No shift today" may be shown only if the data are those of the month with today in it.
   const knowsToday = !!data && !isError && !isOtherMonth && isDayWithin(range, today);
   const open = ({ shiftId, date }: EmployeeAttendanceShift, ofEmployee: string) =>
     goHrm(shiftAttendancePath(shiftId, { employeeId: ofEmployee, date, fullName: routeName }));
@@ -127,7 +127,7 @@ export function EmployeeAttendanceScreen() {
   );
 }
 
-/** Without shifts nobody knows them: 0 would be a number. */
+/** Without `shifts` the figures are unknown: dashes, not 0. */
 function Figures({ shifts, month }: { shifts?: readonly EmployeeAttendanceShift[]; month: string }) {
   const { hours = '—', count = '—', night = '—', nightShare } = shifts ? shiftFigures(shifts) : {};
   return (

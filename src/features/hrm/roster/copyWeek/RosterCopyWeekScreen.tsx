@@ -28,13 +28,13 @@ const leave = () => {
   if (router.canGoBack()) goBack();
 };
 
-/** Where the copy takes place: the location chosen here or on the roster, the manager's own, or the first there is. */
+/** The location to copy: the one chosen here or on the roster, else the manager's own, else the first of the list. */
 function useCopyLocation() {
   const me = useMyProfileQuery();
   const locations = useWorkLocationsQuery();
   const [chosen, setChosen] = useState(useRouteParam('locationId') || undefined);
   const list = locations.data ?? [];
-  // While one of them is on its way, another place might still take this one's.
+  // No location while the profile or the locations load: the default could still change.
   const isSettled = !me.isLoading && !locations.isLoading;
   const id = isSettled ? (chosen ?? me.data?.primaryLocation?.location?.id ?? list[0]?.id) : undefined;
   return {

@@ -20,11 +20,11 @@ type Props = WeekActions & {
   /** One column for each day. */
   columns: readonly string[];
   todayIso: string;
-  /** Of the system's bar below. */
+  /** The height of the system's bar below. */
   bottomInset: number;
   orgUnitNameOf: (row: RosterRow) => string | undefined;
   locationNameOf: (row: RosterRow) => string | undefined;
-  /** In other units too. */
+  /** The person's appointments in other units. */
   secondaryOf: (row: RosterRow) => readonly SecondaryAppointment[] | undefined;
 };
 
@@ -93,7 +93,7 @@ export function RosterWeekTable({
 type RowProps = WeekPersonProps & {
   columns: readonly string[];
   todayIso: string;
-  /** By column, the names of other managers' places. */
+  /** By column: the label of the shift's location, if another manager is responsible for it. */
   foreign: readonly (string | undefined)[];
   onTap: WeekTap;
 };

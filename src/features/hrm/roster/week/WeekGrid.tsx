@@ -19,7 +19,7 @@ type Props = WeekActions & {
   rows: readonly RosterRow[];
   /** One column for each day. */
   columns: readonly string[];
-  /** Of the system's bar below. */
+  /** The height of the system's bar below. */
   insetsBottom: number;
   orgUnitNameById?: ReadonlyMap<string, string>;
   showRowOrgUnitLabel: boolean;
@@ -83,7 +83,7 @@ const WeekColumnHeader = ({ date, isToday }: { date: string; isToday: boolean })
 type WeekEmployeeCardProps = WeekPersonProps & {
   columns: readonly string[];
   todayIso: string;
-  /** By column, the names of other managers' places. */
+  /** By column: the label of the shift's location, if another manager is responsible for it. */
   foreign: readonly (string | undefined)[];
   onTap: WeekTap;
 };
