@@ -24,12 +24,12 @@ type Props = {
   /** Shows a spinner in place of the title and ignores taps. */
   loading?: boolean;
   disabled?: boolean;
-  /** The button's share of its row. */
+  /** The button's share of the width of its row. */
   flex?: number;
   fullWidth?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
-  /** For a button that is lower than a thumb needs. */
+  /** Enlarges the touch area of a button that is too low to hit with a thumb. */
   hitSlop?: Insets;
   accessibilityLabel?: string;
   testID?: string;

@@ -4,8 +4,9 @@ import type { CommonBottomSheetRef } from './CommonBottomSheet';
 import { useBackOnce } from './useBackOnce';
 
 /**
- * For a sheet that is a route of its own: `<CommonBottomSheet ref={sheet} onClose={onClose}>`. However it closes, it
- * then goes back one route; what `closeThen` was given follows that step.
+ * For a sheet that is a route of its own: `<CommonBottomSheet ref={sheet} onClose={onClose}>`. However the sheet
+ * closes, the app then goes back one route. `closeThen` closes it and then runs the given function, unless another
+ * screen is in front by then.
  */
 export function useSheetRoute() {
   const sheet = useRef<CommonBottomSheetRef>(null);
@@ -20,7 +21,7 @@ export function useSheetRoute() {
     const then = next.current;
     next.current = undefined;
     if (backOnce()) then?.();
-    // Another screen lies over it. Left there, the closed sheet would take every touch once the person comes back.
+    // Another screen is in front. Go back when the person returns: the closed sheet would catch every touch.
     else whenInFront(backOnce);
   };
   return { sheet, onClose, closeThen };
