@@ -38,13 +38,10 @@ test.each([
     { margin: 10, marginTop: 6, paddingVertical: 3 },
     { marginTop: 2, paddingTop: 7, marginBottom: 6, paddingBottom: 7 },
   ],
-])(
-  'padding makes room for high and low diacritics, and smaller margins keep the layout unchanged: %p',
-  (style, box) => {
-    render(<CText style={style}>Ẩn</CText>);
-    expect(screen.getByText('Ẩn')).toHaveStyle(box);
-  },
-);
+])('padding makes room for diacritics and leaves the layout unchanged: %p', (style, box) => {
+  render(<CText style={style}>Ẩn</CText>);
+  expect(screen.getByText('Ẩn')).toHaveStyle(box);
+});
 
 test('a text with a background keeps its own padding', () => {
   render(<CText style={{ backgroundColor: 'red', padding: 2 }}>Ẩn</CText>);

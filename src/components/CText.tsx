@@ -57,14 +57,12 @@ const OWN_BOX = [
 
 /**
  * Diacritics such as those of "Ẩ" and "ỵ" reach beyond their line, and phones and browsers clip a text at its box,
- * which turns "Ẩn" into "Ân". So padding makes the box larger, and margins reduced by the same amount keep everything
- * in place.
+ * which turns "Ẩn" into "Ân". So padding makes the box larger, and smaller margins keep the layout as it is.
  */
 export function roomForMarks(fontSize: number, numberOfLines = 0, box: TextStyle = {}): TextStyle | undefined {
   if (OWN_BOX.some((key) => box[key] !== undefined)) return;
   const above = Math.ceil(fontSize / 4);
-  // If a text is cut off after several lines, browsers show the top of the next line in a padding larger than this.
-  // Lines that are far apart need no padding.
+  // In browsers, more padding would show the top of the next, cut-off line. Lines that are far apart need none.
   const isWide = (box.lineHeight ?? 0) > fontSize * 1.35;
   const below = numberOfLines <= 1 ? above : isWide ? 0 : 2;
   const { margin = 0, marginVertical = margin, marginTop = marginVertical, marginBottom = marginVertical } = box;

@@ -54,10 +54,7 @@ type Props = {
   backdropOpacity?: number;
   backdropPressToClose?: boolean;
   enableBackGesture?: boolean;
-  /**
-   * While the caller is sending, only the caller can close the sheet: swipe, backdrop, back button and close button
-   * can't.
-   */
+  /** The caller is sending: only the caller can close the sheet, not a swipe, backdrop, back button or close button. */
   busy?: boolean;
   renderFooter?: () => ReactNode;
   keyboardBehavior?: 'extend' | 'interactive' | 'none';
@@ -263,10 +260,7 @@ export function CommonBottomSheet({
   );
 }
 
-/**
- * The sheet view takes a component as its footer. The context hands it the content, so that the component stays the
- * same and isn't remounted at each render.
- */
+/** The sheet view remounts a footer whose component changes, so its content comes through this context. */
 const PinnedFooterContext = createContext<ReactNode>(null);
 
 function PinnedFooter(props: BottomSheetFooterProps) {

@@ -12,9 +12,7 @@ import { focusedInput, isKeyboardVisible } from '@/platform/keyboard';
 type Props = ScrollViewProps & {
   /** Space to keep visible below the focused field. */
   room?: number;
-  /**
-   * What is shown at the end of the form, such as an error: when it appears or changes, the form scrolls to its end.
-   */
+  /** What the form shows at its end, such as an error. When it appears or changes, the form scrolls there. */
   last?: unknown;
   /** Style of the view around the scroll view. By default it fills the available space. */
   frameStyle?: StyleProp<ViewStyle>;
@@ -44,8 +42,7 @@ export function FormScrollView({ room = 8, last, frameStyle = { flex: 1 }, child
       input.measureLayout(content, (_x, top, _width, height) => {
         if (typingIn.current !== input) return;
         const least = top + height + room - frameHeight;
-        // When the content has grown, scroll only if that has pushed the field under the keyboard. Otherwise nothing
-        // should move under a finger.
+        // When the content grows, scroll only if the field would end up under the keyboard. Nothing else moves it.
         if (hasGrown && least <= offset.current) return;
         // If the field and the space below it don't both fit on a small screen, show the field.
         scroll.current?.scrollTo({ y: Math.max(0, Math.min(Math.max(offset.current, least), top)), animated: true });

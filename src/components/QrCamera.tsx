@@ -4,15 +4,9 @@ import { StyleSheet } from 'react-native';
 import { recordFilm, stopFilm } from '@/platform/film';
 
 export type QrCameraRef = {
-  /**
-   * Takes a JPEG photo; `quality` is 0 to 1. Waits for a camera that is still starting. Resolves to undefined if it
-   * fails.
-   */
+  /** Takes a JPEG photo, `quality` from 0 to 1, once the camera has started. Resolves to undefined if it fails. */
   takeStill: (quality: number) => Promise<{ uri: string; width: number; height: number } | undefined>;
-  /**
-   * Films until `stopFilm` is called, for `seconds` at most. Resolves to the film's address, or to undefined if it
-   * fails. Needs the prop `films`.
-   */
+  /** Films until `stopFilm`, for `seconds` at most. Resolves to undefined if it fails. Needs the prop `films`. */
   film: (seconds: number) => Promise<string | undefined>;
   stopFilm: () => void;
 };
@@ -36,10 +30,7 @@ const LONGEST_START = 5000;
 const TRY_AGAIN_AFTER = 200;
 const onlyQr = { barcodeTypes: ['qr' as const] };
 
-/**
- * Fills its parent with the camera's picture. Mount it only while its screen is in front, because it occupies the
- * camera.
- */
+/** Fills its parent with the camera's picture. Mount it only while its screen is in front: it occupies the camera. */
 export function QrCamera({ ref, lens = 'back', torch = false, films = false, onCode, onReady, onStartFailed }: Props) {
   const camera = useRef<CameraView>(null);
   const isReady = useRef(false);

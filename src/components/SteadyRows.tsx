@@ -14,10 +14,7 @@ export type SteadyRowsProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/**
- * For rows outside a list that may move by themselves: a row that has just moved ignores taps for a moment, since they
- * were meant for what was there before.
- */
+/** For rows outside a list that move by themselves. Just after a move, taps meant for what was there are ignored. */
 export function SteadyRows({ view = '', above = [], style, children }: SteadyRowsProps) {
   const rows = Children.toArray(children).filter(isValidElement);
   const isMisplacedTap = useSteadyTaps(view, [...above, ...rows.map(({ key }) => key!)]);

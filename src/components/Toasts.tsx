@@ -42,9 +42,8 @@ function ToastCard({
 }: ToastConfigParams<{ icon?: ToastKind; isNews?: boolean }> & { kind: ToastKind }) {
   const { left, width, height } = useStrip();
   const { color, icon } = looks[kind];
-  // The result of the person's own work is shown in full, even if the toast then reaches below the header: with its
-  // middle cut out, "chưa được lưu" (not saved) would say the opposite. News is cut in the middle, because what matters
-  // often stands at the end of the line.
+  // The result of the person's own work is shown in full, even below the header: without its middle, "chưa được lưu"
+  // (not saved) would say the opposite. News is cut in the middle, since its point often stands at the end.
   const isWhole = !text2 || !props.isNews;
   const isLow = height < HEADER;
   const [textHeight, setTextHeight] = useState(0);

@@ -3,10 +3,7 @@ import { type GestureResponderEvent, View, type ViewProps } from 'react-native';
 
 type Props = ViewProps & { ref?: Ref<View>; isMisplaced: (event: GestureResponderEvent) => boolean };
 
-/**
- * Keeps a touch from everything inside if `isMisplaced` says that it was meant for what was there before. Lists still
- * scroll.
- */
+/** Keeps touches from its content that were meant for what was there before. Lists still scroll. */
 export function TouchGuard({ isMisplaced, ...view }: Props) {
   const isHeldBack = useRef(false);
   return (

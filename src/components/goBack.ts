@@ -8,9 +8,8 @@ let screens = 0;
 export const noteNewFront = (): void => void screens++;
 
 /**
- * For back arrows. The second of two hurried taps hits the arrow of the screen below, or of the one that is still
- * closing, and is ignored: only one screen should close. If another screen has been opened since the first tap, the
- * second one counts.
+ * For back arrows. Ignores the second of two hurried taps, which hits the arrow of the screen below or of the one that
+ * is still closing. If another screen has been opened since the first tap, the second one counts.
  */
 export function goBack(): void {
   const now = performance.now();

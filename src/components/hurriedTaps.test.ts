@@ -19,8 +19,7 @@ test('a touch is ignored where something has just appeared under the finger, and
   now = 1200; // A slow phone draws the new layer late.
   draw();
   expect([isHurried(1300, 110), isHurried(1400, 300), isHurried(1600, 310)]).toEqual([true, false, false]);
-  // A system dialog has closed, and another screen opens. The dialog's button may have been anywhere, so a touch is
-  // ignored anywhere.
+  // A system dialog has closed, and its button may have been anywhere: no touch counts. Then another screen opens.
   now = 2000;
   ignoreSecondTap();
   noteNewLayer();

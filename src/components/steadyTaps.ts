@@ -6,10 +6,7 @@ type Name = string | number;
 type Places = readonly Name[] | ReadonlyMap<string, Name>;
 type TouchEvent = Partial<Record<'timestamp' | 'timeStamp', number>> & { pointerType?: string; type?: string };
 
-/**
- * Taps are ignored for so many milliseconds after a change: a finger on its way can't be stopped, and wet fingers tap
- * twice.
- */
+/** In milliseconds: a finger that is on its way when the rows move can't be stopped, and wet fingers tap twice. */
 export const GRACE = 350;
 
 const NOT_YET_SEEN = Infinity;
@@ -20,10 +17,7 @@ function byPlace(places: Places) {
   return names;
 }
 
-/**
- * When the finger touched the screen: a busy page handles the event later. Phones and browsers name the field
- * differently.
- */
+/** When the finger touched: a busy page handles the event late. Phones and browsers name the field differently. */
 function touchTime(event?: GestureResponderEvent): number {
   const { timestamp, timeStamp } = (event?.nativeEvent ?? {}) as TouchEvent;
   return timestamp ?? timeStamp ?? performance.now();
@@ -49,8 +43,7 @@ export function createSteadyTaps() {
       const before = shown;
       shown = { view, places };
       if (!before) return;
-      // After choosing another view, people look before they tap, so its rows accept taps at once. Only taps made
-      // before now were meant for the old rows.
+      // People look at a newly chosen view before they tap. Only taps from before now were meant for the old rows.
       const at = before.view === view ? NOT_YET_SEEN : performance.now() - GRACE;
       const moved = new Map<string, number>();
       const formerNames = new Set(before.places.values());

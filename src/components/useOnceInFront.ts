@@ -3,8 +3,7 @@ import { useCallback, useRef } from 'react';
 
 /**
  * For a screen that navigates by itself after a write or a choice. The returned function runs `go` once, and only while
- * the screen is in front: a person who has left it by then, or opened another screen over it, stays where they are.
- * Returns whether `go` ran.
+ * the screen is in front: a person who has left it stays where they are. Returns whether `go` ran.
  */
 export function useOnceInFront(): (go: () => void) => boolean {
   const mayGo = useRef(false);

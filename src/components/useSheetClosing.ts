@@ -35,8 +35,7 @@ export function useSheetClosing(onClose: (() => void) | undefined, backdropOpaci
     if (hasClosed.current) return;
     hasClosed.current = true;
     if (latestOnClose.current) return latestOnClose.current();
-    // If a notification has opened another screen over the sheet, going back now would close that screen. So wait until
-    // the sheet is in front again.
+    // A notification may have opened another screen over the sheet: going back now would close that one instead.
     leaving.current = setTimeout(() => whenInFront(leaveRoute), BACK_AFTER);
   };
   const [isClosing, setIsClosing] = useState(false);

@@ -4,9 +4,8 @@ import type { CommonBottomSheetRef } from './CommonBottomSheet';
 import { useBackOnce } from './useBackOnce';
 
 /**
- * For a sheet that is a route of its own: `<CommonBottomSheet ref={sheet} onClose={onClose}>`. However the sheet
- * closes, the app then goes back one route. `closeThen` closes it and then runs the given function, unless another
- * screen is in front by then.
+ * For a sheet that is a route of its own: `<CommonBottomSheet ref={sheet} onClose={onClose}>`. When it closes, the app
+ * goes back one route, then runs what `closeThen` was given, unless another screen is in front.
  */
 export function useSheetRoute() {
   const sheet = useRef<CommonBottomSheetRef>(null);
