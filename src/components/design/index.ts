@@ -1,4 +1,4 @@
-// Screens import the design kit only from here.
+// Screens import the design kit from here.
 export { Avatar } from './Avatar';
 export { Badge } from './Badge';
 export { BottomSheet } from './BottomSheet';

@@ -17,13 +17,13 @@ type Props = {
   value: HrmAttachmentDraft[];
   onChange: (drafts: HrmAttachmentDraft[]) => void;
   max: number;
-  /** Draws the empty field as an error. */
+  /** Shows the empty field as an error. */
   required?: boolean;
   error?: string;
   hint?: string;
 };
 
-/** Pictures of the phone that a form will send; the screen uploads them. */
+/** Photos from the phone that a form will send. The screen uploads them. */
 export function HrmAttachmentField({ value, onChange, max, required = false, error, hint }: Props) {
   const free = max - value.length;
   const isMissing = required && !value.length;

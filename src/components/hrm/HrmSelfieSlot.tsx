@@ -15,7 +15,7 @@ type Props = {
   loading?: boolean;
   isError?: boolean;
   onRetry?: () => void;
-  /** Whether the address has been asked for at all. */
+  /** Whether the photo's address has been requested at all. */
   loaded?: boolean;
 };
 
@@ -85,7 +85,7 @@ function Photo({ label, uri, loading, isError, onRetry, emptyText }: PhotoProps)
 }
 
 const styles = StyleSheet.create({
-  // Side by side two slots share the row.
+  // Two slots side by side share the row.
   slot: { flex: 1, gap: 6 },
   label: { textTransform: 'uppercase', letterSpacing: 0.8 },
   box: { ...hrmLayout.center, height: 160, gap: 6, overflow: 'hidden', padding: 8, borderRadius: 12 },

@@ -16,7 +16,7 @@ type Props = {
   /** The caller sets `visible` to false here. */
   onClose: () => void;
   children?: ReactNode;
-  /** The widest that the panel may be. */
+  /** The largest width of the panel. */
   width?: number;
 };
 

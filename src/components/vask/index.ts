@@ -1,4 +1,4 @@
-// Screens import the store-task kit only from here.
+// Screens import the store-task kit from here.
 export {
   HrmDateTimePickerSheet as VaskDateTimePickerSheet,
   HrmSegmentedTabs as VaskSegmented,
