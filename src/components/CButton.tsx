@@ -24,7 +24,7 @@ type Props = {
   /** Shows a spinner in place of the title and ignores taps. */
   loading?: boolean;
   disabled?: boolean;
-  /** The button's share of the width of its row. */
+  /** The button's share of its row. */
   flex?: number;
   fullWidth?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -54,7 +54,7 @@ export function CInput({
   );
 }
 
-/** One line high, even if the phone's font-size setting makes the line taller. */
+/** One line high, also where the phone's font-size setting makes the line taller. */
 function oneLine(height?: number, allowFontScaling = true) {
   const scale = allowFontScaling ? PixelRatio.getFontScale() : 1;
   return { height, minHeight: height && scale > 1 ? height * scale : undefined };

@@ -5,7 +5,7 @@ import { R } from '@/theme/R';
 
 type Props = { label: string; selected: boolean; onPress: () => void };
 
-/** An option in a short list that closes at the first tap. */
+/** A choice in a short list that closes at the first tap. */
 export const ChoiceRow = ({ label, selected, onPress }: Props) => (
   <CTouchable
     accessibilityRole="menuitem"

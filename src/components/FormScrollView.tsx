@@ -42,7 +42,7 @@ export function FormScrollView({ room = 8, last, frameStyle = { flex: 1 }, child
       input.measureLayout(content, (_x, top, _width, height) => {
         if (typingIn.current !== input) return;
         const least = top + height + room - frameHeight;
-        // When the content grows, scroll only if the field would end up under the keyboard. Nothing else moves it.
+        // When content has grown, scroll only if the field is now hidden: otherwise nothing may move under a finger.
         if (hasGrown && least <= offset.current) return;
         // If the field and the space below it don't both fit on a small screen, show the field.
         scroll.current?.scrollTo({ y: Math.max(0, Math.min(Math.max(offset.current, least), top)), animated: true });

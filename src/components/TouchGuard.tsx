@@ -3,7 +3,7 @@ import { type GestureResponderEvent, View, type ViewProps } from 'react-native';
 
 type Props = ViewProps & { ref?: Ref<View>; isMisplaced: (event: GestureResponderEvent) => boolean };
 
-/** Keeps touches from its content that were meant for what was there before. Lists still scroll. */
+/** Keeps its content from getting touches that were meant for what was there before. Lists still scroll. */
 export function TouchGuard({ isMisplaced, ...view }: Props) {
   const isHeldBack = useRef(false);
   return (

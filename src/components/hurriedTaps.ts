@@ -39,7 +39,7 @@ export function useTapGuardOnUnmount(): void {
  */
 export const ignoreSecondTap = (): void => void (goneAt = performance.now());
 
-/** Whether this is the second of two hurried taps, the first of which has changed what is in front. */
+/** Whether this is the second of two hurried taps, of which the first has changed what is in front. */
 export function isHurriedTap(event: GestureResponderEvent): boolean {
   const touch = event.nativeEvent;
   const { pageX, pageY } = touch;

@@ -6,7 +6,7 @@ type Name = string | number;
 type Places = readonly Name[] | ReadonlyMap<string, Name>;
 type TouchEvent = Partial<Record<'timestamp' | 'timeStamp', number>> & { pointerType?: string; type?: string };
 
-/** In milliseconds: a finger that is on its way when the rows move can't be stopped, and wet fingers tap twice. */
+/** How many milliseconds taps are ignored after a change: a finger can't stop at once, and wet fingers tap twice. */
 export const GRACE = 350;
 
 const NOT_YET_SEEN = Infinity;

@@ -5,7 +5,7 @@ import { Easing, useSharedValue, withDelay, withTiming } from 'react-native-rean
 import { useInFront } from '@/utils/useInFront';
 
 const easing = Easing.out(Easing.quad);
-/** After so many milliseconds a closing sheet counts as closed, even if its animation has not ended. */
+/** After this time a closing sheet counts as closed, even if its animation never ended. */
 const CLOSED_AFTER = 500;
 const BACK_AFTER = 100;
 

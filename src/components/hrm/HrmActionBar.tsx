@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     borderTopColor: hrmPalette['surface-variant'],
     backgroundColor: hrmPalette['surface-container-lowest'],
   },
-  // On a tablet, centred below the form.
+  // On a tablet in the middle, under the form.
   buttons: { width: '100%', maxWidth: 608, alignSelf: 'center', gap: 8 },
   row: { flexDirection: 'row', gap: 12 },
   button: { height: 44, paddingHorizontal: 8 },

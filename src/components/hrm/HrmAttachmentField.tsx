@@ -17,7 +17,7 @@ type Props = {
   value: HrmAttachmentDraft[];
   onChange: (drafts: HrmAttachmentDraft[]) => void;
   max: number;
-  /** Shows the empty field as an error. */
+  /** Draws the empty field as an error. */
   required?: boolean;
   error?: string;
   hint?: string;

@@ -28,7 +28,7 @@ test('the back button calls onBack or, without it, goes back', () => {
   expect(back).toHaveBeenCalledTimes(1);
 });
 
-test('right replaces the built-in button, which is shown only with onPressRight', () => {
+test('a right element replaces the built-in button, which is shown only with onPressRight', () => {
   history(false);
   const filter = { rightIcon: 'filter', rightLabel: 'Lọc' } as const;
   render(<HrmHeader {...filter} onPressRight={jest.fn()} />);

@@ -11,10 +11,10 @@ export const HRM_QUOTA_PENDING_COLOR = '#FFD666';
 export type HrmQuotaBucket = {
   label: string;
   used: number;
-  /** Requested but not yet approved. It counts towards the bar. */
+  /** Asked for and not yet approved; it counts towards the bar. */
   pending?: number;
   limit: number;
-  /** What is left, according to the service. */
+  /** What is left, as the service says. */
   available: number;
   unit?: string;
 };

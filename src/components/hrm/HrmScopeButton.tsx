@@ -10,7 +10,7 @@ type Props = {
   label: string;
   onPress?: () => void;
   disabled?: boolean;
-  /** The largest width of the label. */
+  /** The widest that the label may become. */
   maxWidth?: number;
 };
 

@@ -85,7 +85,7 @@ function Photo({ label, uri, loading, isError, onRetry, emptyText }: PhotoProps)
 }
 
 const styles = StyleSheet.create({
-  // Two slots side by side share the row.
+  // Side by side two slots share the row.
   slot: { flex: 1, gap: 6 },
   label: { textTransform: 'uppercase', letterSpacing: 0.8 },
   box: { ...hrmLayout.center, height: 160, gap: 6, overflow: 'hidden', padding: 8, borderRadius: 12 },

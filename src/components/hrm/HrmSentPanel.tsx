@@ -12,12 +12,12 @@ type Props = {
   title: string;
   /** What was sent. */
   children?: ReactNode;
-  /** What the request is now waiting for. */
+  /** What it waits for now. */
   waitsFor?: string;
   buttonLabel: string;
 };
 
-/** Replaces a form whose request has been sent. */
+/** Takes the place of a form whose request has been sent. */
 export const HrmSentPanel = ({ icon = 'checkmark-circle', title, children, waitsFor, buttonLabel }: Props) => (
   <View style={styles.panel}>
     <HrmIcon name={icon} size={80} color={TONE_ICON_COLOR.success} />

@@ -16,7 +16,7 @@ type Props = {
   /** The caller sets `visible` to false here. */
   onClose: () => void;
   children?: ReactNode;
-  /** The largest width of the panel. */
+  /** The widest that the panel may be. */
   width?: number;
 };
 

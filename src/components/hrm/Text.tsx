@@ -19,7 +19,7 @@ export function Text({ size, narrowSize, weight, color, style, maxFontSizeMultip
     maxFontSizeMultiplier,
   });
   const { fontSize = 14 } = look;
-  // In a lower line, the diacritics of "Ễ" would reach into the line above.
+  // With a smaller line height, the diacritics of "Ễ" would reach into the line above.
   const { lineHeight = Math.round(fontSize * 1.4) } = look.style;
   const box = !inside && [{ lineHeight }, roomForMarks(fontSize, rest.numberOfLines, { ...look.style, lineHeight })];
   return (

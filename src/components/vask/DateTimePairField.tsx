@@ -19,7 +19,7 @@ type Props = {
   testID?: string;
 };
 
-/** A day and a time that together make one moment. */
+/** A day and a time that make one moment together. */
 export function DateTimePairField({
   dayLabel,
   timeLabel,
