@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { showToast } from '@/platform/toast';
 import { Toasts } from './Toasts';
 
-test('only what others have done is shortened', async () => {
+test('news of others is cut to one line, the result of the person’s own work is shown in full', async () => {
   jest.useFakeTimers();
   await render(<Toasts statusBarHeight={0} />);
   const linesOf = async (toast: { message: string; description: string; isNews?: boolean }) => {
@@ -17,7 +17,7 @@ test('only what others have done is shortened', async () => {
   expect(await linesOf({ message: 'Đơn nghỉ', description: 'Đã duyệt', isNews: true })).toBe(1);
 });
 
-test('text of three lines keeps a distance from the toast’s edges', async () => {
+test('a toast with three lines of text has padding above and below them', async () => {
   jest.useFakeTimers();
   await render(<Toasts statusBarHeight={0} />);
   await act(() => {

@@ -16,10 +16,10 @@ const looks = {
 
 const white = R.colors.white();
 
-/** A screen without a header has hardly more than an arrow and a button in the corners of its top. */
+/** On a screen without a header, toasts stay clear of the top corners, where a back arrow and a button may be. */
 const CORNER = 56;
 const HEADER = 40;
-/** Narrower, each line has room for a word or two. */
+/** In a narrower toast, each line would have room for only a word or two. */
 const READABLE = 160;
 
 function useStrip(statusBarHeight = 0) {
@@ -27,8 +27,8 @@ function useStrip(statusBarHeight = 0) {
   const marked = useSyncExternalStore(toastStrip.subscribe, toastStrip.get);
   if (!marked) return { left: CORNER, top: statusBarHeight, width: width - 2 * CORNER, height: HEADER };
   if (marked.width >= READABLE) return marked;
-  // Beside a wide button the toast lies over that, too: as a column of words it would cover what is below the header.
-  // If even that is narrow, it lies over the whole header.
+  // In a strip this narrow, the toast would become a tall column that covers the content below the header. So it also
+  // covers the buttons to the right of the strip, and if that is still too narrow, the whole header.
   const left = width - marked.left - 8 < READABLE ? 8 : marked.left;
   return { ...marked, left, width: width - left - 8 };
 }
@@ -42,12 +42,12 @@ function ToastCard({
 }: ToastConfigParams<{ icon?: ToastKind; isNews?: boolean }> & { kind: ToastKind }) {
   const { left, width, height } = useStrip();
   const { color, icon } = looks[kind];
-  // What became of one's own work is told whole, even if it then reaches below the strip: without its middle "chưa được
-  // lưu" would say the opposite. News often stand at the end of a line.
+  // The result of the person's own work is shown in full, even below the header: without its middle, "chưa được lưu"
+  // (not saved) would say the opposite. News is cut in the middle, since its point often stands at the end.
   const isWhole = !text2 || !props.isNews;
   const isLow = height < HEADER;
   const [textHeight, setTextHeight] = useState(0);
-  // Phones round the height of each line.
+  // Not exactly two lines, because phones round the height of each line.
   const hasManyLines = textHeight > 2.5 * (isLow ? styles.lowLine : styles.line).lineHeight;
   const line = {
     size: isLow ? 'tiny' : 'small',
@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   },
   tall: { paddingVertical: 6 },
   texts: { flex: 1 },
-  // Two lines fill the lowest header, and in the kitchen the row of the clock.
+  // Two lines fill the lowest header and, as `lowLine`, the kitchen's row beside the clock.
   line: { lineHeight: 20 },
   lowLine: { lineHeight: 15 },
 });

@@ -23,14 +23,14 @@ beforeEach(async () => {
   await act(async () => router.push('/form'));
 });
 
-test('who goes back is asked, and goes on from there', async () => {
+test('going back calls ask first, and leaves the screen once ask’s callback is called', async () => {
   await act(async () => router.back());
   expect(app.getPathname()).toBe('/form');
   await act(async () => ask.mock.calls[0][0]());
   expect(app.getPathname()).toBe('/');
 });
 
-test('a landing asks nobody', async () => {
+test('a reset of the navigation, as after a sign-out, leaves without asking', async () => {
   await act(async () => navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'index' }] })));
   expect(ask).not.toHaveBeenCalled();
   expect(app.getPathname()).toBe('/');

@@ -5,8 +5,8 @@ import { useEffect, useEffectEvent, useId } from 'react';
 type Leaving = EventArg<'beforeRemove', true, { action: NavigationAction }>;
 
 /**
- * Asks before a screen with unsaved work is left: `ask` gets the way on. A landing always passes: when the session has
- * ended, the sign-in must not wait for an answer.
+ * Calls `ask` before a screen with unsaved work is left, with a function that then leaves it. A reset of the navigation
+ * never asks: when the session has ended, the sign-in screen must not wait for an answer.
  */
 export function useUnsavedChangesGuard(isActive: boolean, ask: (leave: () => void) => void): void {
   const navigation = useNavigation();
@@ -14,7 +14,7 @@ export function useUnsavedChangesGuard(isActive: boolean, ask: (leave: () => voi
   const { setPreventRemove } = usePreventRemoveContext();
   const id = useId();
 
-  // The router's own hook reports an idle guard too, and every screen that has one is then drawn again.
+  // The router's own hook also reports inactive guards, and then every screen that has one rerenders.
   useEffect(() => {
     if (!isActive) return;
     setPreventRemove(id, key, true);

@@ -12,7 +12,7 @@ type Props = Pick<FieldFrameProps, 'label' | 'error' | 'required' | 'style'> &
     onChange: (range: DateRange) => void;
     minimumDate?: Date;
     maximumDate?: Date;
-    /** What the days of a complete range come to: "3 ngày". */
+    /** The length of a complete range, such as "3 ngày". */
     durationLabel?: (from: Date, to: Date) => string;
     testID?: string;
   };
@@ -75,7 +75,7 @@ export function HrmDateRangeField({
 
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: 12, flexWrap: 'wrap' },
-  // On the smallest phones a whole date needs the line for itself.
+  // On the smallest phones, each date needs a line of its own.
   half: { flex: 1, minWidth: 140 },
   duration: { marginTop: 6 },
 });

@@ -3,11 +3,11 @@ import { HrmRetryRow } from './HrmRetryRow';
 
 type Props = {
   list: { hasFailed: boolean; onRetry: () => void };
-  /** Where it isn't a list. */
+  /** Names what is shown, if that isn't a list. */
   what?: string;
 };
 
-/** Over what couldn't be renewed. */
+/** Shown above data that couldn't be refreshed. */
 export const HrmOutdatedRow = ({ list, what = 'Danh sách' }: Props) =>
   list.hasFailed && (
     <View style={styles.above}>

@@ -15,7 +15,7 @@ type Props = {
   loading?: boolean;
   isError?: boolean;
   onRetry?: () => void;
-  /** Whether the address has been asked for at all. */
+  /** Whether the photo's address has been requested at all. */
   loaded?: boolean;
 };
 

@@ -12,7 +12,7 @@ export const HrmStatLegend = ({ items }: { items: readonly HrmLegendItem[] }) =>
 
 type ColorLegendProps = {
   items: readonly { label: string; color: string }[];
-  /** Of bars, whose colours are explained by dots. */
+  /** For bars: shows the colours as dots instead of squares. */
   dots?: boolean;
   style?: StyleProp<ViewStyle>;
 };

@@ -1,4 +1,4 @@
-// The one entry through which screens reach the HRM kit.
+// Screens import the HRM kit from here.
 export {
   ATTENDANCE_STATUS_TONE,
   COVERAGE_CHART_COLOR,

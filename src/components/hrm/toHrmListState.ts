@@ -6,9 +6,9 @@ type Joined = ReturnType<typeof joinQueries>;
 const noPages = { hasMore: false, isComing: false, hasFailed: false, onLoadMore: () => {}, onRetry: () => undefined };
 
 /**
- * Rows that a screen has made of several queries, for an `HrmList`. `state` joins what they need; `pulled` what a pull
- * fetches. The rows bring their own times along: a load without news draws none again. Rows outlive a failed fetch; that
- * there are none doesn't.
+ * For an `HrmList` whose rows are made of several queries. `state` joins those that the rows need, `pulled` those that
+ * a pull fetches. Rows contain their own times, so a fetch that changes nothing rerenders none. After a failed fetch,
+ * old rows stay, but an empty list shows an error.
  */
 export const toHrmListState = <Row>(rows: readonly Row[], state: Joined, pulled: Joined): HrmListState<Row> => ({
   ...state,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** The state of photos with addresses that run out: which one fills the screen, and which couldn't be drawn. */
+/** The state of photos whose addresses expire: which one fills the screen, and which couldn't be loaded. */
 export function usePhotoViewing(onRetry?: () => void) {
   const [viewed, setViewed] = useState<string | null>(null);
   const [broken, setBroken] = useState<readonly string[]>([]);
@@ -13,7 +13,7 @@ export function usePhotoViewing(onRetry?: () => void) {
       onRetry?.();
     },
     view: setViewed,
-    /** For `PhotoViewer`. */
+    /** Props for `PhotoViewer`. */
     viewer: {
       uri: viewed,
       onClose: () => setViewed(null),

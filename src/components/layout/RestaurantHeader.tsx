@@ -13,14 +13,14 @@ type Props = {
   canGoBack?: boolean;
 };
 
-/** A title with the restaurant that the screen shows, which may be changed there. */
+/** A title with the restaurant that the screen shows, and a way to change it. */
 export const RestaurantHeader = ({ title, restaurants, restaurant, onSelect, canGoBack }: Props) => (
   <Header
     centerComponent={
       <View style={styles.row}>
         <CText
           type="medium"
-          // Beside the restaurant a phone has room for few letters of the usual size.
+          // On a phone, a title of the usual size doesn't fit beside the restaurant.
           size={useNarrow() ? 'medium' : 'x-large'}
           numberOfLines={2}
           accessibilityRole="header"

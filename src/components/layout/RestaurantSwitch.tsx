@@ -11,11 +11,11 @@ type Props = {
   restaurants: ProfileRestaurant[];
   restaurant: ProfileRestaurant;
   onSelect: (restaurant: ProfileRestaurant) => void;
-  /** Before the restaurant. */
+  /** Shown before the restaurant. */
   children?: ReactNode;
 };
 
-/** Whose orders or tables are shown. In the middle of the header it takes only the room that the view switch leaves. */
+/** The restaurant whose orders or tables are shown. In the header, it shrinks to fit beside the view switch. */
 export const RestaurantSwitch = ({ restaurants, restaurant, onSelect, children }: Props) => (
   <View style={styles.row}>
     {children}

@@ -14,21 +14,21 @@ export type VaskExtraMark = { label: string; color?: string };
 
 export type TaskRowOptions = {
   /**
-   * In milliseconds: what urgency and ages are measured against. Lists give the time of their last load
-   * (`dataUpdatedAt`): a refetch without news draws no row again.
+   * In milliseconds: urgency and ages are measured against this time. Lists pass the time of their last load
+   * (`dataUpdatedAt`), so that rows don't rerender while nothing has changed.
    */
   now?: number;
-  /** Times on any other day tell their date. */
+  /** Times on any other day are shown with their date. */
   referenceDay?: string;
-  /** In place of the task's own. */
+  /** Replaces the task's own deadline. */
   deadline?: VaskRowDeadline;
   /** What the age counts from, in place of the task's creation; null for no age. */
   agoAt?: string | null;
-  /** Drawn as not yet begun. */
+  /** Shows the task as not yet begun. */
   upcoming?: boolean;
-  /** Somebody has to get the task now. */
+  /** The task must be assigned to somebody now. */
   assignNow?: boolean;
-  /** For a task that nobody holds and that names no job title. */
+  /** The job title shown for a task that has neither an assignee nor job titles. */
   unassignedTitle?: string;
   extraMarks?: readonly VaskExtraMark[];
 };
@@ -44,7 +44,7 @@ type TaskRowContent = {
 };
 
 const NBSP = '\u00a0';
-/** Lines break at the separators only. */
+/** Makes lines break at the separators only. */
 export const unbroken = (text: string) => text.replaceAll(' ', NBSP);
 export const SEPARATOR = `${NBSP}· `;
 
