@@ -14,7 +14,7 @@ export type CorrectionTypeOption = {
   icon: HrmIconName;
   evidenceRequired: boolean;
   disabled?: boolean;
-  /** Stands in place of the description then. */
+  /** Shown instead of the description while the type is disabled. */
   disabledNote?: string;
 };
 
@@ -82,7 +82,7 @@ export const OPTIONS_ON_BEHALF = changed({
   half_day_convert: { desc: 'Đổi cả ngày thành nửa ngày làm' },
 });
 
-/** What employees are told for the refusals that they can do something about. */
+/** Texts for the refusals that employees can do something about, by the service's code. */
 export const CORRECTION_ERROR_TEXT = codeTable({
   OUTSIDE_CORRECTION_WINDOW:
     'Quá thời hạn chỉnh công 7 ngày kể từ ngày ca làm việc. Vui lòng liên hệ HR Admin để mở khoá ngoại lệ.',
