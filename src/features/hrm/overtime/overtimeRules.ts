@@ -56,7 +56,7 @@ export const otAssignSchema = z.object({
 
 // Planned times
 
-/** As the date and time dialogs give them: of the times only hour and minute count. */
+/** The values of the date and time pickers; of the times only hour and minute count. */
 export type PickedTimes = { date: Date | null; startTime: Date | null; endTime: Date | null };
 
 /** Both times get the picked day, even if the work runs past midnight. */

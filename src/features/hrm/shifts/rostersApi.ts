@@ -12,7 +12,7 @@ export type RosterView = 'daily' | 'weekly';
 /** The roster of a location or an org unit. For the weekly view `date` is the week's Monday. */
 export type RosterParams = { locationId?: string; orgUnitId?: string; view?: RosterView; date?: string };
 
-/** A roster change that waits for an approval, since it breaks a labour rule. */
+/** A roster change that waits for an approval, because a labour rule warns against it. */
 export type PendingException = {
   /** Create a shift, change it, or replace its employee. */
   action: 'tao_ca' | 'sua_ca' | 'thay_the_ca';

@@ -31,7 +31,7 @@ export function inboxFilters(items: readonly ShiftApprovalItem[], now: number): 
 
 const rankOf = (item: ShiftApprovalItem, now: number) => (isOverdue(item, now) ? 0 : item.complianceWarning ? 1 : 2);
 
-/** The requests that match the filter: overdue ones first, then those with a warning. */
+/** The requests that match the filter: overdue ones first, then those with a warning, else in the service's order. */
 export const shownInInbox = (items: readonly ShiftApprovalItem[], key: ShiftInboxKey, now: number) =>
   items.filter((item) => passes(item, key, now)).sort((one, other) => rankOf(one, now) - rankOf(other, now));
 

@@ -22,7 +22,7 @@ export type SentAction = { shiftId: string; mode: AttendanceKind; partIndex: 1 |
 
 export type CheckinState = {
   phase: 'scan' | 'detected' | 'selfie' | 'verifying' | 'success';
-  /** Goes up with every new scan, so that late results of an earlier attempt are ignored. */
+  /** Goes up with each restart ("Quét lại"), so that late results of an earlier attempt are ignored. */
   attempt: number;
   /** A code is being handled: further codes from the camera are ignored. */
   isLocked: boolean;

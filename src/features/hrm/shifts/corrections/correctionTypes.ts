@@ -64,7 +64,7 @@ export const CORRECTION_TYPE_OPTIONS: readonly CorrectionTypeOption[] = [
 const changed = (changes: Partial<Record<CorrectionTypeId, Partial<CorrectionTypeOption>>>) =>
   CORRECTION_TYPE_OPTIONS.map((option) => ({ ...option, ...changes[option.id] }));
 
-/** For a request about the one shift from which the form was opened. */
+/** The types for a form that was opened from a shift, and is about that shift alone. */
 export const OPTIONS_OF_FIXED_SHIFT = changed({
   full_day_business_trip: {
     disabled: true,

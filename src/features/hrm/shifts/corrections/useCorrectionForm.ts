@@ -28,7 +28,7 @@ type Options = {
   errorTexts?: Readonly<Record<string, string | undefined>>;
 };
 
-/** With the employee for whom a manager files it. */
+/** The request, with the name of the employee for whom a manager filed it. */
 export type FiledRequest = Filing & { employeeName?: string };
 
 /** The form of a request to correct hours: its values, and how it is sent. */

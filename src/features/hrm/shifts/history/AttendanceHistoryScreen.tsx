@@ -31,7 +31,7 @@ export function AttendanceHistoryScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.SHIFT_VIEW);
   const [range, setRange] = useShownMonth();
   const [openId, setOpenId] = useState<string>();
-  // While another month loads, the last one's days and hours aren't shown.
+  // While another month loads, the days and hours of the last one are hidden.
   const list = useHrmList(useMyShiftsQuery(range, { refetchOnMount: 'always', keepData: false }));
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 
