@@ -32,7 +32,7 @@ import { useTeamActiveOtQuery, useTeamOtQuotasQuery } from './useOvertimeQueries
 
 const ALWAYS = { refetchOnMount: 'always' } as const;
 
-/** The overtime of the team that runs now. */
+/** The team's overtime that is running now. */
 export function OtActiveMonitorScreen() {
   const { allowed } = useTeamAccess();
   const [period] = useState(currentPeriod);

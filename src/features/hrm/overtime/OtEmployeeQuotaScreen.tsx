@@ -23,7 +23,7 @@ import { useEmployeeOtQuotaQuery } from './useOvertimeQueries';
 
 const TITLE = 'Quỹ tăng ca NV';
 
-/** One team member's hours, month by month. */
+/** A team member's overtime quota, month by month. */
 export function OtEmployeeQuotaScreen() {
   const { allowed } = useTeamAccess();
   const name = useRouteParam('fullName').trim();

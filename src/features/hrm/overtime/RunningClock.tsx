@@ -5,7 +5,7 @@ import { clockOf, elapsedSecondsOf } from './runningOvertime';
 
 type Props = Omit<ComponentProps<typeof Text>, 'children'> & {
   start: string | null | undefined;
-  /** Where the start can't be read. */
+  /** Shown if the start is missing or can't be read. */
   unknown: string;
 };
 

@@ -20,7 +20,7 @@ type Start = { start: string | null | undefined };
 type Limited = Start & { limit: number };
 type Props = { request: OtRequest; limit: number; onForceEnd: (event?: GestureResponderEvent) => void };
 
-/** One overtime that runs. Each second only its clock and progress are drawn again. */
+/** One running overtime. Each second only its clock and progress rerender. */
 export function SessionCard({ request, limit, onForceEnd }: Props) {
   const { actualStart: start, plannedHours, employeeStatus } = request;
   const work = [request.jobTitleName, request.employeeCode].filter(Boolean).join(' · ');

@@ -29,7 +29,7 @@ const EMPTY: Values = {
 
 const isBackdated = ({ date }: Values, today: string) => !!date && toIsoDay(date) < today;
 
-/** The form's fields as the service wants them: a reason for a past day stays behind when the day is none. */
+/** Turns the form into a request. The reason for a past day is left out unless the day is past. */
 const formSchema = (employeeId: string, today: string) =>
   z
     .custom<Values>()
@@ -42,13 +42,13 @@ const formSchema = (employeeId: string, today: string) =>
     }))
     .pipe(otSubmitSchema);
 
-/** One's own request for overtime. */
+/** The form for the person's own overtime request. */
 export function useOtCreateForm() {
   const me = useMyProfileQuery();
   const employeeId = me.data?.id;
   const policy = useActiveOtPolicyQuery(employeeId);
   const quota = useMyOtQuotaQuery({ refetchOnMount: 'always' }).data;
-  // A form that is open at midnight asks for the reason that yesterday needs.
+  // Follows the clock: after midnight, yesterday needs the reason for a past day.
   const today = useIctToday();
   const fields = useFormFields(formSchema(employeeId ?? '', today), EMPTY);
   const { values, accepted, check } = fields;

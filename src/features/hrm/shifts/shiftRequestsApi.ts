@@ -8,7 +8,7 @@ import { shiftsService, type AttendanceKind, type Shift } from './shiftsApi';
 
 const { getList, getDetail, post, patch } = shiftsService;
 
-// Attendance outside the rules
+// Bypasses: checking in or out although a rule isn't met
 
 /** @public */
 export const listBypassRequests = (params?: HrmListParams) =>
@@ -30,7 +30,7 @@ export type ShiftSwapStatus =
   | 'rejected'
   | 'cancelled'
   | 'expired'
-  /** One of the shifts changed first. */
+  /** One of the two shifts was changed before the swap was done. */
   | 'race_cancelled';
 
 export type ShiftSwap = {
@@ -40,7 +40,7 @@ export type ShiftSwap = {
   partnerEmployeeId?: string | null;
   proposerShift?: Shift | null;
   partnerShift?: Shift | null;
-  /** The proposer's, for a shift without one. */
+  /** The proposer's name, if their shift has none. */
   employeeName?: string | null;
   note?: string | null;
   /** Until when the colleague may answer. */
@@ -89,7 +89,7 @@ export type CorrectionStatus =
   | 'rejected'
   | 'cancelled'
   | 'expired'
-  /** Back with the employee, to be changed. */
+  /** Sent back to the employee for changes. */
   | 'returned';
 
 export type CorrectionRequest = {
@@ -97,7 +97,7 @@ export type CorrectionRequest = {
   status: CorrectionStatus;
   requestedCheckIn?: string | null;
   requestedCheckOut?: string | null;
-  /** In force after the approval. */
+  /** The times that count after the approval. */
   correctedCheckIn?: string | null;
   correctedCheckOut?: string | null;
   reason: string;
@@ -113,12 +113,12 @@ export type CorrectionRequest = {
 
 export type CorrectionBody = {
   shiftId: string;
-  /** With "+07:00" and whole minutes; one of the two is given. */
+  /** With "+07:00" and whole minutes; at least one of the two is given. */
   requestedCheckIn: string | null;
   requestedCheckOut: string | null;
   reason: string;
   attachmentS3Keys?: string[];
-  /** A manager files it for this employee. */
+  /** Given if a manager files the request for this employee. */
   employeeId?: string;
 };
 /** Only what changed; the keys are those of new files. */
@@ -183,7 +183,7 @@ export type Regularization = {
 /** Clock times are "HH:mm". */
 export type RegularizationBody = {
   reason: string;
-  /** A manager files it for this employee. */
+  /** Given if a manager files the request for this employee. */
   employeeId?: string;
 } & (
   | {
@@ -199,7 +199,7 @@ export type RegularizationBody = {
       shiftId: string;
       evidenceS3Keys?: string[];
       splitAt: string;
-      /** The half taken off. */
+      /** The half of the day that is taken off. */
       halfDayPeriod: 'morning' | 'afternoon';
     }
   | {
@@ -263,7 +263,7 @@ export type ShiftApprovalBulkBody = {
   reason?: string;
   items: { id: string; type: ShiftApprovalType }[];
 };
-/** Items can fail one by one while the request succeeds. */
+/** Single items can fail although the request succeeds. */
 export type ShiftApprovalBulkResult = { failed: number; items: (BulkItem & { id: string; success: boolean })[] };
 
 export const listShiftApprovalsInbox = (params?: HrmListParams) =>

@@ -89,7 +89,7 @@ export type Shift = {
   shiftTemplateId: string;
   shiftTemplateCode?: string | null;
   employeeStatus?: string | null;
-  /** On the two shifts of a swap. */
+  /** Given only on the two shifts of a swap. */
   employeeName?: string | null;
   snapshot: ShiftSnapshot;
   actualCheckIn?: string | null;
@@ -127,7 +127,7 @@ export type CheckinRequest = AttendanceProof & {
 export type BypassReasonCode = 'QR_BROKEN' | 'BUSINESS_TRIP' | 'OTHER';
 export type AttendanceKind = 'check-in' | 'check-out';
 
-/** A check-in or check-out outside the rules, which a manager confirms later. */
+/** A check-in or check-out although a rule isn't met (too far away, no code); a manager confirms it later. */
 export type BypassRequest = AttendanceProof & {
   kind: AttendanceKind;
   reasonCode: BypassReasonCode;

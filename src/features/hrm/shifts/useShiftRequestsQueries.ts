@@ -38,7 +38,7 @@ export const useShiftSwapsQuery = (params?: api.ShiftSwapParams, options?: HrmRe
 
 const awaitingMyResponse = { scope: 'mine', status: 'pending_partner_response', limit: 50 } as const;
 
-/** Swaps that still wait for a colleague's answer, asked for each minute: the approvals badge counts them. */
+/** The person's swaps that wait for the partner's answer, refetched every minute for the approvals badge. */
 export const useSwapsAwaitingMyResponseQuery = (options?: HrmReadOptions) =>
   useShiftSwapsQuery(awaitingMyResponse, { staleTime: 60_000, refetchInterval: 60_000, ...options });
 
@@ -60,7 +60,7 @@ export const useRegularizationEvidenceQuery = (id: Id, options?: HrmReadOptions)
 export const useBypassEvidenceQuery = (id: Id, options?: HrmReadOptions) =>
   useHrmEvidenceQuery(shiftsKeys.bypassEvidence(id), id, api.getBypassEvidenceUrls, options);
 
-/** All that waits. Fails at once for somebody without the right to decide; any other failure is tried twice more. */
+/** The whole inbox. Without the right to decide (403) the query fails at once; other failures are retried twice. */
 export const useShiftApprovalsInboxQuery = (options?: HrmReadOptions) =>
   useHrmQuery(shiftsKeys.approvalsInbox, () => readAllHrmPages(api.listShiftApprovalsInbox), {
     ...options,
@@ -108,10 +108,10 @@ export const useResubmitRegularizationMutation = () =>
 export const useCancelRegularizationMutation = () =>
   useHrmMutation(shiftsKeys.root, api.cancelRegularization, { ...silentFailure, loadingText: 'Đang huỷ đơn...' });
 
-/** The reports tell the corrected times, too. */
+/** The reports show the corrected times, too. */
 const renewReports = () => queryClient.invalidateQueries({ queryKey: reportsKeys.root });
 
-/** Succeeds also when single items failed: read them from the answer. */
+/** Succeeds even if single items failed: the response lists them. */
 export const useBulkShiftApprovalsMutation = () =>
   useHrmMutation(shiftsKeys.root, api.bulkShiftApprovals, {
     ...silentFailure,

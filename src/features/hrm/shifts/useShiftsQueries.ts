@@ -6,7 +6,7 @@ import { shiftsKeys } from './shiftsKeys';
 
 type Id = string | null | undefined;
 
-/** A shift without a day stands on none. */
+/** Leaves out shifts without a date: they can't be shown on any day. */
 const shiftsOf = ({ data }: { data: HrmListEnvelope<api.Shift> }) => onlyWithFields(unwrapHrmList(data), 'date');
 
 export const useMyShiftsQuery = (range: api.DayRange, options?: HrmReadOptions) =>

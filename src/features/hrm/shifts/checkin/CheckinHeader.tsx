@@ -13,7 +13,7 @@ const BUTTON = { size: 48, iconSize: 22, color: 'white' };
 type Props = {
   title: string;
   offer: ActionableShift | null;
-  /** Only where there is something to light up. */
+  /** Undefined hides the button: only scanning needs the torch. */
   torch?: { isOn: boolean; onToggle: () => void };
   onClose: () => void;
 };
@@ -76,7 +76,7 @@ function ShiftChip({ shift: { snapshot }, window: { part } }: ActionableShift) {
 }
 
 const styles = StyleSheet.create({
-  // Stays in reach while the rest of the screen waits.
+  // Lies above `BusyLayer`, so that the screen can be closed during a request.
   header: { zIndex: 2, gap: 8, paddingHorizontal: 12, paddingBottom: 8, backgroundColor: colors.overlay07 },
   title: { flex: 1, textAlign: 'center' },
   side: { width: BUTTON.size },

@@ -38,7 +38,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('the clock moves on without drawing the camera again', async () => {
+test('a tick of the clock doesn’t rerender the camera', async () => {
   const timeMarkers = { earliest: '16:30', start: '17:00', latest: '22:30', end: '22:00' };
   const shift = { id: '1', date: '2026-03-10', state: 'scheduled', snapshot: { name: 'Ca tối', timeMarkers } };
   jest.mocked(shiftsApi.listMyShifts).mockReturnValue(answer([shift]));
@@ -55,7 +55,7 @@ test('the clock moves on without drawing the camera again', async () => {
 test.each([
   ['before a code is read', ''],
   ['once a code is read', 'VELM-CHAM-CONG:NH01'],
-])('%s, “no shift” is said only if the shifts could be fetched again', async (_, qr) => {
+])('%s, the screen says “no shift” only if the shifts could be fetched', async (_, qr) => {
   mockParams.qr = qr;
   const none = /^Hôm nay bạn chưa có ca/;
   jest.mocked(shiftsApi.listMyShifts).mockReturnValue(answer([]));

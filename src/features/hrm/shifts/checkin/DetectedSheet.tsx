@@ -19,7 +19,7 @@ import type { CheckinShifts } from './useCheckinShifts';
 
 type Props = { checkin: Checkin; shifts: CheckinShifts };
 
-/** A code has been read: what it is for, and the button that goes on. */
+/** Shown once a QR code has been read: the shift that it counts for, and the button that starts the attendance. */
 export function DetectedSheet({ checkin, shifts }: Props) {
   const { offer, place, signal } = shifts;
   const paddingBottom = useBottomSpace(12);

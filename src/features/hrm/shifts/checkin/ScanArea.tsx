@@ -21,7 +21,7 @@ function guideText({ offer, expired, stale }: CheckinShifts): string {
   return notYetText(offer) ?? 'Đưa mã QR tại cửa hàng vào khung để chấm công';
 }
 
-/** While the camera looks for the code. */
+/** Lies over the camera while it looks for the code. */
 export function ScanArea({ checkin, shifts }: Props) {
   const { isBypass, permission, state, startBypass, askForCamera } = checkin;
   const { bottom } = useSafeAreaInsets();

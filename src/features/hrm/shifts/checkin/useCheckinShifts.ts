@@ -35,13 +35,13 @@ export function useCheckinShifts() {
   const isFresh = query.isSuccess && !query.isFetching;
   return {
     ...toDo,
-    /** Only then may the screen say that there is no shift: one may have been assigned since an older answer. */
+    /** If false, the screen must not say that there is no shift: one may have been assigned since the cached answer. */
     isKnown: isFresh || !!(toDo.offer ?? toDo.expired ?? toDo.stale),
     hasFailed: query.isError && !query.isFetching,
     fetchShifts: async (): Promise<Shift[]> => (await query.refetch({ throwOnError: true })).data!,
-    /** What has just been fetched, before the screen shows it. */
+    /** The same from the cache, which has a new answer before this hook rerenders. */
     latest: () => whatToDo(queryClient.getQueryData(shiftsKeys.myShifts(range)) ?? query.data, places, now),
-    /** Not older than this screen, and nothing newer on its way. */
+    /** Fetched since this screen opened, and no refetch is in progress. */
     isFresh,
   };
 }

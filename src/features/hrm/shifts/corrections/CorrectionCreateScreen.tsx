@@ -21,10 +21,10 @@ import { ShiftField } from './ShiftField';
 import { ShiftPickerSheet } from './ShiftPickerSheet';
 import { useCorrectionForm } from './useCorrectionForm';
 
-/** Only a trip can't be sent without a photo. */
+/** Only a business trip needs a photo. */
 const needsEvidence = ({ id }: { id: string }) => id === 'full_day_business_trip';
 
-/** The yearly leave that is left; undefined until it is known. */
+/** The remaining annual leave in days; undefined until it is known. */
 function useAnnualLeave(): number | undefined {
   const me = useMyProfileQuery();
   const own = useMyLeaveBalancesQuery(me.data?.id).data?.filter(isAnnualLeave);

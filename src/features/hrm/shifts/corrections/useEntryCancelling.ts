@@ -5,7 +5,7 @@ import { useCancelCorrectionMutation, useCancelRegularizationMutation } from '..
 import type { CorrectionListEntry } from './correctionEntries';
 import { findOwnRequest } from './heldRequests';
 
-/** Takes back one's own requests. */
+/** Cancels the person's own requests. */
 export function useEntryCancelling() {
   const cancelCorrection = useCancelCorrectionMutation();
   const cancelRegularization = useCancelRegularizationMutation();

@@ -8,7 +8,7 @@ import type { Resubmission } from './resubmitRules';
 
 const SENT_AGAIN: readonly string[] = ['pending', 'approved', 'rejected'];
 
-/** Sends a returned request again, also when the person leaves before it is done. */
+/** Sends a returned request again, even if the person leaves the screen before that is done. */
 export function useResubmit() {
   const correct = useResubmitCorrectionMutation();
   const regularize = useResubmitRegularizationMutation();
@@ -16,7 +16,7 @@ export function useResubmit() {
   const { stage, press } = useHrmSubmit<Resubmission, unknown, unknown>({
     rootKey: shiftsKeys.root,
     uploadAddress: getCorrectionUploadUrl,
-    // The next person on this phone sends nothing in their place.
+    // Nothing is sent once somebody else has signed in: it would go out in their name.
     goesOn: () => currentUserId() === userId,
     send: ({ kind, id, body }, keys) =>
       kind === 'correction'

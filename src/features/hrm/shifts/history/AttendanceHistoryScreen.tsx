@@ -26,12 +26,12 @@ import { listedRecords, monthSummary } from './attendanceRecords';
 
 const TITLE = 'Lịch sử chấm công';
 
-/** The own attendance of one month. */
+/** The attendance of the person signed in, month by month. */
 export function AttendanceHistoryScreen() {
   const { allowed } = useHrmPermission(HRM_PERMISSIONS.SHIFT_VIEW);
   const [range, setRange] = useShownMonth();
   const [openId, setOpenId] = useState<string>();
-  // Another month's days and hours never stand in.
+  // While another month loads, the days and hours of the last one are hidden.
   const list = useHrmList(useMyShiftsQuery(range, { refetchOnMount: 'always', keepData: false }));
   if (!allowed) return <HrmAccessDenied title={TITLE} />;
 

@@ -104,7 +104,7 @@ function PeersShifts({ proposal: { mine, theirs, chooseTheirs }, range: { from, 
   const locationId = mine?.locationId ?? '';
   const peers = useEligibleSwapPeersQuery(
     { locationId, fromDate: from, toDate: to },
-    // Colleagues of another place must not be offered meanwhile.
+    // While they load, colleagues of another location must not be offered.
     { refetchOnMount: 'always', keepData: false },
   );
   const { isError, ...state } = joinQueries(peers);
@@ -121,7 +121,7 @@ function PeersShifts({ proposal: { mine, theirs, chooseTheirs }, range: { from, 
       </Text>
       <HrmScreenState
         {...state}
-        // Without a place nobody is asked for, and there is nobody.
+        // Without a location nothing is fetched: that is an empty list, not an error.
         isError={isError && !!locationId}
         isEmpty={!peers.data?.length}
         emptyIcon="people-outline"

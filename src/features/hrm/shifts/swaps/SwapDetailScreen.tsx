@@ -89,12 +89,12 @@ const REASONS = {
 
 type Asked = 'accept' | keyof typeof REASONS;
 
-/** Lives as long as the swap is shown: once it has been answered, the buttons go before the screen does. */
+/** Belongs to the screen, not to the buttons: those unmount once the swap is answered, before the screen is left. */
 function useAnswering(swapId: string) {
   const { isBusy, send } = useSwapAnswer();
   const leaveOnce = useBackOnce();
   const [asked, setAsked] = useState<Asked | null>(null);
-  // Of an answer that couldn't be sent.
+  // The reason of an answer that couldn't be sent, for the next try.
   const [unsentReason, setUnsentReason] = useState<string>();
   return {
     isBusy,

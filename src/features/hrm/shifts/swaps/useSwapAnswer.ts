@@ -17,7 +17,7 @@ const STATUSES: Record<Answer['action'], readonly string[]> = {
   cancel: ['cancelled'],
 };
 
-/** The partner's answer to a swap, or its end by the proposer. */
+/** Sends the partner's answer to a swap, or cancels it for the proposer. */
 export function useSwapAnswer() {
   const accept = useAcceptShiftSwapMutation();
   const reject = useRejectShiftSwapMutation();
@@ -36,7 +36,7 @@ export function useSwapAnswer() {
   });
   return {
     isBusy: stage !== null,
-    /** Whether it went well; a failure has been told. */
+    /** Resolves to whether it was sent; a failure has been shown already. */
     send: async (answer: Answer): Promise<boolean> => {
       const result = await pressThrough(answer);
       if (result && !result.isSent) tellFailure(result);
