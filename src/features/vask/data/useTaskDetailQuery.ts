@@ -2,9 +2,7 @@ import { enabledIf, useHrmDetailQuery, type HrmReadOptions } from '@/services/hr
 import { vaskTaskDetailKeys } from '../vaskKeys';
 import { getTaskDetail } from './tasksApi';
 
-/**
- * One task, fetched whenever a screen opens. The last task's data must not stay: results would go to the wrong task.
- */
+/** One task, fetched whenever a screen opens. No other task's data may stay: results would go to the wrong task. */
 export const useTaskDetailQuery = (taskId?: string | null, options?: HrmReadOptions) =>
   useHrmDetailQuery(vaskTaskDetailKeys.detail(taskId), () => getTaskDetail(taskId!), {
     refetchOnMount: 'always',
