@@ -11,7 +11,7 @@ jest.mock('@/services/query/lostAnswer', () => ({
 
 isolateEachTest();
 
-test('who may not look is asked once before the same goes out again, also from a form that was opened anew', async () => {
+test('without the right to look for a task, the person is asked before the same one is sent again, even from a new form', async () => {
   const send = jest.fn().mockRejectedValue({ message: 'No answer' });
   const openForm = () =>
     renderHook(

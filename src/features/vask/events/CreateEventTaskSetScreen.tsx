@@ -25,7 +25,7 @@ import { useEventSetForm } from './useEventSetForm';
 
 const TITLE = 'Khởi tạo bộ sự kiện';
 
-/** Starts all tasks of an event at once. */
+/** Creates all tasks of an event at once. */
 export function CreateEventTaskSetScreen() {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.EVENT_TASK_SET_INIT);
   const creationStore = useCreationStore();
@@ -50,7 +50,7 @@ function EventSetForm({ storeId, creationStore, creation }: FormProps) {
   const { values, place, tested, errorOf, change } = form;
   const { set, eventTime, taskDeadlines: rows } = values;
   const [open, setOpen] = useState<'sets' | 'stores'>();
-  /** The task that gets somebody. */
+  /** The task for which a person is being chosen. */
   const [assigning, setAssigning] = useState<number>();
   const once = useOnceInFront();
 
