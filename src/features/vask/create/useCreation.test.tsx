@@ -11,7 +11,7 @@ jest.mock('@/services/query/lostAnswer', () => ({
 
 isolateEachTest();
 
-test('without the right to look for a task, the person is asked before the same one is sent again, even from a new form', async () => {
+test('if nobody can tell whether a request has arrived, the person is asked before it is sent again, even from a new form', async () => {
   const send = jest.fn().mockRejectedValue({ message: 'No answer' });
   const openForm = () =>
     renderHook(

@@ -3,7 +3,7 @@ import { phoneDayOf } from '@/utils/calendarDays';
 import { useNowSelector } from '@/utils/useNow';
 import { useEligibleAssigneesQuery } from '../data/useAssignmentQueries';
 
-/** The people who may get a new task at a store today, and whether their sheet is open. */
+/** Who may get a new task at a store today, and whether their sheet is open. */
 export function useStorePeople(storeId: string) {
   const today = useNowSelector(phoneDayOf);
   const { data, isLoading, isError, refetch } = useEligibleAssigneesQuery({ locationId: storeId, ngayCa: today });

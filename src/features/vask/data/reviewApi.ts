@@ -76,7 +76,7 @@ const bulkPath = (requestId: string) => `/de-nghi-huy-loat/${pathSegment(request
 
 export type BulkCancelAsked = {
   locationId: string;
-  /** The session's id, not its code; missing for the whole day. */
+  /** Its id, not its code; missing for the whole day. */
   shiftSessionId?: string | null;
   operatingDate: string;
   reason: string;

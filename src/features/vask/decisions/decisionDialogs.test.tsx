@@ -68,7 +68,6 @@ const toast = async (message: string | RegExp) =>
     expect(showToast).toHaveBeenLastCalledWith(expect.objectContaining({ message: expect.stringMatching(message) })),
   );
 
-/** Read from the back end: */
 const storeId = async () => unwrapHrmList((await getMyStores()).data)[0]!.id;
 const repairs = async () =>
   unwrapHrmList((await getShiftDispatchList({ locationId: await storeId() })).data).filter(

@@ -15,7 +15,7 @@ export type FoundDecision = {
   otherwise?: string;
   /** The message if "thành công" (success) would claim too much. */
   told?: string;
-  /** A refusal only means that an earlier request has already done this. */
+  /** Set if a refusal only means that an earlier request has already done this. */
   isDone?: boolean;
 };
 

@@ -11,7 +11,7 @@ export function useCascadeDecision(
   write: (decision: CascadedTaskDecision) => Promise<unknown>,
   changed?: readonly QueryKey[],
 ) {
-  /** The service has refused the last request because the task is already decided. */
+  /** The service has refused the last request because the task is decided. */
   const wasTaken = useRef(false);
   return useDecision({
     send: async (decision: CascadedTaskDecision) => {

@@ -25,7 +25,7 @@ import { useEventSetForm } from './useEventSetForm';
 
 const TITLE = 'Khởi tạo bộ sự kiện';
 
-/** Creates all tasks of an event at once. */
+/** Starts all tasks of an event at once. */
 export function CreateEventTaskSetScreen() {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.EVENT_TASK_SET_INIT);
   const creationStore = useCreationStore();

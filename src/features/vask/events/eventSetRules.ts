@@ -77,7 +77,7 @@ export const placeInForm = (
     ? { type: STORE, locationId: shownId }
     : location;
 
-/** Replaces what the service left out by empty texts. */
+/** Replaces what the service left out with empty texts. */
 export const toFormEventLocation = (location?: VaskEventLocation | null): VaskEventLocation =>
   location?.type === CUSTOMER_ADDRESS
     ? { type: CUSTOMER_ADDRESS, address: location.address ?? '' }

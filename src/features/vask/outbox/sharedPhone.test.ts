@@ -18,7 +18,7 @@ jest.mock('@/platform/files', () => ({
   dropKeptFile: async () => {},
   sendFile: (...request: unknown[]) => mockSendFile(...request),
 }));
-// Its timers would keep running after the test.
+// Its timers would outlive the test.
 jest.mock('@/utils/withTimeout', () => ({ withTimeout: (_limit: number, work: () => unknown) => work() }));
 const mockToast = jest.fn();
 jest.mock('@/platform/toast', () => ({ showToast: mockToast }));
@@ -120,10 +120,7 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('all work arrives o
     ),
   );
   type Own = (typeof tasks)[number];
-  /**
-   * The work that the service must have in the end: the last result of each checklist item, and every photo. Refused
-   * work is taken out again.
-   */
+  /** What the service must have in the end, unless refused: the last result of each item, and every photo. */
   const results = new Map<string, TaskWork & { operation: 'record_result' }>();
   const photos: { taskId: string; itemId: string; at: number }[] = [];
 

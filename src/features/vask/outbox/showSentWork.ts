@@ -30,10 +30,7 @@ export function showSentWork(work: TaskWork, { found, evidenceId = '', url }: Se
   );
 }
 
-/**
- * Resolves once no fetch of the task is in progress: one that began before the work arrived would remove the work from
- * the cache.
- */
+/** Resolves once the task isn't being fetched: a fetch from before the work arrived would remove the work again. */
 export const whenTaskIsLoaded = (taskId: string): Promise<void> =>
   new Promise((resolve) => {
     const queryKey = vaskTaskDetailKeys.detail(taskId);

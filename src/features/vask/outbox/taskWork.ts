@@ -8,10 +8,7 @@ type Payloads = {
 };
 export type WorkOperation = keyof Payloads;
 
-/**
- * A step in carrying out a task: a result, a photo or video, or the report that the task is done. It can wait on the
- * phone until the service is reachable.
- */
+/** A result, a photo or video, or the report that a task is done. It can wait on the phone until it is sent. */
 export type TaskWork = {
   [Operation in WorkOperation]: {
     taskId: string;
@@ -48,14 +45,11 @@ export const selectVaskOutboxItemsForTask = (
   taskId: string | null | undefined,
 ): readonly VaskOutboxItem[] => items.filter((item) => item.taskId === taskId);
 
-/**
- * Whether the item is this person's: on a shared phone, others' work may be waiting, too. An item from an older version
- * of the app names nobody and counts as anybody's.
- */
+/** Whether the work is this person's. An item from an older version of the app names nobody: it is anybody's. */
 export const isDoneBy = ({ personId }: VaskOutboxItem, person: string | undefined): boolean =>
   person !== undefined && (personId === undefined || personId === person);
 
-/** Whether both are results of the same checklist item. */
+/** Whether both are results of one checklist item. */
 export const replacesResult = <Work extends TaskWork>(one: TaskWork, other: Work): other is Work & ResultWork =>
   one.operation === 'record_result' &&
   other.operation === 'record_result' &&

@@ -92,8 +92,7 @@ export async function enqueueVaskOutboxItem(
 ): Promise<VaskOutboxItem> {
   const personId = work.personId ?? tapperId();
   const kept = work.operation === 'submit_evidence' ? await withKeptFile(work) : work;
-  // Don't await once the queue is loaded: `sendOrQueue` has just read the queue, which must not change before a result
-  // is added.
+  // No await if the queue is loaded: it must not change between `sendOrQueue` reading it and a result being added.
   if (!queue) await load();
   const now = Date.now();
   const item: VaskOutboxItem = {
@@ -123,9 +122,7 @@ export function isVaskOutboxRetryableError(error: unknown): boolean {
   return typeof status !== 'number' || status >= 500;
 }
 
-/**
- * Also true for answers that say nothing about the work itself: the session has expired, or the service is too busy.
- */
+/** Whether the error says nothing about the work: also if the session has expired, or the service is too busy. */
 const isNoVerdict = (error: unknown): boolean =>
   isVaskOutboxRetryableError(error) || [401, 408, 429].includes((error as { status?: number }).status!);
 
@@ -141,10 +138,7 @@ export async function sendVaskOutboxItem({ taskId, operation, payload, actedAt }
   }
 }
 
-/**
- * Fetches the task as it is at the service now. Undefined if that is refused: without the right to see the task, work
- * on it can still be sent.
- */
+/** Fetches the task. Undefined if that is refused: people who may not see a task may still send work on it. */
 async function lookAtTask(taskId: string): Promise<VaskTask | null | undefined> {
   try {
     return unwrapHrmDetail((await getTaskDetail(taskId)).data);
@@ -202,10 +196,7 @@ async function remove(item: VaskOutboxItem): Promise<void> {
   if (item.operation === 'submit_evidence') await dropKeptFile(item.payload.file.uri).catch(() => {});
 }
 
-/**
- * Removes a refused item. The result that it was to replace is still at the service, so the person's next result of
- * that checklist item replaces it instead.
- */
+/** Removes a refused item. The person's next result of the same item then replaces what this one was to replace. */
 async function removeRefused(item: VaskOutboxItem): Promise<void> {
   const next = queue!.find((other) => other.id !== item.id && isMine(other) && replacesResult(item, other));
   if (next) await update(next, () => ({ seen: item.seen }));
@@ -299,8 +290,7 @@ async function sendOne(item: VaskOutboxItem, { toLoad, refusals }: Pass): Promis
     toLoad.add(item.taskId);
     return true;
   } catch (error) {
-    // Somebody else has signed in: go on with their work. The item stays, and its owner is shown a refusal when they
-    // are back.
+    // Somebody else has signed in: go on with their work. This item waits for its owner, who is shown any refusal.
     if (!isMine(item)) return true;
     if (isNoVerdict(error)) {
       await update(item, ({ attempts }) => ({ attempts: attempts + 1 }));

@@ -13,7 +13,7 @@ import {
 
 /** A week or a month. */
 export type PlanMode = CalendarPeriod['kind'];
-/** Both days are included. */
+/** Both days belong to it. */
 export type PlanPeriod = { from: string; to: string };
 
 /** How many days ahead the plan goes. */

@@ -10,7 +10,7 @@ import { TASK_STATUS } from '@/utils/vask/taskCodes';
 import { TASK_STATUS_LABEL, type VaskTone } from '@/utils/vask/taskLabels';
 import { formatDayMonth } from './planPeriods';
 
-// What the plan shows for a day, for one job title or for all.
+// What the plan says of a day, for one job title or for all.
 
 type Roster = VaskTaskPlan['lichCa'];
 type JobTitleId = string | null | undefined;

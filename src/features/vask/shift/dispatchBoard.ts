@@ -81,7 +81,7 @@ export const waitLabelOf = (task: VaskTask): string | undefined =>
 
 const closedOf = (closed: number | null | undefined, total: number) => `${closed ?? 0}/${total} đã đóng`;
 
-/** The tasks of the chosen session, and those for the whole of its day. */
+/** The tasks of the chosen session, and those for its whole day. */
 function ofSession(tasks: readonly VaskTask[], session: string | undefined): readonly VaskTask[] {
   if (!session) return tasks;
   const isOfIt = ({ shiftSession }: VaskTask) => shiftSession?.id === session;

@@ -95,7 +95,6 @@ export function useShiftDispatch(choice: DispatchChoice) {
     ...board,
     store,
     isPlaceholderData,
-    /** Whether the counts are known. */
     countsReady: !!storeId && !!today.data && !today.isPlaceholderData && !(today.isError && !today.data.length),
     list: {
       ...toHrmListState(keep(rows), { ...state, isLoading }, all),

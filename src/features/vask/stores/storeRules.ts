@@ -35,7 +35,7 @@ const mainOf = (stores: readonly VaskStore[]) => (stores.find(({ primary }) => p
 type Wishes = {
   /** "My stores". Undefined until they have loaded; until then any choice counts as valid. */
   mine: readonly VaskStore[] | undefined;
-  /** Chosen since this sign-in. */
+  /** Chosen in this sign-in. */
   chosen: Id;
   /** The last store that this person worked on, also before this sign-in. */
   remembered: Id;
