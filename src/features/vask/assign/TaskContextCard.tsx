@@ -13,7 +13,7 @@ type Props = {
   requiredTitle: string;
 };
 
-/** The task that somebody is to get. */
+/** The task that is being assigned. */
 export function TaskContextCard({ task, requiredTitle }: Props) {
   const today = useIctToday();
   const free = TASK_STATUS_LABEL.unassigned + (requiredTitle && ` (${requiredTitle})`);

@@ -36,7 +36,7 @@ export type LaneProps<Request> = {
   submitting: boolean;
 };
 
-/** A task after one of the store's templates. */
+/** The form for a task made from one of the store's templates. */
 export function RunNowStep({ locationId, onSubmit, onChangeLane, submitting }: LaneProps<WorkTemplateRun>) {
   const templates = useActiveWorkTemplatesForRunNowQuery({ locationId });
   const people = useStorePeople(locationId);

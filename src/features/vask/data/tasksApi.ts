@@ -7,7 +7,7 @@ import { normalizeTask } from '@/utils/vask/normalizeTask';
 import { pathSegment } from '@/utils/pathSegment';
 import { taskService } from './vaskServices';
 
-// The services spell their fields as they please: each name here is theirs.
+// The field names are the services' own, which mix languages and styles.
 
 const { getList, getDetail, post } = taskService;
 
@@ -15,7 +15,7 @@ export const taskPath = (taskId: string) => `/cong-viec/${pathSegment(taskId)}`;
 export const itemPath = (taskId: string, itemId: string) => `${taskPath(taskId)}/dau-viec/${pathSegment(itemId)}`;
 
 export type ShiftTaskListParams = { location_id: string; ngay_ca: string; ngay_ca_den?: string };
-/** Without a day: today's. */
+/** Without `ngayCa`: today's tasks. */
 export type ShiftDispatchParams = { locationId: string; ngayCa?: string };
 
 export const getShiftTaskList = (params: ShiftTaskListParams) => getList<VaskTask>('/ca-cua-toi', params);

@@ -3,7 +3,7 @@ import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, eventTaskSetKeys as keys } 
 import * as api from './newWorkApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// Sets of tasks for events. Another store's count as loading: one would choose from them.
+// Sets of tasks for events. `keepData: false`: the person must not choose from the last store's data.
 
 export const useOpenEventInitiationsQuery = (storeId?: string, enabled = true) =>
   useHrmListQuery(keys.openInitiations(storeId), () => api.listOpenEventInitiations({ locationId: storeId! }), {
@@ -30,7 +30,7 @@ export const useEventTaskSetDetailQuery = (id?: string | null, options?: HrmRead
   });
 
 const shiftLists = [congViecCuaCaKeys.shiftTaskRoot, congViecCuaCaKeys.shiftDispatchRoot, cuoiCaKhepVaBanGiaoKeys.root];
-/** What every change of a set makes outdated. */
+/** The cache keys that any change of a set invalidates. */
 export const eventSetChanged = [keys.root, ...shiftLists];
 const changedSet = ({ eventInitiationId }: { eventInitiationId: string }) => [
   keys.detail(eventInitiationId),

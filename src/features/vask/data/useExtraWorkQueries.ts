@@ -10,7 +10,7 @@ import {
 } from './newWorkApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// Work outside the schedule. What belongs to another store counts as loading: one would choose from it.
+// Work outside the schedule. `keepData: false`: the person must not choose from the last store's data.
 
 export const useActiveWorkTemplatesForRunNowQuery = (
   { locationId, name }: Partial<RunNowSearch>,

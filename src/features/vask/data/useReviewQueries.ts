@@ -4,8 +4,8 @@ import { congViecCuaCaKeys, cuoiCaKhepVaBanGiaoKeys, dongNghiemThuVaHuyKeys as k
 import * as api from './reviewApi';
 import { useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// What managers accept, cancel and decide. While a store's list loads, the last store's would be decided in its place:
-// it never stands in.
+// What managers accept, cancel and decide. While a store's list loads, that of the last store is not shown: the manager
+// would decide on the wrong tasks.
 
 const always = { refetchOnMount: 'always', keepData: false } as const;
 
@@ -30,7 +30,7 @@ export const usePendingDeadlineExtensionRequestsQuery = (storeId?: string, enabl
   );
 
 const lists = () => [keys.root];
-/** What is done or cancelled leaves the dispatch, too, and stands elsewhere on the ledger of its shift. */
+/** Accepted and cancelled tasks also leave the dispatch, and move to another section of the shift's ledger. */
 export const reviewChanged = [keys.root, congViecCuaCaKeys.shiftDispatchRoot, cuoiCaKhepVaBanGiaoKeys.root];
 const listsAndDispatch = () => reviewChanged;
 
@@ -40,7 +40,7 @@ export const useCancelTaskMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.cancelTask, ({ taskId }) => [...reviewChanged, keys.taskDetail(taskId)], options);
 export const useDecideRemediationCancelMutation = (options?: VaskWriteOptions) =>
   useVaskMutation(api.decideRemediationCancel, ({ taskId }) => [...reviewChanged, keys.taskDetail(taskId)], options);
-/** The screens of an event give what they show as `changed`. */
+/** `changed`: the cache keys to invalidate. The screens of an event pass their own. */
 export const useDecideCascadedTaskMutation = (
   changed: readonly QueryKey[] = reviewChanged,
   options?: VaskWriteOptions,

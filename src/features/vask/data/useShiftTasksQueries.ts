@@ -21,17 +21,17 @@ import {
 } from './tasksApi';
 import { recordOf, useVaskMutation, type VaskWriteOptions } from './useVaskMutation';
 
-// The tasks of a shift. After a change of store the last one's stand in until the new ones come: `isPlaceholderData`.
+// The tasks of a shift. The last store's tasks stay while new ones load: check `isPlaceholderData`.
 
 const NO_SHIFT = 'không có ca';
 
-/** The service refuses to list the tasks of somebody who has no shift. */
+/** Whether the service refused to list the tasks because the person has no shift. */
 function saysNoShift(error: unknown): boolean {
   const { code, message } = readHrmError(error);
   return code === 'AC-CVC-01-1' || message.toLowerCase().includes(NO_SHIFT);
 }
 
-/** My tasks. "không có ca" is the answer that it is: it holds until the next one, and takes the place of the last. */
+/** My tasks. The refusal "không có ca" (no shift) counts as data: it must replace the tasks fetched before. */
 export const useMyShiftTasksQuery = (params?: ShiftTaskListParams, options?: HrmReadOptions) =>
   useHrmQuery(
     keys.shiftTaskList(params),
@@ -56,7 +56,6 @@ export const useShiftDispatchListQuery = (params?: ShiftDispatchParams, enabled 
     enabledIf(params && enabled, options),
   );
 
-/** Those whose holder isn't there. */
 export const useAbsentAssigneeTasksQuery = (params?: ShiftDispatchParams, enabled = true) =>
   useHrmListQuery(keys.absentAssigneeTasks(params), () => getAbsentAssigneeTasks(params!), {
     refetchOnMount: 'always',

@@ -5,7 +5,7 @@ import { onlyWithFields } from '@/utils/onlyWithFields';
 import { taskPlanKeys } from '../vaskKeys';
 import { getTaskPlan, type TaskPlanOf } from './operationsApi';
 
-/** With every list that the rules read. */
+/** Fills in missing lists, which the rules rely on. */
 async function readPlan(of: TaskPlanOf): Promise<VaskTaskPlan | null> {
   const plan = unwrapHrmDetail((await getTaskPlan(of)).data);
   if (!plan) return null;
@@ -13,7 +13,7 @@ async function readPlan(of: TaskPlanOf): Promise<VaskTaskPlan | null> {
   return { ...plan, ngay: onlyWithFields(days, 'ngay'), chucDanh: onlyWithFields(plan.chucDanh ?? [], 'id', 'ten') };
 }
 
-/** While another period loads, the last one of that store stands in. */
+/** While another period loads, the last one of the same store stays on the screen. */
 export const useTaskPlanQuery = (of?: TaskPlanOf, enabled = true) =>
   useHrmQuery(taskPlanKeys.plan(of), () => readPlan(of!), {
     refetchOnMount: true,

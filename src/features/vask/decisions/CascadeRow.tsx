@@ -20,7 +20,7 @@ import { useCascadeDecision } from './useCascadeDecision';
 
 type Props = {
   task: VaskTask;
-  /** Of the bulk cancel that has reached the task; otherwise an event was cancelled. */
+  /** The bulk cancel that the task belongs to. Without it, an event was cancelled. */
   bulkRequestId?: string;
 };
 
@@ -34,7 +34,7 @@ function useRowDecision(requestId: string | undefined) {
   );
 }
 
-/** One task that a manager keeps or cancels, because the cancellation that reached it didn't. */
+/** A task that a cancellation has left open, for a manager to keep or cancel. */
 export function CascadeRow({ task, bulkRequestId }: Props) {
   const isBulk = !!bulkRequestId;
   const [isDecided, setIsDecided] = useState(false);
@@ -156,7 +156,7 @@ export function CascadeRow({ task, bulkRequestId }: Props) {
 
 const styles = StyleSheet.create({
   card: { gap: 10, borderWidth: 1, borderColor: NC.grey.g300, backgroundColor: NC.bg.paper },
-  // The card has the space that fields bring.
+  // Replaces the margins of a form field: the card has its own.
   bare: {},
   wide: { marginHorizontal: -16 },
   decided: {

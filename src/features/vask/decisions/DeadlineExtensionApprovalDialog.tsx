@@ -21,14 +21,14 @@ import { useDecision } from './useDecision';
 type Props = {
   visible: boolean;
   request?: VaskDeadlineExtensionRequest | null;
-  /** Whose list the request stands in. */
+  /** The store whose list contains the request. */
   storeId: string;
   onClose: () => void;
 };
 
 const TITLE = 'Duyệt đề nghị dời hạn';
 
-/** May an important task be put right later? */
+/** Asks a manager whether the remediation of an important task may be finished later. */
 export function DeadlineExtensionApprovalDialog({ visible, request, ...props }: Props) {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.IMPORTANT_DEADLINE_EXTEND);
   if (!visible || !request) return null;

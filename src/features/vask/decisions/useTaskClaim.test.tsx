@@ -18,7 +18,7 @@ beforeAll(startBackEnd);
 afterAll(stopBackEnd);
 afterEach(() => queryClient.clear());
 
-test('a claimed task is the cook’s although nothing was fetched since, and a second press doesn’t say otherwise', async () => {
+test('a claimed task is the cook’s without a new fetch, and claiming it again is no error', async () => {
   await signInAs(COOK);
   useAuthStore.setState({ isAuthorized: true, user: { id: COOK } as never });
   const taskId = await placeTask({ name: 'Vệ sinh bếp nướng', status: 'unassigned', more: { handedOver: true } });
@@ -32,7 +32,7 @@ test('a claimed task is the cook’s although nothing was fetched since, and a s
     checklist: [{}, {}, {}],
   });
 
-  // A list that couldn't be fetched still offers the task.
+  // If the list couldn't be fetched, it still offers the task.
   await claim();
   await waitFor(() => expect(showToast).toHaveBeenLastCalledWith({ type: 'info', message: 'Việc này là của bạn.' }));
   expect(showToast).not.toHaveBeenCalledWith(expect.objectContaining({ type: 'danger' }));

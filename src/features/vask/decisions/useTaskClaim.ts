@@ -7,7 +7,7 @@ import { congViecCuaCaKeys as keys, vaskTaskDetailKeys } from '../vaskKeys';
 import type { FoundDecision } from './findDecision';
 import { useDecision } from './useDecision';
 
-/** Takes a task out of the pool. A colleague may have been faster, and an answer that got lost may have been a yes. */
+/** Claims a task from the pool. If that is refused or the answer gets lost, the service is asked who has the task. */
 export function useTaskClaim() {
   const findMe = useFindMe();
   const claim = useClaimTaskMutation({ showToastError: false });

@@ -13,7 +13,7 @@ import { EscalationCard } from './EscalationCard';
 
 const TITLE = 'Báo lên tới tôi';
 
-/** Late and failed tasks that have climbed to the signed-in manager. */
+/** Late and failed tasks that were escalated to the signed-in manager. */
 export function EscalationsToMeScreen() {
   const { allowed } = useVaskPermission(VASK_PERMISSIONS.ESCALATIONS_VIEW);
   const query = useEscalationsToMeQuery(undefined, allowed, { refetchOnFocus: true });

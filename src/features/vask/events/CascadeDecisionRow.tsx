@@ -22,7 +22,7 @@ type Props = { task: VaskTask; readOnly?: boolean; onDecided?: (taskId: string) 
 
 const { CANCEL, KEEP } = CASCADE_DECISION;
 
-/** One task that a cancelled event has left open: cancelled too, or kept, perhaps with another deadline. */
+/** A task that a cancelled event has left open, for a manager to cancel or to keep, perhaps with a new deadline. */
 export function CascadeDecisionRow({ task, readOnly = false, onDecided }: Props) {
   const [decided, setDecided] = useState<CascadeDecision>();
   const [mode, setMode] = useState<CascadeDecision>();
@@ -181,7 +181,7 @@ const Answer = ({ isBusy, onBack, ...confirm }: AnswerProps) => (
 
 const styles = StyleSheet.create({
   card: { gap: 10, borderColor: NC.status.pending },
-  // The card has the space that fields bring.
+  // Replaces the margins of a form field: the card has its own.
   field: {},
   wide: { marginHorizontal: -12 },
 });

@@ -7,14 +7,14 @@ import { eventLocationLabel, sortEventSetTasks } from './eventSetRules';
 
 type Place = { id?: string | null; name?: string | null };
 
-/** What the screen says of a started set; `today` is Vietnam's. */
+/** What the screen shows of a started set. `today` is the day in Vietnam. */
 export function eventSetView(
   { initiation, taskSet, tasks }: VaskEventTaskSetDetail,
   stores: readonly Place[],
   today: string,
 ) {
   const sorted = sortEventSetTasks(tasks ?? []);
-  // A count that the service leaves out is in the tasks.
+  // If the service leaves out a count, the tasks are counted.
   const total = taskSet?.totalTaskCount ?? sorted.length;
   const closed = taskSet?.closedTaskCount ?? sorted.filter(({ status }) => isFinishedStatus(status)).length;
   const isCancelled = initiation.status === EVENT_INITIATION_STATUS.CANCELLED;

@@ -55,7 +55,7 @@ function holdersLine({ approvalQueueHolders, approvalQueueHolder }: VaskPendingA
   return names.length ? `Đang giữ: ${names.join(', ')}` : undefined;
 }
 
-/** Each group's tasks with what their rows add; `now` is what remaining times are measured against. */
+/** The tasks of each group, with the notes for their rows. Remaining times are measured from `now`. */
 function entriesOf(ledger: VaskShiftClosingLedger, now: number): Record<LedgerGroup, Entry[]> {
   const { closed, missedInShift, handedOver, pendingApproval, stillOpenNotByShift } = ledger;
   return {
@@ -86,9 +86,9 @@ export type LedgerRow = { id: string } & (
 const BEFORE_TOMORROW: LedgerGroup = 'handedOver';
 
 type Known = {
-  /** The ledger's session, where the day's sessions are known. */
+  /** The ledger's session, if the day's sessions have been fetched. */
   session?: VaskShiftSession;
-  /** When the ledger was answered, in milliseconds. */
+  /** When the ledger was fetched, in milliseconds. */
   answeredAt: number;
 };
 
@@ -100,7 +100,7 @@ export function ledgerView(ledger: VaskShiftClosingLedger, { session, answeredAt
     day: formatVnDate(ledger.operatingDate),
     headline: vaskSessionLabel({ name: ledger.shiftSession?.name }),
     manager: ledger.onDutyManager?.fullName,
-    /** Figures from before the session's end aren't final, however late it has become since. */
+    /** Figures fetched before the session's end aren't final, even if the session is over by now. */
     isProvisional: !!session && sessionTiming(session, answeredAt) !== 'ended',
     counts: LEDGER_GROUPS.map((group) => ({ group, count: entries[group].length })),
     rows: LEDGER_GROUPS.flatMap((group): LedgerRow[] => [

@@ -9,7 +9,7 @@ import { useShiftClosingLedgerQuery, useShiftSessionsQuery } from '../data/useSh
 import { useSelectedStore } from '../stores/useSelectedStore';
 import { effectiveSession, ledgerView } from './ledgerView';
 
-// Another day's, store's or session's figures never stand in.
+// The figures of another day, store or session must not stay while new ones load.
 const ownOnly = { keepData: false };
 
 /** Which ledger the screen shows, and what it says. */
@@ -20,7 +20,7 @@ export function useLedger(enabled: boolean) {
   const [chosen, setChosen] = useState(() => ({
     day: isCalendarDay(routeDay) ? routeDay : ictTodayIso(),
     session: routeSession || undefined,
-    /** The route names the session: until another day or store is chosen, nobody asks which others there are. */
+    /** The route names the session: the others are fetched only once another day or store is chosen. */
     isByRoute: !!routeSession,
   }));
   const { day, isByRoute } = chosen;

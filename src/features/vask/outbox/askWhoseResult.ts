@@ -8,8 +8,8 @@ import type { ResultWork } from './taskWork';
 import { itemOf } from './workOnTask';
 
 /**
- * Shows a result that waits on this phone beside the one that somebody else has recorded meanwhile. Undefined when the
- * person wants to look again first.
+ * Shows the person's unsent result beside a colleague's and asks which one counts; "Để sau" (later) resolves to
+ * undefined. If the task no longer takes results, it only says so and resolves to 'theirs'.
  */
 export function askWhoseResult(task: VaskTask, work: ResultWork): Promise<'theirs' | 'mine' | undefined> {
   const item = itemOf(task, work)!;

@@ -8,8 +8,8 @@ import { vaskTaskDetailKeys } from '../vaskKeys';
 import { sendOrQueue } from './sendOrQueue';
 import { flushVaskOutbox, getVaskOutboxSnapshot } from './vaskOutbox';
 
-// A cook in a cellar and a colleague above measure the same fridges. What he measured without a network replaces none of
-// her numbers before he has read it, and each of his reaches the service or his eyes.
+// A cook in a cellar with a bad network measures the same fridges as a colleague upstairs. None of her numbers may be
+// replaced before he has seen it, and his last number for each fridge must arrive, or be shown to him beside hers.
 
 jest.mock('react-native', () => ({ Alert: { alert: jest.fn() } }));
 jest.mock('@/platform/files', () => ({}));
@@ -30,7 +30,7 @@ const waits = (fridge: string, value?: number) =>
       (value ?? payload.measuredValue) === payload.measuredValue,
   );
 
-test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async (seed) => {
+test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('no number gets lost, random run %i', async (seed) => {
   let state = seed * 7919;
   const random = (below: number) => ((state = (state * 48271) % 2147483647) >> 4) % below;
   let task: VaskTask = vaskTask({
@@ -40,7 +40,7 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
   const read = new Set<number>();
   const replacedUnread: number[] = [];
   let isBad = false;
-  /** The number whose first sending looks at nothing before. */
+  /** The number that is sent at once, without fetching the task first. */
   let sentAtOnce: number | undefined;
   let now = Date.parse('2026-06-15T10:00:00Z');
 
@@ -75,7 +75,7 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
     const choices = buttons as AlertButton[];
     void settled().then(() => choices[random(choices.length)]!.onPress!());
   });
-  /** What the screen shows, where nothing of his own stands over it. */
+  /** The cook sees the numbers on the screen, except where his own waiting number covers the colleague's. */
   const look = () => {
     for (const { id, outcome } of queryClient.getQueryData<VaskTask>(queryKey)!.checklist)
       if (outcome && !waits(id)) read.add(outcome.measuredValue!);

@@ -23,7 +23,7 @@ import { tapperId } from './worker';
 export const QUEUED = { queued: true, message: 'Mất mạng — đã lưu, đang xếp hàng gửi sau' } as const;
 const SAVED = { queued: true, message: 'Đã lưu, đang xếp hàng gửi sau' } as const;
 
-/** The result that this one replaces on the screen. */
+/** The result that the screen has shown so far and that this work replaces. */
 function seenBefore(work: TaskWork, waiting: readonly VaskOutboxItem[]): KnownResult | null | undefined {
   if (work.operation !== 'record_result') return undefined;
   const own = waiting.findLast((item) => replacesResult(work, item));
@@ -33,9 +33,9 @@ function seenBefore(work: TaskWork, waiting: readonly VaskOutboxItem[]): KnownRe
 }
 
 /**
- * Stores what somebody has just done for a task, then sends it: closing the app while it is being sent must not lose it.
- * It stays in the queue while the service is out of reach, or while earlier work has to arrive first. Rejects when the
- * service refuses it, or has a record of the evidence without its file.
+ * Stores work on a task first and then sends it, so that closing the app in between loses nothing. The work stays in
+ * the queue while the service can't be reached, or while earlier work must arrive first. Rejects when the service
+ * refuses the work, or has created the evidence but not received its file.
  */
 export async function sendOrQueue(work: TaskWork) {
   const personId = tapperId();

@@ -9,7 +9,7 @@ import type { VaskTask } from '@/utils/vask/taskRecords';
 import type { TaskWork } from './taskWork';
 
 // Two cooks share a phone in a cellar. The network comes and goes, answers get lost, the app is killed at any moment,
-// and the phone goes from hand to hand. In the end the service holds what each of them has seen, once, under their name.
+// and the phone changes hands. In the end the service must have each cook's work exactly once and under their name.
 
 const mockSendFile = jest.fn();
 jest.mock('@/platform/files', () => ({
@@ -41,10 +41,10 @@ const under = new Set<Promise<unknown>>();
 const never = () => new Promise<never>(() => {});
 const settled = () => new Promise((done) => setTimeout(done, 5));
 
-/** The app from its beginning: it knows only what the phone has stored. The last run hears of nothing any more. */
+/** Restarts the app with only what the phone has stored. Requests of the previous run never get an answer. */
 async function startApp(): Promise<App> {
   run = undefined;
-  // What it has sent arrives by then, or never will.
+  // Wait until the requests of the previous run have arrived or failed.
   await Promise.allSettled(under);
   await settled();
   run = {};
@@ -102,7 +102,7 @@ async function signIn(cook: number): Promise<void> {
 const read = async (taskId: string): Promise<VaskTask> =>
   (await vaskApiClient.get<{ data: VaskTask }>(`/v1/cong-viec/${taskId}`)).data.data;
 
-test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async (seed) => {
+test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('all work arrives once, random run %i', async (seed) => {
   let state = seed * 7919;
   random = (below) => ((state = (state * 48271) % 2147483647) >> 4) % below;
   isBad = false;
@@ -120,14 +120,14 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
     ),
   );
   type Own = (typeof tasks)[number];
-  /** What the cooks have done, unless they were told that it was refused: the last result of each item, and every photo. */
+  /** What the service must have in the end, unless refused: the last result of each item, and every photo. */
   const results = new Map<string, TaskWork & { operation: 'record_result' }>();
   const photos: { taskId: string; itemId: string; at: number }[] = [];
 
   let app = await startApp();
   let cook = COOKS[0]!;
   let now = Date.now() - 3_600_000;
-  /** Sometimes they leave the task, hand the phone on or close the app while the work is still being sent. */
+  /** Sometimes the cook doesn't wait for the answer: they leave the task, hand the phone on or close the app. */
   const act = async (own: Own, work: TaskWork, undo: () => void) => {
     own.beingSent++;
     const sending = app
@@ -196,7 +196,7 @@ test.each(Array.from({ length: 12 }, (_, seed) => seed + 1))('evening %i', async
     if (random(2)) await new Promise((done) => setTimeout(done, random(8)));
   }
 
-  // The network is back. Whoever opens a task sends what is theirs.
+  // The network is back. Each cook signs in, and their waiting work is sent.
   isBad = false;
   await restart();
   for (const each of COOKS) {

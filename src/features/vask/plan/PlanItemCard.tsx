@@ -8,14 +8,14 @@ import { isMade, planAssigneeName, planItemTimeLabel, stateChip } from './planRu
 
 type Props = {
   item: VaskPlanItem;
-  /** Nothing is done on its day. */
+  /** Work is suspended on its day. */
   isStopped: boolean;
   titles: VaskTaskPlan['chucDanh'];
-  /** Of a task that has been made. */
+  /** Only for a task that has already been created. */
   onPress?: () => void;
 };
 
-/** A recurring task of a day: already made, or only foreseen. */
+/** A recurring task on one day: already created, or only forecast. */
 export function PlanItemCard({ item, isStopped, titles, onPress }: Props) {
   const isForecast = !isMade(item);
   const { text, tone } = stateChip(item, isStopped && isForecast);

@@ -37,7 +37,7 @@ export function planItemStateLabel(item: VaskPlanItem): string {
 
 export type PlanChip = { text: string; tone: VaskTone | 'forecast' };
 
-/** What has become of an item. `stoppedForecast`: foreseen on a day on which nothing is done. */
+/** The state of an item. `stoppedForecast`: the item is forecast for a day on which work is suspended. */
 export function stateChip(item: VaskPlanItem, stoppedForecast: boolean): PlanChip {
   const state = planItemStateLabel(item);
   if (stoppedForecast) return { text: 'Không tạo', tone: 'neutral' };
@@ -92,7 +92,7 @@ export function planDayBadge(day: VaskPlanDay, jobTitleId: JobTitleId, lichCa: R
 
 type PlanStaffingLine = { key: string; text: string; red: boolean };
 
-/** Who is there for these items: a line for each of their job titles, also for those that a filter leaves aside. */
+/** The people on shift for these items: a line for each of their job titles, not only for the one in the filter. */
 export function planStaffingLines(
   day: VaskPlanDay,
   items: readonly VaskPlanItem[],
@@ -116,7 +116,7 @@ export function planStaffingLines(
 
 export type PlanDayMarker = { kind: 'real' | 'plan' | 'ngung'; text: string };
 
-/** What stands under a day of the calendar. */
+/** The marker below a day in the calendar. */
 export function planDayMarker(day: VaskPlanDay, jobTitleId: JobTitleId): PlanDayMarker | undefined {
   if (day.ngung) return { kind: 'ngung', text: 'ngưng' };
   const items = filterPlanItems(day, jobTitleId);

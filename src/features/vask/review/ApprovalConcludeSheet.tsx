@@ -18,19 +18,19 @@ import { ReviewItemCard } from './ReviewItemCard';
 import { useConclusion } from './useConclusion';
 
 type Props = {
-  /** As it was when the manager opened it, apart from the repairs that are open. */
+  /** The task as it was when the manager opened it, but with the remediation tasks that are open now. */
   task: VaskApprovalQueueItem;
   onClose: () => void;
 };
 
 const FIRST_CARDS = 3;
 
-/** Where a manager accepts finished work, or has it put right. */
+/** The sheet in which a manager accepts a finished task, or has failed items put right. */
 export function ApprovalConcludeSheet({ task, onClose }: Props) {
   const form = useConclusion(task, onClose);
   const { verdicts, isSending } = form;
   const items = checklistOf(task);
-  // A long checklist doesn't hold up the opening: its first cards come with the sheet, the others after.
+  // The first cards appear with the sheet, the others after it: a long checklist must not delay the opening.
   const count = useDeferredValue(items.length, FIRST_CARDS);
   const people = useEligibleAssigneesQuery({
     locationId: task.location.id,
@@ -39,7 +39,7 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
     nguonViec: task.daily ? 'theo_ngay' : undefined,
   });
   const [everybody, setEverybody] = useState<{ id: string; fullName: string } | null>(null);
-  /** The item that gets another person, or all of them. */
+  /** The item for which a person is being chosen, or "all". */
   const [picking, setPicking] = useState<number | 'all' | null>(null);
   const pick = (which: number | 'all') => {
     if (people.isError) void people.refetch();
@@ -54,7 +54,7 @@ export function ApprovalConcludeSheet({ task, onClose }: Props) {
     form.assignAll(id, fullName);
   };
 
-  // A second tap on the card must not accept what nobody has looked at.
+  // The second of two hurried taps on the queue's card must not accept a task that nobody has looked at.
   const isNew = useForAMoment(true, 1000);
   const knowsMe = useKnowsMe();
   const hasFailed = verdicts.some(({ failed }) => failed);
@@ -175,7 +175,7 @@ function ReportedTask({ task }: { task: VaskApprovalQueueItem }) {
 }
 
 const styles = StyleSheet.create({
-  // As wide as the button.
+  // As wide as the button below it.
   notice: { marginHorizontal: -16 },
   task: { gap: 12, paddingTop: 12 },
   head: { gap: 8, paddingHorizontal: 16 },

@@ -23,13 +23,13 @@ type Props = {
 const FILES: readonly string[] = [EVIDENCE_TYPE.PHOTO, EVIDENCE_TYPE.VIDEO];
 
 /**
- * What was done of one checklist item, for the manager to accept or refuse. Its photos aren't drawn again while a reason is
- * typed.
+ * The result and evidence of one checklist item, for the manager to accept or refuse. Memoized: its photos must not
+ * rerender while a reason is typed.
  */
 export const ReviewItemCard = memo(function ReviewItemCard({ item, index, failed, onTurnOver }: Props) {
   const { name, important, outcome, evidences = [], requiredEvidenceTypes = [], acceptableRange } = item;
   const today = useIctToday();
-  // A wet thumb taps twice: dirty work would pass again.
+  // A wet thumb may tap twice: the second tap would turn "Không đạt" back into "Đạt".
   useTapGuard(failed);
   return (
     <View style={[styles.card, PShadow.z1]}>

@@ -46,7 +46,7 @@ const open = async () => {
   await wait(100);
 };
 
-test('nobody accepts her own work: the queue waits until it is known who she is, or can’t be', async () => {
+test('the queue waits for the manager’s profile, then leaves out her own tasks', async () => {
   let tell!: (answer: never) => void;
   profile.mockReturnValue(new Promise((done) => (tell = done)));
   await open();
@@ -57,13 +57,13 @@ test('nobody accepts her own work: the queue waits until it is known who she is,
   expect(screen.getByText('2 việc chờ duyệt')).toBeTruthy();
 });
 
-test('without the profile the queue is there all the same', async () => {
+test('if the profile can’t be fetched, the queue is still shown', async () => {
   profile.mockRejectedValue(failure);
   await open();
   expect(ids()).toEqual(['late', 'mine', 'later']);
 });
 
-test('a profile that doesn’t come holds the queue up for three seconds, and decisions until it is given up', async () => {
+test('a slow profile delays the queue by three seconds, and decisions until its request has ended', async () => {
   let giveUp!: (failed: unknown) => void;
   profile.mockReturnValue(new Promise((_done, fail) => (giveUp = fail)));
   await open();
@@ -79,7 +79,7 @@ test('a profile that doesn’t come holds the queue up for three seconds, and de
   expect(screen.getByTestId('ApprovalConcludeSheet#submit')).toBeEnabled();
 });
 
-test('once it is known who she is, her own task can’t be decided in a sheet that was open before', async () => {
+test('the sheet of the manager’s own task closes once her profile has loaded', async () => {
   let tell!: (answer: never) => void;
   profile.mockReturnValue(new Promise((done) => (tell = done)));
   await open();
@@ -92,7 +92,7 @@ test('once it is known who she is, her own task can’t be decided in a sheet th
   expect(screen.queryByTestId('ApprovalConcludeSheet#submit')).toBeNull();
 });
 
-test('an item that got an open repair while its sheet was open joins that repair, and keeps its reason', async () => {
+test('a failed item joins a remediation task that was opened after the sheet, and keeps its reason', async () => {
   profile.mockImplementation(() => answer({ id: 'me' }));
   const task = (openRemediationTaskId?: string) => ({
     ...reported('late', 'lan', 5),
@@ -114,7 +114,7 @@ test('an item that got an open repair while its sheet was open joins that repair
   ]);
 });
 
-test('one failed refetch takes nothing from under her finger; the chosen filter comes back by itself', async () => {
+test('the list stays after a failed refetch, and the chosen filter returns once it has tasks again', async () => {
   profile.mockImplementation(() => answer({ id: 'me' }));
   await open();
   fireEvent.press(screen.getByTestId('ReviewQueue#filter-overdue'));
@@ -134,7 +134,7 @@ test('one failed refetch takes nothing from under her finger; the chosen filter 
   expect(ids()).toEqual(['late']);
 });
 
-test('a refetch without news still brings pills, counts and filters up to its time', async () => {
+test('a refetch without changes still updates deadlines and counts to the current time', async () => {
   profile.mockImplementation(() => answer({ id: 'me' }));
   const tasks = [reported('soon', 'lan', 5)];
   queue.mockImplementation(() => answer(structuredClone(tasks)));

@@ -27,11 +27,11 @@ const TITLE = 'Chờ tôi duyệt';
 export function ReviewQueueScreen() {
   const { can, allowed } = useVaskPermission(VASK_PERMISSIONS.APPROVAL_QUEUE_VIEW);
   const isMe = useIsMe();
-  // Only the profile tells which tasks are her own: the list waits for it, but not for long.
+  // Only the profile tells which tasks are the manager's own: the list waits for it, but not for long.
   const list = useHrmList(useApprovalQueueQuery(undefined, allowed, { refetchOnFocus: true }), useBriefProfile());
   const [chosenFilter, setChosenFilter] = useState<QueueFilter>('all');
   const [open, setOpen] = useState<VaskApprovalQueueItem | null>(null);
-  // Concluding another task may have opened repairs that this one has to join.
+  // Since the sheet was opened, remediation tasks may have been created that this task's failed items must join.
   const present = open && list.records.find(({ id }) => id === open.id);
   const current = present ? withOpenRepairs(open, present) : open;
   if (current !== open) setOpen(current);

@@ -23,7 +23,7 @@ type Props = {
   onRetryEvents: () => void;
 };
 
-/** Whatever stands in the list of the dispatch. Drawn again when it changes: its functions do the same for the same row. */
+/** Any row of the dispatch. New functions alone don't rerender it: for the same row they do the same as before. */
 export const DispatchRowView = memo(
   RowView,
   (before, now) => before.row === now.row && before.isPlaceholderData === now.isPlaceholderData,

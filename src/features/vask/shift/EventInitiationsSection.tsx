@@ -16,11 +16,11 @@ type Props = {
   isLoading: boolean;
   isError: boolean;
   onRetry: () => void;
-  /** Without it an empty section isn't there at all. */
+  /** Without it, an empty section is not shown. */
   emptyText?: string;
 };
 
-/** The task sets of events that still run at a store. */
+/** The open task sets of a store's events. */
 export function EventInitiationsSection({ items, isLoading, isError, onRetry, emptyText }: Props) {
   const stores = useVaskStores();
   if (!isLoading && !isError && !items.length && !emptyText) return null;

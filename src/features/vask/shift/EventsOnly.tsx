@@ -5,7 +5,7 @@ import { EventInitiationsSection } from './EventInitiationsSection';
 
 type Props = { events: EventSets; state: ReturnType<typeof joinQueries>; emptyText: string };
 
-/** What those see of the dispatch who follow events, and no shifts. */
+/** The dispatch for people who may see events, but no shifts. */
 export const EventsOnly = ({ events, state, emptyText }: Props) => (
   <HrmList
     name="vask-open-events"

@@ -70,11 +70,11 @@ const leaveAndComeBack = async () => {
   await wait(100);
   await wait(100);
 };
-/** For one day, and nothing for any other. */
+/** Answers only for one day, and with an empty list for any other. */
 const onlyOn = (day: string, found: () => unknown) => (query: Query) => (query.ngay_ca === day ? found() : answer([]));
 const cards = () => screen.queryAllByTestId(/^TaskCard#[^#-]+$/).map(({ props }) => props.testID.split('#')[1]);
 
-test('each minute’s refetch may fail; "không có ca" is an answer, and takes the list’s place', async () => {
+test('tasks stay after a failed refetch, but the answer “không có ca” replaces them', async () => {
   answers.tasks = onlyOn('2030-06-15', () => answer([task('mine')]));
   await open();
   expect(cards()).toEqual(['mine']);
@@ -88,7 +88,7 @@ test('each minute’s refetch may fail; "không có ca" is an answer, and takes 
 });
 
 test.each<keyof Answers>(['profile', 'shifts', 'tasks'])(
-  'without %s nobody reads that they have no shift, and "Thử lại" fetches what is missing',
+  'if the %s can’t be fetched, the screen doesn’t say that there is no shift, and “Thử lại” fetches again',
   async (missing) => {
     const { [missing]: whole } = answers;
     answers.shifts = () => answer([]);
@@ -102,7 +102,7 @@ test.each<keyof Answers>(['profile', 'shifts', 'tasks'])(
   },
 );
 
-test('only the shifts failed: the tasks that came show', async () => {
+test('if only the shifts can’t be fetched, the tasks are still shown', async () => {
   answers.shifts = () => Promise.reject(failure);
   answers.tasks = onlyOn('2030-06-15', () => answer([task('mine')]));
   await open();
@@ -110,7 +110,7 @@ test('only the shifts failed: the tasks that came show', async () => {
 });
 
 test.each([noShift, failure])(
-  'after midnight a night shift keeps its tasks, while the new day answers %j',
+  'after midnight a night shift keeps its tasks, even if the request for the new day fails with %j',
   async (answered) => {
     jest.setSystemTime(new Date('2030-06-15T23:59:00+07:00'));
     answers.shifts = () => answer([shift('2030-06-15', 'A', 'in_progress')]);
@@ -129,7 +129,7 @@ test.each([noShift, failure])(
 test.each([
   ['completed', ['2030-06-15', '2030-06-16']],
   ['in_progress', ['2030-06-15', '2030-06-14', '2030-06-16']],
-])('after last night’s shift, which is %s, the lists from %j on are asked for', async (state, days) => {
+])('if last night’s shift is %s, the task lists from %j on are fetched', async (state, days) => {
   const asked = new Set<string>();
   answers.shifts = () => answer([shift('2030-06-14', 'A', state), shift('2030-06-15')]);
   answers.tasks = ({ ngay_ca }) => {
@@ -140,7 +140,7 @@ test.each([
   expect([...asked]).toEqual(days);
 });
 
-test('who is given a shift at another store finds it when they come back to the app', async () => {
+test('a new shift at another store is shown when the person comes back to the app', async () => {
   jest.mocked(useFocusEffect).mockImplementation((effect) => useEffect(effect, [effect]));
   answers.shifts = () => answer([]);
   answers.tasks = onlyOn('2030-06-15', () => answer([task('mine')]));
@@ -153,7 +153,7 @@ test('who is given a shift at another store finds it when they come back to the 
   expect(screen.getByText('Velm B')).toBeTruthy();
 });
 
-test('while another store’s tasks are on their way, none of the last one’s can be taken', async () => {
+test('while another store’s tasks load, those of the last store can’t be claimed', async () => {
   const free = { assignee: null, status: 'unassigned', assignmentMode: 'unassigned_pool' } as const;
   const waiting: (() => void)[] = [];
   answers.tasks = ({ location_id }) =>

@@ -77,7 +77,7 @@ export function MyShiftTasksScreen() {
           </HrmCallout>
         );
       case 'others':
-        // What colleagues hold: to be looked at, not to be taken.
+        // Colleagues' tasks can be opened, but not claimed.
         return (
           <FoldedTasks
             tasks={row.tasks}

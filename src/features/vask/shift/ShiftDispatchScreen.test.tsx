@@ -62,7 +62,7 @@ const free = (id: string, changed: Partial<VaskTask> = {}) =>
     ...changed,
   });
 
-test('in a shift of 200 tasks a refetch draws only those again that have changed', async () => {
+test('in a shift of 200 tasks, a refetch rerenders only the tasks that have changed', async () => {
   const tasks = Array.from({ length: 200 }, (_, index) => free(`t${index}`));
   dispatchOf(() => tasks);
   await open();
@@ -76,7 +76,7 @@ test('in a shift of 200 tasks a refetch draws only those again that have changed
   expect(oneNew.TaskCard).toBe(1);
 });
 
-test('a calm shift is only what every list has said; a failed refetch takes nothing away', async () => {
+test('“Ca đang chạy êm” appears only once every list has loaded; a failed refetch removes no task', async () => {
   dispatchOf(() => []);
   answers['/v1/dieu-phoi-ca/nguoi-vang'] = () => Promise.reject(failure);
   await open();
@@ -99,7 +99,7 @@ test('a calm shift is only what every list has said; a failed refetch takes noth
   expect(screen.getAllByText('–')).toHaveLength(3);
 });
 
-test('left open over night, the dispatch shows the new day’s tasks, and none of them under “Ngày mai”', async () => {
+test('left open overnight, the dispatch shows the new day’s tasks, and none of them under “Ngày mai”', async () => {
   jest.setSystemTime(new Date('2030-06-15T20:00:00+07:00'));
   const opening = (day: string) => free(`opening ${day}`, { operatingDate: day });
   answers['/v1/dieu-phoi-ca'] = (params) =>
@@ -122,7 +122,7 @@ test('left open over night, the dispatch shows the new day’s tasks, and none o
   expect(cards()).toEqual(['2030-06-16', '2030-06-17']);
 });
 
-test('without the profile nobody is told that they have no workplace', async () => {
+test('a missing workplace is reported only once the profile has loaded', async () => {
   answers['/v1/cua-hang-cua-toi'] = () => answer([]);
   jest.mocked(hrmApiClient.get).mockRejectedValue(failure);
   await open();
@@ -133,7 +133,7 @@ test('without the profile nobody is told that they have no workplace', async () 
   expect(screen.getByText('Chưa gán địa điểm làm việc')).toBeTruthy();
 });
 
-test('while another store’s tasks are on their way, the last one’s can’t be given away', async () => {
+test('while another store’s tasks load, those of the last store can’t be assigned', async () => {
   let arrive!: () => void;
   dispatchOf((params) =>
     params?.locationId === 'A'
@@ -157,7 +157,7 @@ test('while another store’s tasks are on their way, the last one’s can’t b
   expect(link().accessibilityState?.disabled ?? link()['aria-disabled']).toBeFalsy();
 });
 
-test('records that lack what others have take nothing away', async () => {
+test('records with missing fields are shown as far as possible, and hide no others', async () => {
   useAuthStore.setState({ permissions: Object.values(VASK_PERMISSIONS) });
   const odd = (id: string, more: object = {}) =>
     ({ id, name: `Việc ${id}`, status: 'in_progress', ...more }) as VaskTask;
@@ -177,7 +177,7 @@ test('records that lack what others have take nothing away', async () => {
   expect(screen.getByTestId('TaskCard#whole')).toBeTruthy();
 });
 
-test('a manager’s own work isn’t counted among what waits for her', async () => {
+test('a manager’s own tasks aren’t counted among those waiting for her review', async () => {
   useAuthStore.setState({ permissions: [VASK_PERMISSIONS.DISPATCH_VIEW, VASK_PERMISSIONS.APPROVAL_QUEUE_VIEW] });
   answers['/v1/hang-cho-nghiem-thu'] = () =>
     answer(['me', 'lan', 'hung'].map((id) => vaskTask({ id, assignee: { id, fullName: id } })));

@@ -138,6 +138,6 @@ function Dispatch() {
 
 const { paddingTop } = hrmLayout.content;
 const styles = StyleSheet.create({
-  // Up to the header, and apart from the rows.
+  // Reaches up to the header, and keeps its distance from the rows.
   scrollingTop: { marginTop: -paddingTop, marginBottom: paddingTop },
 });

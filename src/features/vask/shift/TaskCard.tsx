@@ -14,16 +14,16 @@ import { useVaskOutboxForTask } from '../outbox/useVaskOutboxForTask';
 
 type Props = {
   task: VaskTask;
-  /** The time of the list's last load. */
+  /** When the list was last fetched. */
   now?: number;
   onPress?: () => void;
   onClaim?: () => void;
-  /** The claim is on its way. */
+  /** The claim is being sent. */
   claiming?: boolean;
   onAssign?: () => void;
   assignLabel?: string;
   onOpenTaskSet?: () => void;
-  /** What is shown stands in for another store's: nobody may claim or assign it there. */
+  /** The task is the last store's, shown while another store's load: it can't be claimed or assigned. */
   isPlaceholderData?: boolean;
   /** How long the task has waited for somebody. */
   waitLabel?: string;
@@ -36,7 +36,7 @@ type Props = {
   remindNoResult?: boolean;
 };
 
-/** A task on the boards of a shift, with what one can do about it there. */
+/** A task in "Ca của tôi" or in the dispatch, with its actions there. */
 export function TaskCard({
   task,
   onPress,
@@ -64,7 +64,7 @@ export function TaskCard({
   return (
     <VaskTaskRow
       {...look}
-      // The service can't know of what is still on this phone: without the mark, finished work would look forgotten.
+      // The service doesn't know of unsent work: without the mark, a finished task would look forgotten.
       task={waiting.length ? { ...task, pendingSync: true } : task}
       testID={testID}
       onPress={onPress}

@@ -7,11 +7,11 @@ import { isFree, waitLabelOf } from './dispatchBoard';
 type Props = FoldedTasksProps & {
   now: number;
   canAssign: boolean;
-  /** The tasks are another store's: nobody can be given one. */
+  /** The tasks are the last store's, shown while this store's load: they can't be assigned. */
   isPlaceholderData: boolean;
 };
 
-/** What the next day brings, to be given away ahead. */
+/** The next day's tasks, to be assigned in advance. */
 export const TomorrowTasks = ({ now, canAssign, isPlaceholderData, ...folded }: Props) => (
   <FoldedTasks
     {...folded}

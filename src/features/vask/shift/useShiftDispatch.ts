@@ -29,7 +29,7 @@ import { useShownAt } from './useShownAt';
 
 const tasksOf = ({ data }: { data?: VaskTask[] }) => onlyWithFields(data ?? [], 'id', 'name', 'status');
 
-/** What the dispatch of a store knows, and what it makes of that for the chosen session and status. */
+/** The data of a store's dispatch, and its rows for the chosen session and status. */
 export function useShiftDispatch(choice: DispatchChoice) {
   const { can } = useVaskPermission();
   const canView = can(P.DISPATCH_VIEW);
@@ -46,7 +46,7 @@ export function useShiftDispatch(choice: DispatchChoice) {
   const here = storeId ? { locationId: storeId } : undefined;
   const today = useShiftDispatchListQuery(here, canView, whenOld);
   const now = useShownAt(today);
-  // Counted from today's list: in a board left open over night the same tasks would be listed under both days.
+  // Counted from today's list: a board left open overnight would otherwise list the same tasks under both days.
   const tomorrowDay = addDays(ictDayOf(now || openedAt), 1);
   const tomorrow = useShiftDispatchListQuery(here && { ...here, ngayCa: tomorrowDay }, canView, whenOld);
   const absent = useAbsentAssigneeTasksQuery(here, canView);
@@ -71,7 +71,7 @@ export function useShiftDispatch(choice: DispatchChoice) {
       tomorrow: tasksOf(tomorrow),
       absent: tasksOf(absent),
       escalations: escalations.data ?? [],
-      // Who asked must be known: nobody decides on their own request.
+      // Nobody may decide on their own request, so a request without its author is left out.
       bulkCancels: onlyWithFields(bulkCancels.data ?? [], 'id', 'requestedBy'),
       extensions: onlyWithFields(extensions.data ?? [], 'id', 'requestedBy'),
       events: canOpenSet && storeId ? eventSets : undefined,
@@ -83,11 +83,11 @@ export function useShiftDispatch(choice: DispatchChoice) {
   );
   const [keep] = useState(() => createRowKeeper<DispatchRow>());
 
-  // "Ca đang chạy êm" stands for what every list has said, not for one that didn't come.
+  // "Ca đang chạy êm" (all is well) may appear only once every list has loaded.
   const sides = [tomorrow, bulkCancels, extensions, ...(choice.chip ? [] : [absent, escalations])];
   const doubted = rows.length ? [] : sides.filter(({ isEnabled }) => isEnabled);
   const state = joinQueries(...(storeId ? [briefProfile, today, ...doubted] : [profile, myStores]));
-  /** The tasks are still those of the store before. */
+  /** The tasks shown are still those of the last store. */
   const isPlaceholderData = [today, tomorrow, absent].some(({ isPlaceholderData }) => isPlaceholderData);
   const isLoading = state.isLoading || (isPlaceholderData && !rows.length);
   const all = joinQueries(...lists);
@@ -95,20 +95,19 @@ export function useShiftDispatch(choice: DispatchChoice) {
     ...board,
     store,
     isPlaceholderData,
-    /** Otherwise no count is known. */
     countsReady: !!storeId && !!today.data && !today.isPlaceholderData && !(today.isError && !today.data.length),
     list: {
       ...toHrmListState(keep(rows), { ...state, isLoading }, all),
       isRefreshing: today.isRefetching,
-      // The counts of the entries and the event sets may have failed with the list.
+      // Fetches everything again: the event sets and the counts of the entries may have failed, too.
       onRetry: storeId ? all.onRetry : state.onRetry,
     },
     events: { events: eventSets, state: eventsState },
     retryEvents: events.refetch,
-    /** Nobody accepts their own work: the queue leaves it out, too. */
+    /** Nobody accepts their own work, so it isn't counted, as in the queue itself. */
     queueCount: profile.isFetched ? queue.data?.filter(({ assignee }) => !isMe(assignee?.id)).length : undefined,
     escalationCount: escalations.data?.filter(({ acknowledged }) => !acknowledged).length,
-    /** After a decision, or a request. */
+    /** Call it after a decision, or after a new request. */
     refetch: (requests: 'bulkCancel' | 'extension') =>
       void joinQueries(requests === 'extension' ? extensions : bulkCancels, today).refresh(),
   };

@@ -28,7 +28,7 @@ export function useStoreNotOpened() {
     error: errors.reason,
     write: (reason: string) => change({ reason }),
     isBusy: !!sending.stage,
-    /** Whether the service has it. */
+    /** Resolves to whether the service has the request. */
     submit: async (of: Omit<BulkCancelAsked, 'reason'>): Promise<boolean> => {
       if (!check() || !accepted) return false;
       const result = await sending.press({ ...of, reason: accepted.reason });

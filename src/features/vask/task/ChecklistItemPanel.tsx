@@ -20,7 +20,7 @@ export type ChecklistItemPanelProps = {
   item: VaskChecklistItem;
   editable: boolean;
   canCorrectEvidence: boolean;
-  /** The task is accepted or refused already. */
+  /** The task has already been accepted or refused. */
   correctionAfterConclusion: boolean;
   /** A result of the item still waits on the phone. */
   pendingResult: boolean;
@@ -30,7 +30,7 @@ export type ChecklistItemPanelProps = {
   onRequestCorrection: (evidence: VaskEvidence) => void;
 };
 
-/** How an item is done, its result, and the proof. */
+/** The instructions for a checklist item, its result and its evidence. */
 export function ChecklistItemPanel(props: ChecklistItemPanelProps) {
   const { item } = props;
   const { text, attachments } = item.instruction ?? {};

@@ -20,7 +20,7 @@ type Props = {
   onClose: () => void;
 };
 
-/** Files a new photo or film beside the one that was given. Mounted only while it is open, and empty at first. */
+/** Sends a new photo or video that corrects an earlier one. Mount it only while it is open: it must start empty. */
 export function EvidenceCorrectionDialog({
   original,
   onRequestRecapture,

@@ -13,11 +13,11 @@ import { formatVnDateTime } from '@/utils/vietnamTime';
 type Props = {
   evidence: VaskEvidence;
   label?: string;
-  /** Of the past. */
+  /** A newer one has replaced it. */
   muted?: boolean;
 };
 
-/** One photo, film or recorded result that was given for a checklist item. */
+/** One photo, video or recorded result of a checklist item. */
 export function EvidenceRow({ evidence, label, muted = false }: Props) {
   const { id, urlBlocked, submittedBy, actedAt, value, sendStatus, submittedLate, isCorrection, correctionReason } =
     evidence;

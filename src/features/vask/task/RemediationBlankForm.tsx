@@ -20,7 +20,7 @@ type Props = {
   onSubmit: (mending: Mending) => void;
 };
 
-/** Whoever is to put something right first says how. */
+/** Before a remediation task gets its checklist, the person describes how they will put things right. */
 export function RemediationBlankForm({
   editable,
   inheritedImportant,

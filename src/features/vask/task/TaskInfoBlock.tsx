@@ -15,7 +15,7 @@ function frameText(task: VaskTask): string | undefined {
   return label && day && !task.shiftSession ? `${label} (${day})` : label;
 }
 
-/** A task's particulars. */
+/** The details of a task. */
 export function TaskInfoBlock({ task }: { task: VaskTask }) {
   const isMe = useIsMe();
   const { dueAt, approvalDueAt, assignee, assignedBy, closingMethod, eligibleJobTitles, approverJobTitle } = task;

@@ -24,7 +24,7 @@ const reason = 'Chờ thợ';
 const soon = () => new Date(Date.now() + 3_600_000).toISOString();
 const moment = () => ({ now: Date.now(), isReportWaiting: false, failedEvidenceIds: new Set<string>() });
 
-/** What each action sends that the screen offers. */
+/** The requests behind the actions that the screen can offer. */
 const SENDS: Partial<Record<keyof ReturnType<typeof taskActions>, (task: VaskTask) => Promise<unknown>>> = {
   editable: async ({ id: taskId, checklist }) => {
     const now = { taskId, actedAt: new Date().toISOString() };
@@ -121,7 +121,7 @@ test.each(Object.entries(RIGHTS))('the service accepts whatever the screen offer
 
 const me: TaskViewer = { isMe: (id) => id === 'emp-lan', can: (code) => code === TASK_DO };
 
-test('a report that waits allows nothing after it, and doesn’t ask for itself', () => {
+test('while a report waits to be sent, the task can’t be changed or reported again', () => {
   const task = vaskTask({ checklist: [vaskItem({ requiredEvidenceTypes: [] })] });
   const open = taskActions(task, me, moment());
   expect([open.editable, open.canReport, notesBelow(open)[0]?.text]).toEqual([
@@ -133,7 +133,7 @@ test('a report that waits allows nothing after it, and doesn’t ask for itself'
   expect([waiting.editable, waiting.report, waiting.canReport, notesBelow(waiting)]).toEqual([false, true, false, []]);
 });
 
-test('a photo whose file never arrived is missing, whatever the service lists', () => {
+test('a photo whose file never arrived counts as missing, even if the service lists it', () => {
   const photo = { id: 'e1', checklistItemId: 'item-1', type: 'photo', submittedBy: vaskTask().assignee!, actedAt: '' };
   const task = vaskTask({ checklist: [vaskItem({ evidences: [photo] })] });
   expect(taskActions(task, me, moment()).canReport).toBe(true);
@@ -161,7 +161,7 @@ test.each<[Partial<VaskTask>, string[]]>([
   expect([...first, ...last].flatMap(({ title, text }) => (title ? [title, text] : [text]))).toEqual(said);
 });
 
-test('a task of which the service sends nothing but nulls can be looked at', () => {
+test('a task whose other fields are all null can still be shown', () => {
   const nulls = { checklist: null, location: null, eligibleJobTitles: null, assignee: null };
   const task = normalizeTask({ id: 'T', name: 'Lau sàn', status: 'in_progress', ...nulls } as unknown as VaskTask);
   const item = normalizeTask({

@@ -12,8 +12,8 @@ import { sendOrQueue } from '../outbox/sendOrQueue';
 import type { TaskWork } from '../outbox/taskWork';
 import { congViecCuaCaKeys, vaskTaskDetailKeys } from '../vaskKeys';
 
-// What the detail of a task writes. Results, evidence and the report of completion wait on the phone while the service is
-// out of reach; the others need it at once.
+// The writes of the task's screen. Results, evidence and the report that the task is done wait on the phone while the
+// service can't be reached; the others can't wait.
 
 function useTaskMutation<Variables, Answer>(
   taskId: string,

@@ -8,7 +8,7 @@ jest.mock('../outbox/sendOrQueue');
 
 isolateEachTest();
 
-test('a photo taken while a result is still on its way is sent too', async () => {
+test('a photo taken while a result is still being sent is sent, too', async () => {
   jest.mocked(sendOrQueue).mockReturnValue(new Promise(() => {}));
   const { result } = renderHook(() => useTaskWork('task-1', () => {}), { wrapper });
   act(() => result.current.recordResult('item-1', { passed: true }));
