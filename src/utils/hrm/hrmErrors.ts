@@ -6,7 +6,7 @@ type Rejection = Reason & {
   data?: { error?: Reason | null; message?: unknown } | null;
 };
 
-/** Only texts can be shown: a list or object, as sent for a failed validation, would crash the screen. */
+/** Only texts can be shown: a list or object, as sent for a failed validation, would break the screen. */
 const firstText = (...values: unknown[]) => values.find((value) => typeof value === 'string');
 
 export type HrmError = { code?: string; message: string; details?: unknown };

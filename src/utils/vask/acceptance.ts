@@ -2,7 +2,7 @@ import { parseInstant } from '../vietnamTime';
 import { DEADLINE_KIND } from './taskCodes';
 import type { VaskTask } from './taskRecords';
 
-/** The default deadline to finish a new remediation, counted from when the task was reported done. */
+/** The default deadline to finish a new remediation, counted from when the failed task was reported done. */
 export const REMEDIATION_DUE_DEFAULT_HOURS = 24;
 /** The default deadline to accept a new remediation, counted from its completion deadline. */
 export const APPROVAL_DEADLINE_DEFAULT_MINUTES = 120;

@@ -3,7 +3,7 @@ import { formatWaitSpan } from '@/utils/vietnamTime';
 import type { VaskEscalation } from './operationRecords';
 import { VASK_DUE_SOON_MINUTES } from './vaskUrgency';
 
-/** The next to escalate first; those without a time last. */
+/** Tasks that escalate next come first, those without a time last. */
 export const sortEscalations = (escalations: readonly VaskEscalation[]): VaskEscalation[] => {
   const minutesOf = ({ minutesUntilEscalate }: VaskEscalation) => minutesUntilEscalate ?? Number.MAX_SAFE_INTEGER;
   return [...escalations].sort((one, other) => minutesOf(one) - minutesOf(other));

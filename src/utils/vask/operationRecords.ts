@@ -80,7 +80,7 @@ export type VaskEventLocation =
       address: string;
     };
 
-/** The request that starts a set of tasks for an event. */
+/** Starts a set of tasks for an event. Sent to the service unchanged. */
 export type VaskEventInitiation = {
   eventTaskTemplateSetId: string;
   locationId: string;

@@ -182,7 +182,7 @@ describe('escalations', () => {
     ...changed,
   });
 
-  test('the next to escalate comes first', () =>
+  test('the task that escalates next comes first', () =>
     expect(
       sortEscalations([escalation(30), escalation(null), escalation(5)]).map((one) => one.minutesUntilEscalate),
     ).toEqual([5, 30, null]));
