@@ -12,7 +12,7 @@ import {
 
 const at = (day: number, hour = 0) => new Date(2026, 2, day, hour, 5);
 
-test('days and times read as on the phone', () => {
+test('days and clock times are those of the phone’s time zone', () => {
   expect([formatDay(at(5)), formatClock(at(5, 7)), toIsoDay(at(5))]).toEqual(['05/03/2026', '07:05', '2026-03-05']);
   expect(fromIsoDay('2026-03-05T23:00:00Z')).toEqual(new Date(2026, 2, 5));
   expect([addDays('2025-01-01', -1), addDays('2024-02-28', 1)]).toEqual(['2024-12-31', '2024-02-29']);
@@ -35,7 +35,7 @@ test.each([
   ['2025-01-06T00:00', false],
 ])('"%s" is a day of the calendar: %s', (text, isDay) => expect(isCalendarDay(text)).toBe(isDay));
 
-test('a picked day keeps the clock time, a picked time the day', () => {
+test('picking a day keeps the clock time, and picking a time keeps the day', () => {
   const at = new Date(2026, 0, 31, 22, 15, 42).toISOString();
   expect(withPickedDay(at, new Date(2026, 1, 3))).toBe(new Date(2026, 1, 3, 22, 15, 42).toISOString());
   expect(withPickedTime(at, new Date(2000, 0, 1, 6, 5, 9))).toBe(new Date(2026, 0, 31, 6, 5).toISOString());

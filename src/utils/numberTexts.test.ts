@@ -22,12 +22,12 @@ test.each([
   expect(formatNumber(value, en, places)).toBe(inEnglish);
 });
 
-test('only en_US has the comma for thousands', () => {
+test('only en_US separates thousands with a comma', () => {
   expect(numbSeparators('en').slice(1)).toEqual(['.', ',']);
   expect(en.slice(1)).toEqual([',', '.']);
 });
 
-test('the field shows a number without groups', () => {
+test('a stepper’s field shows its number without thousands separators', () => {
   expect(fieldText(1234.5, ',')).toBe('1234,5');
   expect(fieldText(1.2 - 1, '.')).toBe('0.2');
 });

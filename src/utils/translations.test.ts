@@ -8,7 +8,7 @@ test.each([
   ['no key of ours', 'common', 'constructor', ''],
 ] as const)('%s', (_case, namespace, key, text) => expect(createTranslator(namespace)(key)).toBe(text));
 
-test('a named value is put in as it is, and left out when it is missing', () => {
+test('a placeholder is replaced by its value as it is, or by nothing if the value is missing', () => {
   const t = createTranslator('qr');
   expect(t('table.unavailable.message', { tableName: '<A&1>' })).toBe(
     'Bàn <A&1> hiện đang được sử dụng hoặc không khả dụng',

@@ -16,7 +16,7 @@ test.each([
   ['a full page with the total null', 20, null, 20, 40],
   ['a short page without a total', 19, undefined, 20, undefined],
   ['an empty page without a total', 0, undefined, 40, undefined],
-])('%s', (_, count, total, offset, next) =>
+])('where the next page begins: %s', (_, count, total, offset, next) =>
   expect(nextHrmOffsetPageParam(toHrmPage(body(count, total), offset), 20)).toBe(next),
 );
 
@@ -28,8 +28,9 @@ test('a null among the records is left out, but counts for where the next page b
   expect(nextHrmOffsetPageParam(page, 3)).toBe(3);
 });
 
-test.each([[undefined], [{}], [{ data: null }], [{ data: { items: [] } }], ['<html>']])('%j is no list', (answer) =>
-  expect(unwrapHrmList(answer)).toEqual([]),
+test.each([[undefined], [{}], [{ data: null }], [{ data: { items: [] } }], ['<html>']])(
+  'an answer %j gives an empty list',
+  (answer) => expect(unwrapHrmList(answer)).toEqual([]),
 );
 
 test.each([
@@ -37,7 +38,7 @@ test.each([
   [{ failed: 1 }, true],
   [{ results: [{ success: true }, { success: false }] }, true],
   [null, false],
-])('a bulk answer %j', (data, failed) => expect(hasFailedItem({ data })).toBe(failed));
+])('a bulk answer %j has a failed item: %s', (data, failed) => expect(hasFailedItem({ data })).toBe(failed));
 
 test.each([
   ['application/pdf', 'A.JPG', false],
@@ -47,6 +48,6 @@ test.each([
   ['image/heic', 'a', true],
   [undefined, 'jpg', false],
   [undefined, undefined, false],
-])('%j, %j is a picture: %j', (contentType, filename, isImage) =>
+])('a file with the type %j and the name %j is a picture: %j', (contentType, filename, isImage) =>
   expect(isImageEvidence({ contentType, filename })).toBe(isImage),
 );

@@ -1,7 +1,7 @@
 import { isHrmForbidden, isHrmRefusal, readHrmError, readHrmServerMessage } from './hrmErrors';
 
 const general = 'Đã xảy ra lỗi. Vui lòng thử lại!';
-/** As the HRM client rejects. */
+/** An error as the HRM client throws it. */
 const answered = (status: number, data: any) => ({
   status,
   code: data.error?.code,
@@ -36,14 +36,14 @@ test.each([
     'Ngoài',
     true,
   ],
-])('%s', (_, rejection, code, message, serverMessage, forbidden) => {
+])('an HRM error read from %s', (_, rejection, code, message, serverMessage, forbidden) => {
   expect(readHrmError(rejection)).toMatchObject({ code, message });
   expect(readHrmServerMessage(rejection)).toBe(serverMessage);
   expect(isHrmForbidden(rejection)).toBe(forbidden);
 });
 
-test('a service that is too busy has refused nothing', () =>
+test('an answer 408 or 429 is no refusal: the service was only too busy', () =>
   expect([400, 403, 408, 429, 500].filter((status) => isHrmRefusal({ status }))).toEqual([400, 403]));
 
-test('details come with the error', () =>
+test('readHrmError returns the details of an error', () =>
   expect(readHrmError(answered(422, { error: { code: 'X', details: [1] } })).details).toEqual([1]));

@@ -14,7 +14,7 @@ test.each([
   ['nothing', undefined, undefined, null],
 ])('badge for %s', (_, appointments, viewer, text) => expect(formatSecondaryBadge(appointments, viewer)).toBe(text));
 
-test('both record forms give one', () => {
+test('appointments in both forms give the same kind of summary', () => {
   expect(toSecondaryAppointmentSummary(b)).toBe(b);
   expect(toSecondaryAppointmentSummary(a)).toEqual({
     orgUnitId: 'a',

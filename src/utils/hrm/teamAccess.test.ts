@@ -25,7 +25,7 @@ test.each([
   ['failed, remembered 7 days ago', { ...team, remembered: saved(7) }, true, 'remembered', false],
   ['failed, remembered earlier', { ...team, remembered: saved(7.001) }, false, 'none', false],
   ['failed', team, false, 'none', false],
-])('%s', (_, known, allowed, source, isResolving) =>
+])('access to the team screens: %s', (_, known, allowed, source, isResolving) =>
   expect(
     resolveTeamAccess({ hasNewCode: false, hasLegacyTitle: false, summaryLoading: false, now, ...known }),
   ).toMatchObject({ allowed, source, isResolving }),
