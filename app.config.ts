@@ -16,7 +16,7 @@ if (isProduction && missing.length)
 if (isProduction && !process.env.EXPO_PUBLIC_PUSH_APP_ID_PRODUCTION?.trim())
   console.warn('No phone will get a push from this build: EXPO_PUBLIC_PUSH_APP_ID_PRODUCTION is missing.');
 
-// Gradle sends source maps only if both are set: otherwise the build would fail at its end.
+// Gradle sends source maps only if both are set. Without them, sending would fail the build at its end.
 const organization = process.env.SENTRY_ORG?.trim();
 const project = process.env.SENTRY_PROJECT?.trim();
 const hasReportProject = !!organization && !!project;

@@ -58,8 +58,7 @@ config.resolver.resolveRequest = (context, asked, platform) => {
   return context.dev ? resolveRequest(context, name, platform) : leaveOut(context, name, platform);
 };
 
-// The dev server isolates the page from other origins, for SQLite, and forwards the services' paths to the local back
-// end.
+// The dev server isolates the page, which SQLite needs, and forwards the services' paths to the local back end.
 const backEnd = Number(process.env.BACKEND_PORT ?? 8112);
 config.server.enhanceMiddleware = (metro) => (req, res, next) => {
   res.setHeader('Cross-Origin-Embedder-Policy', 'credentialless');

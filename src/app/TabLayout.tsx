@@ -36,7 +36,7 @@ const tabs = [
 /** The number of requests that wait for the user's decision or answer. */
 function useApprovalsBadge(hasHrmAccess: boolean): number {
   const inbox = useInboxBadgeCountQuery({ enabled: hasHrmAccess });
-  // If the person may no longer approve, as after a delegation, ignore the last known number.
+  // If the person may no longer approve, as when a delegation has ended, ignore the last known number.
   const approvals = isHrmForbidden(inbox.error) ? 0 : inbox.data;
   const me = useMyProfileQuery({ enabled: hasHrmAccess }).data?.id;
   const swaps = useSwapsAwaitingMyResponseQuery({ enabled: hasHrmAccess }).data ?? [];

@@ -38,6 +38,6 @@ test.each([
   [110, 110, false],
   [0, 110, false],
   [105, 0, false],
-])('build %d installed, %d required: needs an update is %s', (installed, required, needed) =>
+])('with build %d installed and %d required, an update is needed: %s', (installed, required, needed) =>
   expect(needsNativeUpdate(installed, required)).toBe(needed),
 );

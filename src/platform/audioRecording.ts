@@ -1,7 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
 import type * as ExpoAudio from 'expo-audio';
 
-export type RecorderStatus = { elapsedMs: number; /** False while paused. */ recording: boolean };
+export type RecorderStatus = { elapsedMs: number; /** False while paused or after a failure. */ recording: boolean };
 
 /** Makes one recording: prepare, record, perhaps pause and record again, stop. */
 export type Recorder = {

@@ -19,7 +19,7 @@ async function findPosition(): Promise<Position | null> {
   }
 }
 
-/** Asks for the permission if needed, then calls back with the phone's position, or with null if that failed. */
+/** Calls back with the phone's position, or with null after a refusal or failure. Asks for the permission if needed. */
 export async function getLastLocation(onPosition: (position: Position | null) => void): Promise<void> {
   onPosition(await findPosition());
 }

@@ -3,8 +3,8 @@ import { useAppState } from '@/utils/useAppState';
 import { refetchHandovers } from './refetchHandovers';
 
 /**
- * Fetches handovers again whenever the app returns: the phone often locks while the manager counts the cash, and a
- * sleeping app misses the push.
+ * Fetches handovers again whenever the app returns: the phone locks while the manager counts the cash, and a sleeping
+ * app misses the push.
  */
 export function MissedPushes() {
   const queryClient = useQueryClient();

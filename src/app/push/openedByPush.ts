@@ -20,7 +20,7 @@ function withQuery(path: string, values: Record<string, unknown>): string {
   return query.length ? `${path}?${query.join('&')}` : path;
 }
 
-/** For a push about a transfer whose proof doesn't match: opens the receipt. Null for all other pushes. */
+/** If the push is about a transfer whose proof doesn't match: how to open its receipt. Otherwise null. */
 export function transferMismatch({ additionalData }: PushNotification): PushOpening | null {
   const { type, order_id, payment_id } = additionalData ?? {};
   const orderId = text(order_id);
