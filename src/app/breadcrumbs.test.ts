@@ -8,7 +8,9 @@ test.each([
   ['the same address elsewhere', crumb('navigation', recruit), crumb('navigation', recruit)],
   ['another request', crumb('xhr', 'https://api.example/fnb/v1?a=1'), crumb('xhr', 'https://api.example/fnb/v1?a=1')],
   ['no address', crumb('xhr'), crumb('xhr')],
-])('%s', (_case, given, kept) => expect(stripRecruitQuery(given)).toEqual(kept));
+])('only recruitment requests lose their query: %s', (_case, given, kept) =>
+  expect(stripRecruitQuery(given)).toEqual(kept),
+);
 
 test.each([
   ['https://speech.example/v1/text:synthesize?key=abc', 'https://speech.example/v1/text:synthesize?key=***'],
@@ -23,4 +25,4 @@ test.each([
   ['https://api.example/x?keyword=0911&phone=0911#a', 'https://api.example/x?keyword=***&phone=***#a'],
   ['https://api.example/x?q=Mai&page=2&input=12+Ph%E1%BB%91', 'https://api.example/x?q=***&page=2&input=***'],
   ['https://api.example/list?monkey=1', 'https://api.example/list?monkey=1'],
-])('%s', (url, masked) => expect(maskSecrets(crumb('xhr', url)).data.url).toBe(masked));
+])('only secrets are masked in %s', (url, masked) => expect(maskSecrets(crumb('xhr', url)).data.url).toBe(masked));

@@ -7,7 +7,7 @@ test.each([
   ['the sign-in where somebody types', 'check-staff', false, SIGN_IN, false],
   ['the password step above it', 'login', true, SIGN_IN, true],
   ['the last person’s home', 'hrm-home/index', false, home, true],
-])('landing on %s', (_, name, canGoBack, way, replaces) => {
+])('whether a landing replaces %s', (_, name, canGoBack, way, replaces) => {
   const dispatch = jest.fn();
   const navigation = {
     getCurrentRoute: () => ({ name }),

@@ -28,7 +28,7 @@ test.each<[string, AppsManifest | null, string | null, number, string]>([
   ['another app', { apps: [{ id: 'velm-chat', minBuild: { android: 999 } }] }, null, 0, site],
   ['a number that is none', manifest({ builds: [{ ...offered, buildNumber: 'mới' }] }), null, 0, offered.url],
   ['nothing at all', null, null, 0, site],
-])('%s', (_case, given, channel, required, url) => {
+])('the required build and its address: %s', (_case, given, channel, required, url) => {
   expect(pickRequiredBuild(given, 'android', channel)).toBe(required);
   expect(pickDownloadUrl(site, given, 'android', channel)).toBe(url);
 });
@@ -38,6 +38,6 @@ test.each([
   [110, 110, false],
   [0, 110, false],
   [105, 0, false],
-])('installed %d, required %d: update %s', (installed, required, needed) =>
+])('with build %d installed and %d required, an update is needed: %s', (installed, required, needed) =>
   expect(needsNativeUpdate(installed, required)).toBe(needed),
 );

@@ -15,13 +15,13 @@ test.each([
   ['refused once', no, no, 'denied', 0],
   ['refused for good now', no, never, 'blocked', 1],
   ['refused for good before', never, yes, 'blocked', 1],
-])('%s', async (_case, state, answer, result, alerts) => {
+])('the result for a permission %s', async (_case, state, answer, result, alerts) => {
   const ask = { get: async () => state, request: async () => answer, what: 'camera', purpose: 'quét mã QR' };
   expect(await ensureDevicePermission(ask)).toBe(result);
   expect(alert).toHaveBeenCalledTimes(alerts);
 });
 
-test('a failing request counts as refused, without an alert', async () => {
+test('a permission request that fails counts as denied, without an alert', async () => {
   const request = () => Promise.reject(new Error('busy'));
   expect(await ensureDevicePermission({ get: async () => no, request, what: '', purpose: '' })).toBe('denied');
   expect(alert).not.toHaveBeenCalled();

@@ -67,14 +67,14 @@ test.each<[string, Change[], string[]]>([
     ],
     ['in a', 'out', 'in a', 'register'],
   ],
-])('%s', async (_case, changes, expected) => {
+])('the calls to the push service: %s', async (_case, changes, expected) => {
   const { log, follow } = setUp();
   for (const [at, userId] of changes) setTimeout(() => void follow(userId), at);
   await jest.advanceTimersByTimeAsync(5000);
   expect(log).toEqual(expected);
 });
 
-test('a service that fails holds up nobody', async () => {
+test('a failed log-in doesn’t prevent the next person’s', async () => {
   const { log, follow } = setUp('in a');
   for (const userId of ['a', 'b']) {
     void follow(userId);
@@ -83,7 +83,7 @@ test('a service that fails holds up nobody', async () => {
   expect(log).toEqual(['in a', 'out', 'in b', 'register']);
 });
 
-test('a sign-out in the pause after the start ends the registration', async () => {
+test('a sign-out during the pause after the app’s start prevents the registration', async () => {
   const { log, follow } = setUp();
   void follow('a', 1000);
   await jest.advanceTimersByTimeAsync(1400);

@@ -4,7 +4,7 @@ import { foregroundReaction } from './foregroundReaction';
 
 const found = { detail: { id: 5 } } as unknown as FoundKitchenLine;
 
-/** The reaction of a device on which line 5 stands in the list of this status. */
+/** The reaction of a device on which line 5 is in the list of status `lineIn`. */
 function react(
   additionalData: PushAdditionalData,
   { kitchenMode = true, lineIn = 0, own = false, vanished = false } = {},
@@ -45,7 +45,7 @@ test.each<[string, PushAdditionalData, Parameters<typeof react>[1], number[] | n
   ['cancelled, line unknown, no kitchen mode', changed(6), { kitchenMode: false, lineIn: 7 }, [2, 3]],
   ['something else', { target_type: 'BIRTHDAY' }, {}, []],
   ['no data', {}, {}, []],
-])('%s: the lists to fetch', (_case, data, state, refetch) => {
+])('the kitchen lists to fetch after a push: %s', (_case, data, state, refetch) => {
   const reaction = react(data, state);
   expect(reaction && reaction.refetch).toEqual(refetch);
   if (reaction) expect(reaction).toMatchObject({ message: 'Bàn 1', description: 'Phở', sound: 'shotgun.mp3' });
@@ -55,12 +55,12 @@ test.each([
   [3, true],
   [7, true],
   [2, false],
-])('a cancelled line leaves list %i; spoken: %s', (status, isSpoken) => {
+])('a cancelled line is removed from list %i; announced: %s', (status, isSpoken) => {
   const reaction = react(changed('6', { order_detail_id: '5' }), { lineIn: status });
   expect(reaction).toMatchObject({ refetch: [status], cancelled: [{ status, isSpoken, found }] });
 });
 
-test('a dish that was being cooked is spoken also when a newer list came before the push', () => {
+test('a dish cancelled while it was cooked is announced even if a newer list came before the push', () => {
   expect(react(changed(6, { order_detail_id: 5 }), { vanished: true })?.cancelled).toMatchObject([
     { found, isSpoken: true },
   ]);
@@ -74,9 +74,9 @@ test.each<[PushAdditionalData, unknown]>([
   [{ target_type: '3', target_id: '17' }, '17'],
   [{ target_type: 'HANDOVER_CONFIRMED', target_id: 17 }, undefined],
   [{ target_id: 17 }, undefined],
-])('%j renews the order %s', (data, orderId) => expect(react(data)?.orderId).toBe(orderId));
+])('a push with %j makes order %s outdated', (data, orderId) => expect(react(data)?.orderId).toBe(orderId));
 
-test('without a line’s id the target’s counts, without a title the toast has one', () => {
+test('a push without a line’s id uses the target’s, and one without a title gets a default', () => {
   expect(react({ target_type: 9, target_id: 5, order_detail_status: 6 }, { lineIn: 3 })?.cancelled).toHaveLength(1);
   const push = { notificationId: 'a' };
   const state = { isKitchenMode: false, takeOwnChange: () => false, findLines: () => [], takeVanishedLines: () => [] };

@@ -32,12 +32,12 @@ test.each<[string, PushAdditionalData, string[]]>([
   ],
   ['an unknown HRM reference', { velm: { refType: 'leave' } }, ['/(screens)/hrm/notifications']],
   ['a kitchen push', { target_type: 8, target_id: 1 }, []],
-])('%s', (_case, data, routes) => {
+])('the screens that a tapped push opens: %s', (_case, data, routes) => {
   expect(open(data).routes).toEqual(routes);
   expect(open(data, false)).toEqual({ invalidate: [], routes: [] });
 });
 
-test('a tap outdates what its screen shows', () => {
+test('a tapped push invalidates the data that its screen shows', () => {
   expect(open(mismatch).invalidate).toEqual([['orderDetail', '120'], ['receiptDetail'], ['pendingTransfers']]);
   expect(open({ type: 'vask_finish_reminder', taskId: 7 }).invalidate).toEqual([
     ['vask', 'thuc-hien-cong-viec', 'task', '7'],
@@ -50,12 +50,12 @@ test.each([
   ['leave_request', ['leaves', 'shifts']],
   ['correction_request', ['shifts', 'reports']],
   ['news', undefined],
-])('a push about a record of the kind %s renews what shows it', (refType, services) => {
+])('a tapped push about a record of type %s invalidates what shows it', (refType, services) => {
   expect(open({ velm: { refType, refId: '7' } }).invalidate).toEqual(
     ['notifications', ...(services ? ['approvals', ...services] : [])].map((service) => ['hrm', service]),
   );
 });
 
-test('a confirmed handover counts also when nobody is signed in', () => {
+test('a confirmed handover invalidates its data even if nobody is signed in', () => {
   expect(open({ target_type: 'HANDOVER_CONFIRMED' }, false).invalidate).toEqual([['handoverInfo'], ['myReports']]);
 });
