@@ -21,7 +21,7 @@ export function listen(listener: Listener): () => void {
   return () => listeners.delete(listener);
 }
 
-// The push service knows a person of the development environment as "dev_" and the id.
+// In development, a person's id at the push service is "dev_" and their own id.
 const personId = ({ userId }: Listener) => Number(userId.replace('dev_', ''));
 
 /** The people whose browsers would get a push now. */
