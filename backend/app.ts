@@ -54,7 +54,7 @@ export function createBackEnd(more?: Service): Hono {
   app.all('*', (c, next) =>
     servicePath.test(c.req.path) ? Promise.resolve(refuse(c, `Không có ${c.req.path}`, 404)) : next(),
   );
-  // `script/server` serves the app itself and needs no export.
+  // Without an export, `script/server` serves the app itself.
   if (existsSync('./dist')) {
     app.use(serveStatic({ root: './dist' }));
     app.get('*', serveStatic({ path: './dist/index.html' }));

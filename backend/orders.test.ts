@@ -167,7 +167,7 @@ test('editing an order returns it, and skips lines that have changed since', asy
   expect(answer.orderDetailNotUpdate).toEqual([second!.id]);
 });
 
-test('amounts of a cart and of an edited order', async () => {
+test('the amounts of a cart and of an edited order are calculated', async () => {
   expect(await content(api.previewOrderAmount({ product: cart }))).toMatchObject({ total_price: 258000 });
   const { data } = await api.calculateOrderAmount({
     order_id: '101',

@@ -13,7 +13,7 @@ export type Push = {
 
 type Listener = { userId: string; send: (push: Push & { notificationId: string }) => void };
 const listeners = new Set<Listener>();
-/** Every push sent since the last reset, for tests that ask. */
+/** Every push sent since the last reset, for tests. */
 export const sentPushes = held<{ to: number[]; push: Push }[]>(() => []);
 
 export function listen(listener: Listener): () => void {

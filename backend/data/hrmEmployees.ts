@@ -18,7 +18,7 @@ const DAY = 24 * HOUR;
 export const uuid = (number: number, kind = 0) =>
   `${String(kind).padStart(8, '0')}-0000-0000-0000-${String(number).padStart(12, '0')}`;
 
-/** A calendar date in Vietnam, today or so many days later. */
+/** The date in Vietnam, today or `daysLater` days from now. */
 export const vnDay = (daysLater = 0) => new Date(Date.now() + 7 * HOUR + daysLater * DAY).toISOString().slice(0, 10);
 /** An instant as the services write it: `at(vnDay(1), '08:30')`. */
 export const at = (day: string, clock: string) => `${day}T${clock}:00+07:00`;

@@ -152,7 +152,7 @@ function addRequests(app: Hono) {
 const pastDate = (c: Context) => refuseHrm(c, 'LEAVE_PAST_DATE_NOT_CANCELLABLE', 'Ngày nghỉ đã qua', 422);
 
 function addBalances(app: Hono) {
-  // All of them are active.
+  // All leave types are active, so `state` leaves none out.
   app.get(`${ROOT}/leave-types`, (c) => {
     queryOf(c, fields({ ...paging, state: z.literal('active').optional() }));
     return hrmPage(c, leaveTypes);
