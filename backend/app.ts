@@ -16,7 +16,7 @@ const clientSecrets = ['local-development-secret', 'local-production-secret'];
 // Requests without a token: signing in, and deleting the push registration, which the phone does after signing out.
 const withoutToken = /^\/core\/v1\/(auth\/|staff\/device\/delete$)/;
 
-/** The core and F&B services check the client secret and, except `withoutToken`, a token; the others only a token. */
+/** Core and F&B services check the client secret and, except for `withoutToken`, a token; the others only a token. */
 const guard: MiddlewareHandler = async (c, next) => {
   const path = c.req.path;
   if (/^\/(core|fnb|report)\//.test(path)) {

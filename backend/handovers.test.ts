@@ -33,7 +33,7 @@ function take(person: number, method: number, received_amount = 500_000, tipped_
 }
 const ask = async () => createdHandover(await content(api.handoverCash({ cash_amount: await ownCash() })), 0);
 
-/** How each state is reached. States with a request that was just sent return it. */
+/** How each state is reached. States in which a handover was just requested return that request. */
 const states = {
   none: async () => {},
   transfersAlone: async (person: number) => take(person, TRANSFER),

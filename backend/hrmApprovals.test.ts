@@ -80,8 +80,7 @@ test('the service accepts every decision that the app offers', async () => {
             offered[viewer] = (offered[viewer] ?? 0) + 1;
           }
   }
-  // Two of the four lists of assignments wait for the manager; with four kinds of warnings and three decisions, that is
-  // 24.
+  // 24 = two of the four lists of assignments × four kinds of warnings × three decisions.
   expect(offered).toEqual({ [cashier]: 24, [manager]: 24 });
 }, 60_000);
 

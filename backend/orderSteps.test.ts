@@ -36,47 +36,44 @@ const send = (step: OrderStep & { kind: 'request' }) => {
   return step.request === 'confirmInfo' ? api.confirmOrderInfo({ order_id }) : api.requestProcessOrder({ order_id });
 };
 
-test.each([0, 1, 2, 3] as const)(
-  'the service accepts every step that is offered for orders of type %i',
-  async (type) => {
-    const waiter = people.value[0]!;
-    await signInAs(waiter.id);
-    const refused: string[] = [];
-    let sent = 0;
-    for (const status_id of statuses[type === 3 ? 2 : type])
-      for (const isPaid of status_id === 10 ? [true] : [false, true])
-        for (const dishStatus of [1, 3, 5])
-          for (const permission of rights)
-            for (const configuration of flags) {
-              waiter.permission = permission;
-              const make = () =>
-                newOrder({
-                  id: ORDER,
-                  type,
-                  status_id,
-                  receipt: isPaid ? { ...receipt } : null,
-                  payment_photo: isPaid ? 'data:' : null,
-                  booking_time: '2030-01-02 18:30:00',
-                  table_ids: type >= 2 ? [4] : [],
-                  lines: newLines({ product_id: 19, status: dishStatus }),
-                });
-              const order = transformOrderDetail({
-                ...orderFull(make()),
-                restaurant: { ...restaurant, configuration: { ...restaurant.configuration, ...configuration } },
+test.each([0, 1, 2, 3] as const)('the service accepts every step offered for orders of type %i', async (type) => {
+  const waiter = people.value[0]!;
+  await signInAs(waiter.id);
+  const refused: string[] = [];
+  let sent = 0;
+  for (const status_id of statuses[type === 3 ? 2 : type])
+    for (const isPaid of status_id === 10 ? [true] : [false, true])
+      for (const dishStatus of [1, 3, 5])
+        for (const permission of rights)
+          for (const configuration of flags) {
+            waiter.permission = permission;
+            const make = () =>
+              newOrder({
+                id: ORDER,
+                type,
+                status_id,
+                receipt: isPaid ? { ...receipt } : null,
+                payment_photo: isPaid ? 'data:' : null,
+                booking_time: '2030-01-02 18:30:00',
+                table_ids: type >= 2 ? [4] : [],
+                lines: newLines({ product_id: 19, status: dishStatus }),
               });
-              for (const { label, step } of orderActionRows(orderActionFacts(order, permission), false) ?? []) {
-                const request = requestOf(step);
-                if (!request) continue;
-                orders.value = [make()];
-                sent++;
-                await send(request).catch(({ message }: { message: string }) =>
-                  refused.push(
-                    `${status_id} ${isPaid ? 'paid ' : ''}${dishStatus} ${permission.length}: ${label}: ${message}`,
-                  ),
-                );
-              }
+            const order = transformOrderDetail({
+              ...orderFull(make()),
+              restaurant: { ...restaurant, configuration: { ...restaurant.configuration, ...configuration } },
+            });
+            for (const { label, step } of orderActionRows(orderActionFacts(order, permission), false) ?? []) {
+              const request = requestOf(step);
+              if (!request) continue;
+              orders.value = [make()];
+              sent++;
+              await send(request).catch(({ message }: { message: string }) =>
+                refused.push(
+                  `${status_id} ${isPaid ? 'paid ' : ''}${dishStatus} ${permission.length}: ${label}: ${message}`,
+                ),
+              );
             }
-    expect(refused).toEqual([]);
-    expect(sent).toBeGreaterThan(100);
-  },
-);
+          }
+  expect(refused).toEqual([]);
+  expect(sent).toBeGreaterThan(100);
+});

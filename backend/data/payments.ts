@@ -209,7 +209,7 @@ function seed(): Session[] {
 
   paid(yesterday, cashier, CASH, -DAY - 250, 20000);
   paid(yesterday, cashier, 3, -DAY - 190);
-  // Soon after midnight, today's payments are closer together, so that all still fall on today.
+  // Soon after midnight, today's payments move closer together: all still fall on today, in the same order.
   const sinceMidnight = (Date.now() / 60_000 + 7 * 60) % DAY;
   const ofToday = (minutes: number) => minutes * Math.min(1, sinceMidnight / 150);
   paid(today, cashier, CASH, ofToday(-150));

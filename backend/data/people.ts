@@ -1,6 +1,6 @@
 import { held } from '../held';
 
-/** A staff member as in the profile's answer, with what the sign-in needs. */
+/** A staff member as the profile request returns them, with what the sign-in needs. */
 export type Person = {
   id: number;
   name: string;

@@ -74,7 +74,7 @@ export default function core(app: Hono) {
       return refuse(c, 'Thông tin thiết bị không hợp lệ');
     if (c.req.param('action') === 'create')
       devices.value.set(device_id, { device_id, device_name, device_token, platform, userId: me(c).id });
-    // The phone sends this without a token, after signing out. The device token proves that it means this registration.
+    // Sent without a token, after signing out: only the device token proves that the request means this registration.
     else if (devices.value.get(device_id)?.device_token === device_token) devices.value.delete(device_id);
     return ok(c, null);
   });

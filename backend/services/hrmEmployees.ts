@@ -254,8 +254,7 @@ function addPeople(app: Hono) {
     });
   });
 
-  // Everybody may ask about themselves and the people they lead; managers also about the history of people lent to
-  // them.
+  // Everybody may ask about themselves and those they lead; managers also about the history of people lent to them.
   app.use(`${ROOT}/:area{employees|reporting}/:id/*`, (c, next) => {
     const id = c.req.param('id');
     const isHistory = /\/(appointments|location-assignments)\b/.test(c.req.path);
