@@ -98,7 +98,7 @@ test.each<[string, object, string | undefined]>([
   else expect((await detail(await sent)).restaurant?.id).toBe(1);
 });
 
-test('the list and the badge spell the restaurant in their own ways', async () => {
+test('the order list and the badge want different names for the restaurant’s id', async () => {
   const get = (name: string, params: object) => apiClient.get(`/fnb/v1/staff/order/${name}`, { params });
   await expect(get('getOrderList', { restaurant_id: 1, type: '3', page: 1 })).rejects.toMatchObject({
     error_code: 400,
@@ -137,7 +137,7 @@ test('new dishes reach the kitchen, which cooks them, and the waiter serves them
   expect((await api.cancelOrderDetail(cancel)).data.success).toBe(false);
 });
 
-test('an edited order comes back; a line that has changed since is left alone', async () => {
+test('editing an order returns it, and skips lines that have changed since', async () => {
   const order = await detail(101);
   const [first, second] = order.orderProducts;
   const line = (of: typeof first, updated_at = of!.updatedAt): api.UpdatedOrderLine => ({
@@ -167,7 +167,7 @@ test('an edited order comes back; a line that has changed since is left alone', 
   expect(answer.orderDetailNotUpdate).toEqual([second!.id]);
 });
 
-test('amounts of a cart and of an edited order', async () => {
+test('the amounts of a cart and of an edited order are calculated', async () => {
   expect(await content(api.previewOrderAmount({ product: cart }))).toMatchObject({ total_price: 258000 });
   const { data } = await api.calculateOrderAmount({
     order_id: '101',
@@ -180,7 +180,7 @@ test('amounts of a cart and of an edited order', async () => {
   expect((await api.calculateOrderAmount({ order_id: '101' })).data.totalPrice).toBe(0);
 });
 
-test('a combo costs what it costs with its dishes beside it, and of two there are the dishes of two', async () => {
+test('a combo’s price covers its dishes, and their quantities follow the combo’s', async () => {
   const lines = async () => (await detail(102)).orderProducts.filter((line) => line.productId === 39 || line.parentId);
   const priced = async (more: OrderProduct[] = []) =>
     (await api.calculateOrderAmount(amountRequest('102', [...(await lines()), ...more]))).data.priceOriginal;
@@ -193,7 +193,7 @@ test('a combo costs what it costs with its dishes beside it, and of two there ar
   expect(await priced()).toBe(3 * 649_000);
 });
 
-test('a combo is as far as the last of its dishes', async () => {
+test('a combo is only as far as its slowest dish', async () => {
   const combo = async () => (await detail(102)).orderProducts.find(({ productId }) => productId === 39)!;
   const parts = async () => (await detail(102)).orderProducts.filter(({ parentId }) => parentId);
   expect((await combo()).statusId).toBe(2);
@@ -204,7 +204,7 @@ test('a combo is as far as the last of its dishes', async () => {
   expect((await combo()).statusId).toBe(4);
 });
 
-test('a new type drops the tables or the address that it has no use for', async () => {
+test('a new order type clears the tables or address that such orders don’t have', async () => {
   await api.updateOrderInfo({ order_id: 108, type: 3 });
   expect(await detail(108)).toMatchObject({ orderType: 3, shippingAddress: null, bill: { priceShip: 0 } });
   await api.updateOrderInfo({ order_id: 106, type: 0 });
@@ -212,7 +212,7 @@ test('a new type drops the tables or the address that it has no use for', async 
   expect((await detail(106)).tables).toEqual([]);
 });
 
-test('once guests are served, cancelling wants the right', async () => {
+test('an order whose guests have arrived can only be cancelled with the right to do so', async () => {
   const cancel = () => api.updateOrderStatus({ order_id: 101, status_id: 6 });
   await expect(cancel()).rejects.toMatchObject({ message: 'Bạn không có quyền huỷ đơn hàng này' });
   await signInAs(manager);
@@ -220,7 +220,7 @@ test('once guests are served, cancelling wants the right', async () => {
   expect((await detail(101)).statusId).toBe(6);
 });
 
-test('a second try to move dishes moves them once', async () => {
+test('a repeated request to move dishes moves them once', async () => {
   await signInAs(manager);
   const source = (await detail(102)).orderProducts.find(({ productId }) => productId === 28)!;
   const request: api.TransferOrderDetailRequest = {

@@ -52,7 +52,7 @@ export default function local(app: Hono) {
     return c.body(null, 204);
   });
 
-  // What can be scanned by hand: the code on a table, and the one at the entrance.
+  // Codes to scan by hand: the one on a table, and the one at the entrance.
   app.get('/local/codes', (c) => {
     const { id, name } = tables.value[3]!;
     const onTable = Buffer.from(`${id}%${restaurant.id}%${name}%${Date.now()}`).toString('base64');
@@ -86,7 +86,7 @@ export default function local(app: Hono) {
   );
 
   app.put('/local/objects/*', async (c) => {
-    // As the real store does: an address is signed for sending without the app's own token.
+    // As in the real store: the address itself is signed, and a request that also has the app's token is refused.
     if (c.req.header('authorization')) return c.text('<Error>InvalidArgument</Error>', 400);
     objects.value.set(c.req.path, { type: c.req.header('content-type') ?? '', body: await c.req.arrayBuffer() });
     return c.body(null, 200);
@@ -95,7 +95,7 @@ export default function local(app: Hono) {
     const object = objects.value.get(c.req.path);
     return object ? c.body(object.body, 200, { 'Content-Type': object.type }) : c.notFound();
   });
-  // What the chain keeps at another service.
+  // Pages that the chain keeps at another service.
   app.get('/local/pages/:page', (c) => {
     const titles: Record<string, string> = {
       'overview-report': 'Doanh thu hôm nay',
