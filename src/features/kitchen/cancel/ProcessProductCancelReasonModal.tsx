@@ -11,7 +11,7 @@ type Props = {
   onConfirm: (reason: string) => void;
 };
 
-/** Asks why a dish is cancelled. Closes at the answer, without waiting for the request. */
+/** Asks why a dish is cancelled. Closes when the cook confirms, without waiting for the request. */
 export const ProcessProductCancelReasonModal = ({ visible, ...rest }: Props) => (
   <KitchenDialog visible={visible} onClose={rest.onClose}>
     <Question {...rest} />

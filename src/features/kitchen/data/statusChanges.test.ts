@@ -105,7 +105,7 @@ test('after a lost answer, looking for the dish on a dead connection is given up
   expect(failed).toHaveBeenCalledWith('no answer');
 });
 
-test('a moved line keeps fields that the answer lacks; fields in the answer replace them, even with null', async () => {
+test('a moved line keeps its own fields where the answer has none, but takes null from it', async () => {
   const known = { parent_name: 'Combo', kitchen_area: 2, kitchen_name: 'Phở' };
   show(2, [order(1, { id: 5, ...known }, { id: 6 }), order(2, { id: 7 })]);
   show(3, [order(1, { id: 4 })]);

@@ -56,7 +56,7 @@ export function useProcessProductList({
   const laterPendingIds = useDeferredValue(newestPendingIds);
   const pendingIds = isBackground ? laterPendingIds : newestPendingIds;
   const status = statusList.join(',');
-  // Memoised: the query runs a new function at once, and timers restart when its result changes.
+  // Memoised: the query would run a new function at each render, and timers restart when its result changes.
   const select = useCallback(
     (list: ProcessOrderGroup[]) => readProcessProducts(list, groupById, pendingIds),
     [groupById, pendingIds],
@@ -76,9 +76,7 @@ export function useProcessProductList({
 
 export type ProcessProductQuery = ReturnType<typeof useProcessProductList>;
 
-/**
- * Moves lines of one order. Resolves to the answer, even if it is a refusal; the cached lists are updated after that.
- */
+/** Moves lines of one order. Resolves to the answer, even a refusal; the cached lists are updated after that. */
 export const useChangeListOrderDetailStatus = (
   onChanged?: (orderIds: Id[]) => void,
   shown: { showToastSuccess?: boolean; showToastError?: boolean; showLoading?: boolean } = {},
