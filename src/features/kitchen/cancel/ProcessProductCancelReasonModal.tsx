@@ -5,7 +5,6 @@ import { useCancelReason } from '@/features/orders/cancel/useCancelReason';
 
 type Props = {
   visible: boolean;
-  /** The dish to cancel. */
   productName?: string | null;
   onClose: () => void;
   onConfirm: (reason: string) => void;

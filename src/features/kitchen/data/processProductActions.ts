@@ -33,7 +33,6 @@ const LIST_FOLLOWS_AFTER = 100;
 
 const selection = useProcessSelectionStore.getState();
 
-/** What can be done with the queue's lines. */
 export type ProcessProductActions = Pick<
   typeof selection,
   'getListPick' | 'setListPick' | 'clearListPick' | 'toggleItem'
