@@ -75,9 +75,7 @@ test.each<Case>([
   ['confirmed', { session: confirmed }, created, { kind: 'nothing' }],
   ['no cash', { session: collecting }, undefined, { kind: 'nothing' }],
   ['collecting', { ...due, session: collecting }, undefined, { kind: 'collecting' }],
-])('what the cash screen shows: %s', (_, info, request, view) =>
-  expect(handoverView(info, request, false)).toMatchObject(view),
-);
+])('cash screen: %s', (_, info, request, view) => expect(handoverView(info, request, false)).toMatchObject(view));
 
 test('the service’s amount is shown, even if the request had another one', () =>
   expect(handoverView({ session: session('PENDING_CONFIRM', '450000') }, created, true)).toMatchObject({

@@ -28,7 +28,7 @@ export type CreatedHandover = {
   session_code: string;
   session_id?: number;
   cash_amount: number;
-  /** The next answer decides whether the request still waits: the last one showed it waiting, or failed. */
+  /** The next answer decides whether the request still waits: an earlier one showed it waiting, or failed. */
   isDecided?: boolean;
 };
 

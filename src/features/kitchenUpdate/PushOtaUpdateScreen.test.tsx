@@ -38,25 +38,22 @@ test.each(['0', '-5', '1.5', 'x'])('the restaurant id %s is rejected', (typed) =
 test.each([
   [' 007 ', ' 1.4.2 ', 'nhà hàng #007 ', { restaurantId: 7, version: '1.4.2' }],
   ['', '  ', 'TOÀN BỘ nhà hàng ', {}],
-])(
-  'the command is sent only after it was confirmed, for restaurant "%s"',
-  async (restaurantId, version, scope, body) => {
-    const devices = [
-      { id: 3, platform: 2 },
-      { id: 4, device_name: 'Bếp 1', user_id: 9, platform: 1 },
-    ];
-    post.mockResolvedValueOnce({ data: { data: { devices } } });
-    const [, message, buttons] = send(restaurantId, version);
-    expect(message).toContain(`cho ${scope}trên môi trường DEV.`);
-    expect(post).not.toHaveBeenCalled();
+])('the command is sent once confirmed, for restaurant "%s"', async (restaurantId, version, scope, body) => {
+  const devices = [
+    { id: 3, platform: 2 },
+    { id: 4, device_name: 'Bếp 1', user_id: 9, platform: 1 },
+  ];
+  post.mockResolvedValueOnce({ data: { data: { devices } } });
+  const [, message, buttons] = send(restaurantId, version);
+  expect(message).toContain(`cho ${scope}trên môi trường DEV.`);
+  expect(post).not.toHaveBeenCalled();
 
-    act(() => buttons!.find(({ text }) => text === 'Bắn')!.onPress!());
-    await waitFor(() => screen.getByText('Đã bắn tới 2 máy'));
-    expect(post).toHaveBeenCalledWith('/fnb/v1/admin/system/pushOtaUpdate', body, defaultTimeout);
-    for (const text of ['Thiết bị #3', 'user N/A · iOS', 'Bếp 1', 'user 9 · Android'])
-      expect(screen.getByText(text)).toBeOnTheScreen();
-  },
-);
+  act(() => buttons!.find(({ text }) => text === 'Bắn')!.onPress!());
+  await waitFor(() => screen.getByText('Đã bắn tới 2 máy'));
+  expect(post).toHaveBeenCalledWith('/fnb/v1/admin/system/pushOtaUpdate', body, defaultTimeout);
+  for (const text of ['Thiết bị #3', 'user N/A · iOS', 'Bếp 1', 'user 9 · Android'])
+    expect(screen.getByText(text)).toBeOnTheScreen();
+});
 
 test('a refused command shows the reason, and not that it reached no device', async () => {
   post.mockResolvedValueOnce({ data: { success: false, message: 'Không có quyền' } });

@@ -20,9 +20,7 @@ export type QueueState = {
 
 const queryKey = orderQueryKeys.all('processProductList');
 
-/**
- * Keeps fetching the lists that the board shows, and reports their state to `show`. Returns a function that stops this.
- */
+/** Keeps fetching the lists that the board shows, and reports their state. Returns a function that stops this. */
 export function watchQueue(show: (state: QueueState) => void): () => void {
   const timers = new Map<Query, ReturnType<typeof setTimeout>>();
   const failed = new Set<Query>();

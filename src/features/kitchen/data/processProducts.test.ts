@@ -97,27 +97,24 @@ test('a line gets its order’s tables, type and receipt, and defaults for missi
   expect(group!.products[0]).not.toHaveProperty('kitchenName');
 });
 
-test.each([byOrder, byProduct])(
-  'malformed records are cleaned or left out, and don’t hide the others ($name)',
-  (mode) => {
-    const odd = {
-      tables: [null, table('5', 1)],
-      order_details: [
-        null,
-        { id: 1, product_name: 7, kitchen_name: 12, note: 5, product_extras: [null], categories: [null], tables: 'x' },
-        { id: 2, product_name: { vi: 'Phở' }, product_set_info: { name: {} }, parent_name: {}, product_unit_name: {} },
-      ],
-    };
-    const broken = order(3, { order_details: { 0: { id: 9 } } as never });
-    const list = [null, order(1, odd as never), broken, order(2, { order_details: [{ id: 3 }] })];
-    const read = () => groupProcessProducts(list, mode).flatMap(({ products }) => products);
-    expect(read().map(({ id }) => id)).toEqual([1, 2, 3]);
-    expect(read()[0]).toMatchObject({ name: '7', kitchenName: '12', note: '5', tables: [{ nameWithType: 'Bàn 5' }] });
-    expect(read()[1]).toMatchObject({ name: '', parentName: '', productSetInfo: null, unit: '' });
-    expect(unreadOrders(list)).toEqual(['D3']);
-    expect(jest.mocked(reportError).mock.calls).toEqual([[expect.any(Error), { order: 3 }]]);
-  },
-);
+test.each([byOrder, byProduct])('malformed records don’t hide the others ($name)', (mode) => {
+  const odd = {
+    tables: [null, table('5', 1)],
+    order_details: [
+      null,
+      { id: 1, product_name: 7, kitchen_name: 12, note: 5, product_extras: [null], categories: [null], tables: 'x' },
+      { id: 2, product_name: { vi: 'Phở' }, product_set_info: { name: {} }, parent_name: {}, product_unit_name: {} },
+    ],
+  };
+  const broken = order(3, { order_details: { 0: { id: 9 } } as never });
+  const list = [null, order(1, odd as never), broken, order(2, { order_details: [{ id: 3 }] })];
+  const read = () => groupProcessProducts(list, mode).flatMap(({ products }) => products);
+  expect(read().map(({ id }) => id)).toEqual([1, 2, 3]);
+  expect(read()[0]).toMatchObject({ name: '7', kitchenName: '12', note: '5', tables: [{ nameWithType: 'Bàn 5' }] });
+  expect(read()[1]).toMatchObject({ name: '', parentName: '', productSetInfo: null, unit: '' });
+  expect(unreadOrders(list)).toEqual(['D3']);
+  expect(jest.mocked(reportError).mock.calls).toEqual([[expect.any(Error), { order: 3 }]]);
+});
 
 test.each([byOrder, byProduct])('lines and groups that a push doesn’t change stay the same objects ($name)', (mode) => {
   const still = order(1, { order_details: [{ id: 1, product_name: 'Phở' }] });

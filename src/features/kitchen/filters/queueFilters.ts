@@ -63,9 +63,7 @@ export function categoriesWithCount(groups: Groups): CategoryChip[] {
   return [...chips.values()].sort((a, b) => a.name.localeCompare(b.name));
 }
 
-/**
- * Resets a category filter whose last dish has gone. If no categories are left at all, it stays: dishes may come back.
- */
+/** Resets a category filter whose last dish has gone. Without any categories it stays: dishes may come back. */
 export function remainingCategoryFilter(
   filter: CategoryFilter,
   chips: readonly CategoryChip[],

@@ -31,8 +31,7 @@ export const LineFacts = ({ item, groupBy, orderId, setName, mark, notePrefix = 
       {mark}
       <View style={styles.quantity}>
         <NumberFormat
-          // A third of a set moved to another table has the quantity 0.333…: more digits would only cover the dish's
-          // name.
+          // A third of a set moved to another table is 0.333…: more digits would only cover the dish's name.
           value={roundDecimals(Number(item.quantity), 3)}
           renderText={(text) => (
             <CText type="bold" size={text.length > 4 ? 'x-large' : 28}>

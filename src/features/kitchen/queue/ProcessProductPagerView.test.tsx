@@ -187,7 +187,7 @@ test('a line that leaves the queue is no longer picked, even if its whole order 
   expect(picks()).toEqual(['4']);
 });
 
-test('picks stay when the guests change tables, but a dish that moves to another order is no longer picked', async () => {
+test('a pick survives a change of tables, but not the dish’s move to another order', async () => {
   const waiting = [1, 2, 3].map((id) => line(id, { status: 2 }));
   const at = (table: string, ...lines: ProcessOrderDetail[]) => ({
     ...order(1, ...lines),

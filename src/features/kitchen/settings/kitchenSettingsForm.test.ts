@@ -26,7 +26,7 @@ test.each([
   });
 });
 
-test('saving the form doesn’t change the queue’s grouping, and quick completion turns off automatic transfer', () => {
+test('saving keeps the queue’s grouping, and quick completion turns off automatic transfer', () => {
   const stored = { ...defaults, quickCompleteEnabled: true, autoTransferEnabled: true };
   const saved = fromKitchenSettingsForm(toKitchenSettingsForm(stored));
   expect(saved).not.toHaveProperty('groupBy');

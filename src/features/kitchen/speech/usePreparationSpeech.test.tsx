@@ -209,22 +209,19 @@ describe('reminders', () => {
     expect(spoken).toEqual([]);
   });
 
-  test.each([0, 1, 2])(
-    'a reminder comes automatically every 2 minutes when set to %d',
-    async (autoRemindIntervalMinutes) => {
-      useProcessAssistantSettingsStore.setState({ autoRemindEnabled: true, autoRemindIntervalMinutes });
-      await open(table('5', pho));
-      expect(hook.result.current).toMatchObject({ countdownLabel: '1:59' });
-      await pass(59_000);
-      expect(hook.result.current.countdownLabel).toBe('1:00');
-      expect(hook.result.current.elapsedRatio).toBeCloseTo(0.5, 2);
-      await pass(61_000);
-      expect(query.refetch).toHaveBeenCalledTimes(1);
-      list(table('5', pho));
-      await pass(0);
-      expect([spoken.length, hook.result.current.countdownLabel]).toEqual([1, '2:00']);
-    },
-  );
+  test.each([0, 1, 2])('reminders come every 2 minutes if set to %d', async (autoRemindIntervalMinutes) => {
+    useProcessAssistantSettingsStore.setState({ autoRemindEnabled: true, autoRemindIntervalMinutes });
+    await open(table('5', pho));
+    expect(hook.result.current).toMatchObject({ countdownLabel: '1:59' });
+    await pass(59_000);
+    expect(hook.result.current.countdownLabel).toBe('1:00');
+    expect(hook.result.current.elapsedRatio).toBeCloseTo(0.5, 2);
+    await pass(61_000);
+    expect(query.refetch).toHaveBeenCalledTimes(1);
+    list(table('5', pho));
+    await pass(0);
+    expect([spoken.length, hook.result.current.countdownLabel]).toEqual([1, '2:00']);
+  });
 
   test('a reminder that is due while another is being read out waits for its end', async () => {
     useProcessAssistantSettingsStore.setState({ autoRemindEnabled: true, autoRemindIntervalMinutes: 2 });
