@@ -23,13 +23,13 @@ test.each([
   expect(visibleReports({ restaurants: null, inKitchen: false, ...person })).toEqual(keys),
 );
 
-test('only transfers of the own restaurants that reconcile count', () => {
+test('pending transfers are counted only for the person’s restaurants that reconcile transfers', () => {
   const items = [{ restaurant_id: '2' }, { restaurant_id: 2 }, { restaurant_id: 1 }, { restaurant_id: 3 }, {}];
   expect(countPendingTransfers(items, [restaurant(1, 0), restaurant(2, 1)])).toBe(2);
   expect(countPendingTransfers(undefined, null)).toBe(0);
 });
 
-test('the last update is told in the device’s own time', () => {
+test('the last menu update is shown in the device’s time zone', () => {
   expect(menuUpdateText(new Date('2027-01-01T17:05:00Z'))).toBe('00:05 02/01/2027');
   expect(menuUpdateText(null)).toBe('Chưa cập nhật');
 });

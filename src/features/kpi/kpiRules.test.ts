@@ -33,14 +33,14 @@ test.each([
     [1, 2, 3],
     [1, 2, 3],
   ],
-])('with %s', (_, figures, target, gap, others, reached) => {
+])('target levels with %s', (_, figures, target, gap, others, reached) => {
   const targets = targetsOf({ target_levels, ...figures });
   expect([targets.target?.level, targets.gap]).toEqual([target, gap]);
   expect(targets.others.map(({ level }) => level)).toEqual(others);
   expect(targets.others.filter(({ isReached }) => isReached).map(({ level }) => level)).toEqual(reached);
 });
 
-test('a single level has no list, and none has no target', () => {
+test('a single level is not listed again below the target, and without levels there is no target', () => {
   const one = [{ level: 1, threshold: 5 }];
   expect(targetsOf({ target_levels: one })).toMatchObject({ target: { threshold: 5 }, others: [] });
   expect(targetsOf({ target_levels: null })).toMatchObject({ target: undefined, others: [] });
@@ -51,7 +51,7 @@ test.each([
   ['where the rounded average would mislead', 100, 28, 2026, 3, { average: 33, projection: 1033 }],
   ['after the month', 29e6, 0, 2028, 2, { average: 1e6, projection: undefined }],
   ['before its first day is over', 5, 31, 2026, 3, {}],
-])('%s', (_, revenue, remaining, year, month, figures) =>
+])('average and projection %s', (_, revenue, remaining, year, month, figures) =>
   expect(monthFigures(revenue, remaining, year, month)).toEqual(figures),
 );
 
@@ -70,6 +70,6 @@ test.each([
   ['none chosen', idle, [{}], false, ['Vui lòng chọn nhà hàng để xem chỉ số KPI']],
   ['no record', { ...idle, data: null }, [{}], true, ['Chưa có dữ liệu']],
   ['an empty list', { ...idle, data: [] }, [{}], true, ['Chưa có dữ liệu']],
-])('%s', (_, query, restaurants, hasRestaurant, lines) =>
+])('messages on a KPI page: %s', (_, query, restaurants, hasRestaurant, lines) =>
   expect(stateLines(query, restaurants, hasRestaurant, 'Chưa có dữ liệu').map(({ text }) => text)).toEqual(lines),
 );

@@ -62,7 +62,7 @@ test.each<[string, ProcessProduct[], ProcessProduct[], Partial<AutoTransferSetti
     [6, 7],
   ],
   ['turned off', [], [line(1, 1)], { enabled: false }, []],
-])('%s', (_, processing, waiting, more, chosen) => {
+])('lines to move: %s', (_, processing, waiting, more, chosen) => {
   const plan = AutoTransferCalculator.calculate({
     processingData: [order(1, ...processing)],
     waitingData: [order(null, line(999, 1)), order(2, ...waiting)],
@@ -72,7 +72,7 @@ test.each<[string, ProcessProduct[], ProcessProduct[], Partial<AutoTransferSetti
   expect(plan.shouldTransfer).toBe(chosen.length > 0);
 });
 
-describe('moving', () => {
+describe('automatic transfer', () => {
   let mutate: jest.Mock<Promise<unknown>, [StatusChange]>;
   let fetchLists: jest.Mock<Promise<boolean>>;
   let state: AutoTransferState;
@@ -80,7 +80,7 @@ describe('moving', () => {
   let time: number;
   const sent = () => mutate.mock.calls.map(([{ order_id, order_detail_ids }]) => [order_id, ...order_detail_ids]);
   const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
-  /** The lists as a further change leaves them. */
+  /** Evaluates the lists after a change: these orders wait, and nothing is in preparation. */
   function change(waiting: GroupedProcessProduct[], more: Partial<AutoTransferInput> = {}) {
     const list = { isFetching: false, error: null };
     transfer.evaluate({
@@ -101,7 +101,7 @@ describe('moving', () => {
     transfer.start();
   });
 
-  test('goes order by order, one transfer at a time', async () => {
+  test('orders are sent one after another, and no second transfer starts while one is in progress', async () => {
     const answers: ((answer: unknown) => void)[] = [];
     mutate.mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
     const waiting = [order(1, line(1, 1), line(2, 1)), order(2, line(3, 1))];
@@ -120,7 +120,7 @@ describe('moving', () => {
     change(waiting);
     expect([sent().length, state.status, transfer.isAutoTransferring()]).toEqual([2, 'idle', true]);
     await pass(1);
-    // The lists have changed in the meantime, but only their next change counts.
+    // The change during the lock was ignored: only the next change starts a transfer.
     expect(sent()).toHaveLength(2);
     change([order(5, line(9, 1))]);
     expect(sent()).toHaveLength(3);
@@ -131,7 +131,7 @@ describe('moving', () => {
     ['refuses by its result', async () => ({ data: { result: false } }), 0],
     ['forbids', () => Promise.reject({ status: 403 }), 0],
     ['never answers', () => new Promise(() => {}), AutoTransferExecutor.REQUEST_TIMEOUT_MS],
-  ])('what the service %s is left alone for a minute, the rest moves', async (_, answer, after) => {
+  ])('a line that the service %s waits a minute for its next try, while others are moved', async (_, answer, after) => {
     mutate.mockImplementationOnce(answer);
     const waiting = [order(1, line(1, 5)), order(2, line(2, 5)), order(3, line(3, 1))];
     change(waiting);
@@ -151,7 +151,7 @@ describe('moving', () => {
     expect(sent().slice(3)).toEqual([[1, 1]]);
   });
 
-  test('what couldn’t be moved gets another chance although no list changes', async () => {
+  test('a line that couldn’t be moved is tried again later, even if no list changes', async () => {
     const waiting = [order(1, line(1, 1))];
     mutate.mockRejectedValueOnce({ message: 'Mất mạng' });
     fetchLists.mockResolvedValueOnce(false).mockImplementationOnce(async () => (change(waiting), true));
@@ -164,7 +164,7 @@ describe('moving', () => {
     expect(fetchLists).toHaveBeenCalledTimes(2);
   });
 
-  test('waits for lists that are being fetched or couldn’t be, then catches up', () => {
+  test('a transfer waits until both lists are fetched without an error', () => {
     const waiting = [order(1, line(1, 1))];
     const list = { data: waiting, dataUpdatedAt: 50, isFetching: false, error: null };
     change(waiting, { enabled: false });
@@ -175,7 +175,7 @@ describe('moving', () => {
     expect(sent()).toEqual([[1, 1]]);
   });
 
-  test('goes on when the device’s clock has been set back', async () => {
+  test('transfers go on after the device’s clock was set back', async () => {
     change([order(1, line(1, 1))]);
     await pass(500);
     time = -1000;
