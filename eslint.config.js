@@ -3,7 +3,7 @@ const expo = require('eslint-config-expo/flat');
 const prettier = require('eslint-config-prettier');
 
 // The layers of src, the lowest first. Each may import from itself and from lower ones.
-const floors = [
+const layers = [
   ['platform'],
   ['utils', 'theme'],
   ['services', 'stores'],
@@ -13,7 +13,7 @@ const floors = [
   ['app'],
   ['routes'],
 ];
-const names = floors.map((floor) => floor.join(', ')).join(' < ');
+const names = layers.map((layer) => layer.join(', ')).join(' < ');
 
 const folders = (path) =>
   readdirSync(path, { withFileTypes: true })
@@ -57,11 +57,11 @@ module.exports = [
         'error',
         {
           zones: [
-            ...floors.slice(0, -1).flatMap((floor, i) =>
-              floor.map((target) => ({
+            ...layers.slice(0, -1).flatMap((layer, i) =>
+              layer.map((target) => ({
                 target: `./src/${target}`,
-                from: floors.slice(i + 1).flatMap((higher) => higher.map((name) => `./src/${name}`)),
-                message: `src/${target} must not import from a higher floor (${names}).`,
+                from: layers.slice(i + 1).flatMap((higher) => higher.map((name) => `./src/${name}`)),
+                message: `src/${target} must not import from a higher layer (${names}).`,
               })),
             ),
             ...features.map((path) => ({
