@@ -13,10 +13,7 @@ type Props = {
   visible: boolean;
   /** Called by a press on the veil or on the cross beside a title, and if `modal` by the system's back button. */
   onClose?: () => void;
-  /**
-   * Opens in a window of its own, which the system's back button closes. Other sheets belong in the `over` of the
-   * screen.
-   */
+  /** Opens in its own window, which the system's back button closes. Other sheets belong in the screen's `over`. */
   modal?: boolean;
   veil?: string;
   title?: string;
