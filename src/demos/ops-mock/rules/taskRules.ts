@@ -108,7 +108,7 @@ export function assignTask(
     assignedByName: byName,
     startIso: startIso || task.startIso,
     deadlineIso: deadlineIso || task.deadlineIso,
-    // When the event moves, a deadline set by hand moves by as much: its anchor must not decide it anew.
+    // Without an anchor, a deadline set by hand is only shifted when the event moves, not calculated again.
     deadlineAnchor: isNewDeadline ? undefined : task.deadlineAnchor,
     droppedFromShift: false,
     exposedToAssigner: false,
