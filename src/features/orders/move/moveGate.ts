@@ -3,7 +3,7 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 
 const { completed, cancel, requestingBill, billing, billConfirmed } = NOW_STATUS;
 
-/** From the bill on dishes stay where they are. */
+/** Closed orders, and those whose bill was asked for: their dishes can't be moved any more. */
 export const TRANSFER_BLOCKED_STATUS_IDS: readonly number[] = [
   completed.id,
   cancel.id,
