@@ -59,7 +59,7 @@ export function PromotionsModal() {
           >
             <SteadyRows>
               {rows.map((row) => (
-                // When a promotion is applied, "remove" replaces "apply". The new key makes `SteadyRows` ignore a second tap.
+                // A new key when it is applied: "remove" then replaces "apply", and `SteadyRows` ignores a second tap.
                 <Fragment key={`${row.key} ${row.applied}`}>
                   <PromotionItem
                     row={row}
