@@ -3,7 +3,7 @@ import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 
 const { completed, cancel, requestingBill, billing, billConfirmed } = NOW_STATUS;
 
-/** Closed orders, and those whose bill was asked for: their dishes can't be moved any more. */
+/** Once an order is closed or its bill was asked for, its dishes can't be moved any more. */
 export const TRANSFER_BLOCKED_STATUS_IDS: readonly number[] = [
   completed.id,
   cancel.id,
