@@ -49,9 +49,9 @@ test.each([
     ],
   ],
   ['a gift without a sale', line({ quantity: 3, giftQuantity: 1 }), [['', 3, 50000, 150000]]],
-])('a line is charged in parts: %s', (_, given, expected) => expect(parts(given)).toEqual(expected));
+])('a line is split by price: %s', (_, given, expected) => expect(parts(given)).toEqual(expected));
 
-test('returned units stand by themselves, but only where returns are shown', () => {
+test('the page of returned dishes shows only the returned units of a line', () => {
   const given = onSale({ quantity: 5, flash_sale_max_discount_quantity: 2, returned_quantity: '1' });
   expect(parts(given, true)).toEqual([['sale', 1, 40000, 40000]]);
   expect(parts(given)).toHaveLength(2);

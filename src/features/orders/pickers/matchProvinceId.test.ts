@@ -14,4 +14,4 @@ test.each([
   ['an empty district', { province: 'Đồng Nai', district: '' }, undefined],
   ['no district', { province: 'Đồng Nai' }, undefined],
   ['a place that names neither', undefined, undefined],
-])('%s', (_, place, id) => expect(matchProvinceId(place, provinces)).toBe(id));
+])('the province of a place: %s', (_, place, id) => expect(matchProvinceId(place, provinces)).toBe(id));

@@ -35,9 +35,9 @@ test.each([
     'Đã xảy ra lỗi. Vui lòng thử lại!',
   ],
   ['no failure of a client', null, 'Không thực hiện được thao tác — thử lại sau.'],
-])('%s', (_, caught, message) => expect(text(caught)).toBe(message));
+])('the error text for %s', (_, caught, message) => expect(text(caught)).toBe(message));
 
-test('a promotion that ran out before the charge is told by status and code', () => {
+test('recognises by status and code that a promotion ran out before the charge', () => {
   expect(isReQuoteError(409, { details: { code: ' re_quote ' } })).toBe(true);
   expect(isReQuoteError(400, { code: 'RE_QUOTE' })).toBe(false);
   expect(isReQuoteError(409, null)).toBe(false);

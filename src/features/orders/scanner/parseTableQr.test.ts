@@ -21,13 +21,13 @@ test.each([
   ['up to 20 characters, decoded whole', encode('1%2%A%1700'), { rawData: '1%2%A%1700', originalQRData: null }],
   ['each byte a character', encode('7%1%PhÃ²ng%1'), { tableName: 'PhÃ²ng' }],
   ['digits with something behind', '12b%3%A1%', { tableId: 12, timestamp: NaN }],
-])('%s', (_, text, data) => expect(parseTableQr(text)).toMatchObject(data));
+])('reads a table’s code: %s', (_, text, data) => expect(parseTableQr(text)).toMatchObject(data));
 
 test.each(['%3%A1%5', '0%3%A1%5', 'b%3%A1%5', '12%%A1%5', '12%3%%5', '12%3%A1', '12%3%A1%5%6', 'HANDOVER%X%1', ''])(
   '"%s" names no table',
   (text) => expect(parseTableQr(text)).toBeUndefined(),
 );
 
-test('a handover code is read as it stands', () => {
+test('a handover code is plain text and isn’t decoded', () => {
   expect(qrFields('HANDOVER%PH-12%1700000000000')).toEqual(['HANDOVER', 'PH-12', '1700000000000']);
 });
