@@ -3,7 +3,7 @@ import { whileLookingUp } from '@/services/query/whileLoading';
 import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
 import { useOrderDetailQuery } from './useOrderQueries';
 
-/** Milliseconds: while somebody counts the money, a colleague may record a transfer for the same order. */
+/** Milliseconds. An older order is fetched again: a colleague may have recorded a transfer in the meantime. */
 const FRESH_FOR = 10_000;
 
 /** The order that a screen takes money for. */

@@ -8,7 +8,7 @@ const history = { key: 'OrderAuditPagerView', label: 'Lịch sử' } as const;
 
 type Asked = Pick<OrderDetail, 'statusId' | 'cancelledOrderProducts' | 'returnedOrderProducts'>;
 
-/** The tabs of the order detail. Cancelled and returned dishes matter from the bill on, not once it is closed. */
+/** The tabs of the order detail. Cancelled and returned dishes have one while the bill is being settled. */
 export function orderTabs(order: Asked | undefined, showsHistory: boolean) {
   const isBilled = Number(order?.statusId) >= NOW_STATUS.requestingBill.id;
   const hasUnpaid = !!(order?.cancelledOrderProducts.length || order?.returnedOrderProducts.length);
