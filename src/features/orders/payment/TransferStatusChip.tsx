@@ -7,7 +7,7 @@ import { transferResultColors, transferStatusColors } from './transferColors';
 type Props = {
   status: TransferVerificationStatus;
   small?: boolean;
-  /** In the colours of an outcome. */
+  /** Use the colours of `transferResultColors`. */
   result?: boolean;
 };
 
