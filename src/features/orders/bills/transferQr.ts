@@ -9,8 +9,8 @@ const transferMemo = (storeCode: string | null | undefined, orderCode: string): 
   `TKP${storeCode ?? ''} ZRTW${orderCode} QD`;
 
 /**
- * The amount that guests still have to transfer; 0 if nothing is due. Never more than the service's remaining amount: a
- * part may already have been transferred.
+ * The amount that guests still have to transfer: the bill's total, but never more than the service's remaining amount,
+ * since a part may already have been transferred. 0 if nothing is due.
  */
 const amountToTransfer = (order: OrderDetail): number =>
   order.receipt ? 0 : Math.max(0, Math.min(billTotal(order), remainingOrderAmount(order)));

@@ -144,7 +144,7 @@ type Collection = {
   allowPartial?: boolean;
 };
 
-/** Why the money can't be booked as entered; undefined when it can. */
+/** Why the money can't be recorded as entered; undefined if it can. */
 export function collectionProblem({ payments, totalAmount, totalCustomerAmount, allowPartial = false }: Collection) {
   if (!payments.length) return 'Vui lòng chọn ít nhất một hình thức thanh toán';
   if (allowPartial) return sumPayments(payments) > 0 ? undefined : 'Nhập số tiền khách đã chuyển';

@@ -93,7 +93,7 @@ export function useOrderListInfiniteQuery(params: OrderListParams, enabled = tru
     getNextPageParam: ({ pagination }) =>
       pagination && pagination.current_page < pagination.last_page ? pagination.current_page + 1 : undefined,
     enabled: enabled && !!params.restaurantId && !!params.type && isAuthorized,
-    // Also refetches a list that is merely old: it mounts anew whenever the person comes back from the table map.
+    // Also refetches a list that is merely old: it mounts again whenever the person comes back from the table map.
     options: { refetchOnMount: true },
   });
 }

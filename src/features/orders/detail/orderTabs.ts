@@ -8,7 +8,7 @@ const history = { key: 'OrderAuditPagerView', label: 'Lịch sử' } as const;
 
 type Asked = Pick<OrderDetail, 'statusId' | 'cancelledOrderProducts' | 'returnedOrderProducts'>;
 
-/** The tabs of the order detail. Cancelled and returned dishes have one while the bill is being settled. */
+/** Cancelled and returned dishes have a tab from the request for the bill until the order is closed. */
 export function orderTabs(order: Asked | undefined, showsHistory: boolean) {
   const isBilled = Number(order?.statusId) >= NOW_STATUS.requestingBill.id;
   const hasUnpaid = !!(order?.cancelledOrderProducts.length || order?.returnedOrderProducts.length);

@@ -75,7 +75,7 @@ export function useOrderSave(orderId: string, shown: OrderDetail | undefined, ed
       return update && updateOrder(update);
     },
     lookUp: () => look(orderId),
-    // `lostSaves` works out what is left of a lost save.
+    // No save counts as a repetition of an earlier one: `lostSaves` works out what is left of a lost save.
     isSame: () => false,
   });
 

@@ -42,7 +42,7 @@ export function useOrderSession(orderId: string, order: OrderDetail | undefined)
     return () => {
       const { editOrderSession: own } = useOrderEditStore.getState();
       if (!isAbout(own, orderId)) return;
-      // An expired session has closed the order: the changes stay until the person has signed in again.
+      // If an expired sign-in has closed the order, its changes stay until the person has signed in again.
       if (hasEdits(own) && !useAuthStore.getState().accessToken) return;
       useOrderEditStore.setState({ editOrderSession: covered, orderDetail: covered && orderDetail });
     };

@@ -5,8 +5,8 @@ import { useScreenFocused } from '@/utils/useScreenFocused';
 import { editedFacts, factsOf, type OrderFact, type OrderFacts } from './orderFacts';
 
 /**
- * The order's facts as the person last saw them. If the order is fetched again, facts don't change here while an editor
- * covers the order, nor do those that the person has edited.
+ * The order's facts as the person last saw them. When the order is fetched again, the old facts stay while an editor
+ * covers it, and those that the person has edited stay until they are saved or dropped.
  */
 export function useSeenFacts(order: OrderDetail | undefined, session: EditOrderSession | null): OrderFacts {
   const isInFront = useScreenFocused();

@@ -8,7 +8,7 @@ import { fetchOrderDetail } from '../../data/fetchOrderDetail';
 import { invalidateOrderLists } from '../../data/orderInvalidation';
 
 type Step = {
-  /** Identifies the step, so that it is never taken twice. */
+  /** Identifies the step, so that it isn't taken twice after a lost answer. */
   name: string;
   send: () => Promise<unknown>;
   /** Whether the order is as it would be after the step. */
