@@ -109,7 +109,7 @@ test.each<[Record<number, DayPortion>, string[]]>([
   expect(buildMonthlyRequests(selection, 'type').map(read)).toEqual(expected);
 });
 
-test('the calendar marks approved days before waiting ones, and ignores other types and ended requests', () => {
+test('a day both approved and waiting is marked as approved; other types and ended requests mark nothing', () => {
   const request = (fromDate: string | null, toDate: string | null, state: string, leaveTypeId = 'type') =>
     ({ leaveTypeId, state, fromDate, toDate }) as LeaveRequest;
   const requests = [
