@@ -74,7 +74,10 @@ const withDefaultLine = (entry: PaymentEntry, paymentMethod: PaymentMethod, amou
   payments: [{ paymentMethod, amount, isDefault: true }],
 });
 
-/** Puts the whole new amount due into one line, in cash if that is possible. */
+/**
+ * Puts the whole new amount due into one line, in cash if that is possible. If nothing is due or no method is offered,
+ * the lines stay as they are.
+ */
 export function startEntry(entry: PaymentEntry, totalAmount: number, methods: readonly PaymentMethod[]): PaymentEntry {
   const method = methods.find(isCashMethod) ?? methods[0];
   const next = { ...entry, totalAmount };
