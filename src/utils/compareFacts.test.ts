@@ -15,6 +15,6 @@ test.each<[string, Facts, Facts, ReturnType<typeof compareFacts>]>([
     { note: 'Dị ứng' },
     { unchanged: [], conflicts: [{ fact: 'note', theirs: 'Dị ứng', mine: '' }] },
   ],
-])('%s', (_, mine, theirs, result) =>
+])('changes by colleagues and our own: %s', (_, mine, theirs, result) =>
   expect(compareFacts(seen, mine, { ...seen, ...theirs }, ['note'])).toEqual(result),
 );

@@ -56,6 +56,6 @@ test.each([
   ['a zero after the comma stays', '1,0', { shown: '1,' }, { text: '1,0', number: 1 }],
   ['a whole number follows what is reported', '12', {}, { number: 12 }],
   ['the number that stands already is shown as typed', '1', { shown: '' }, { text: '1', number: 1 }],
-])('%s', (_, typed, now, then) => {
+])('typing into a stepper’s field: %s', (_, typed, now, then) => {
   expect(typeNumber(typed, { ...typing, ...now })).toEqual(then);
 });

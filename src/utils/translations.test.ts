@@ -6,7 +6,9 @@ test.each([
   ['another namespace', 'tab_order', 'common:loading', 'Đang tải'],
   ['a missing key', 'tab_order', 'error', ''],
   ['no key of ours', 'common', 'constructor', ''],
-] as const)('%s', (_case, namespace, key, text) => expect(createTranslator(namespace)(key)).toBe(text));
+] as const)('the translated text for %s', (_case, namespace, key, text) =>
+  expect(createTranslator(namespace)(key)).toBe(text),
+);
 
 test('a placeholder is replaced by its value as it is, or by nothing if the value is missing', () => {
   const t = createTranslator('qr');

@@ -12,7 +12,9 @@ test.each([
   ['an end that is no date', [{ ...b, effectiveTo: 'quý 2' }], undefined, 'Kiêm nhiệm: Kho · đến quý 2'],
   ['no unit name', [unnamed], undefined, null],
   ['nothing', undefined, undefined, null],
-])('badge for %s', (_, appointments, viewer, text) => expect(formatSecondaryBadge(appointments, viewer)).toBe(text));
+])('the badge of secondary appointments for %s', (_, appointments, viewer, text) =>
+  expect(formatSecondaryBadge(appointments, viewer)).toBe(text),
+);
 
 test('appointments in both forms give the same kind of summary', () => {
   expect(toSecondaryAppointmentSummary(b)).toBe(b);
