@@ -16,7 +16,7 @@ test.each<[string, Roster, boolean]>([
   ['another template', rosterOf({ shift: shift({ shiftTemplateId: 'u' }) }), false],
   ['another day', rosterOf({ date: '2025-01-07', shift: shift() }), false],
   ['somebody else’s', rosterOf({ shift: shift() }, 'an'), false],
-])('a new shift whose answer got lost, and a roster with %s', (_, roster, isThere) =>
+])('whether a new shift without an answer has arrived, if the roster has %s', (_, roster, isThere) =>
   expect(hasShift(roster, wanted)).toBe(isThere),
 );
 
@@ -26,7 +26,7 @@ test.each<[string, Partial<PendingException>, boolean]>([
   ['another template', { templateCode: 'PV-C' }, false],
   ['another shift', { targetShiftId: 'other' }, false],
   ['somebody else on it', { action: 'thay_the_ca' }, false],
-])('a change whose answer got lost, and a roster with %s', (_, more, isThere) => {
+])('whether a change without an answer waits for approval, if the roster has %s', (_, more, isThere) => {
   const pending: PendingException = { action: 'sua_ca', targetShiftId: 's', templateCode: 'PV-S', ...more };
   expect(hasRequest(rosterOf({ shift: shift(), pendingExceptions: [pending] }), wanted, 'sua_ca', 's')).toBe(isThere);
 });

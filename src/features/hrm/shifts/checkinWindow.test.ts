@@ -65,7 +65,7 @@ test.each([
   expect(markerInstantMs(DAY, marker, anchor)).toBe(instant),
 );
 
-test('a time behind the shift’s date is ignored', () =>
+test('a shift’s date that comes with a time counts as its day', () =>
   expect(markerInstantMs(`${DAY}T00:00:00.000Z`, '07:30')).toBe(at('07:30')));
 
 describe('the part of a split shift that counts', () => {

@@ -66,7 +66,7 @@ test.each<[string, Shift, Life, string[]]>([
     ['570 vào ca', '600 ra ca', '840 vào ca', '1030 ra ca', '1260 -'],
   ],
   ['a split shift whose first part is missed', split, [], ['570 vào ca', '841 -']],
-])('shift list, home and check-in screen always offer the same during %s', (_, planned, life, expected) => {
+])('shift list, home and check-in screen offer the same during %s', (_, planned, life, expected) => {
   const changes: string[] = [];
   for (let minute = 0; minute < 2880; minute++) {
     const past = life.filter(([since]) => since <= minute).map(([, record]) => record);

@@ -34,7 +34,7 @@ test.each([
   expect(correctionTimeIso({ shiftDate, picked, anchor })).toBe(expected),
 );
 
-test('a time behind the shift’s date is ignored', () =>
+test('a shift’s date that comes with a time counts as its day', () =>
   expect(correctionTimeIso({ shiftDate: '2025-03-10T00:00:00Z', picked: '08:00' })).toBe('2025-03-10T08:00:00+07:00'));
 
 test.each([

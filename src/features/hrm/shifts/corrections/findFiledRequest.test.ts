@@ -19,7 +19,7 @@ test.each<[string, object, string | undefined, string[], boolean]>([
   ['one that was returned', { status: 'returned' }, undefined, [], false],
   ['somebody else’s', {}, 'Bình', [], false],
   ['the employee’s', {}, 'An', [], true],
-])('whether it is taken for the lost request: %s', async (_, more, employeeName, known, isFound) => {
+])('whether a found request is the one whose answer got lost: %s', async (_, more, employeeName, known, isFound) => {
   mocked.listRegularizations.mockReturnValue(answer([{ ...held, ...more }]));
   const found = await findFiledRequest(presence, employeeName, new Set(known));
   expect(!!found).toBe(isFound);
