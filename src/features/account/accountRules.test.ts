@@ -7,15 +7,23 @@ const VERIFY = 'staff.financial.management.verify_transfer';
 test.each([
   ['the kitchen', { permissions: [], inKitchen: true }, []],
   ['an employee', { permissions: null }, ['work-report']],
-  ['a longer code', { permissions: ['staff.order.advanced.cancel_order'] }, ['work-report']],
+  [
+    'a person with a permission that only begins like one for reports',
+    { permissions: ['staff.order.advanced.cancel_order'] },
+    ['work-report'],
+  ],
   [
     'a cashier',
     { permissions: ['staff.financial.staff.cash_handover'] },
     ['my-reports', 'work-report', 'handover-info'],
   ],
-  ['no restaurant that reconciles', { permissions: [VERIFY], restaurants: [restaurant(1, 0)] }, ['work-report']],
   [
-    'one that does',
+    'a verifier of transfers without a restaurant that reconciles them',
+    { permissions: [VERIFY], restaurants: [restaurant(1, 0)] },
+    ['work-report'],
+  ],
+  [
+    'a verifier of transfers with a restaurant that reconciles them',
     { permissions: [VERIFY], restaurants: [restaurant(1, 0), restaurant(2, 1)] },
     ['work-report', 'pending-transfers'],
   ],

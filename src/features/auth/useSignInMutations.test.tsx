@@ -108,11 +108,15 @@ describe('signing in', () => {
       'Đăng nhập thất bại. Vui lòng thử lại',
     ],
     [
-      'a clock that has passed the end of the session',
+      'a phone clock set later than the end of the session',
       () => api.login!.mockResolvedValue({ data: { accessToken: `a.${btoa('{"exp":1}')}.c` } }),
       'Ngày giờ trên điện thoại đang sai. Chỉnh lại trong phần Cài đặt rồi đăng nhập lại.',
     ],
-    ['a failed profile', () => api.getUserProfile!.mockRejectedValue({ message: 'Mất mạng' }), 'Mất mạng'],
+    [
+      'a profile that can’t be fetched',
+      () => api.getUserProfile!.mockRejectedValue({ message: 'Mất mạng' }),
+      'Mất mạng',
+    ],
   ])('%s shows a message, and nobody is signed in', async (_, arrange, text) => {
     arrange();
     const signIn = use(useLoginMutation);
@@ -218,7 +222,7 @@ describe('signing out', () => {
 
   test.each([
     ['was not sent', { isSent: false }, /^danger: Chưa chấm công được/],
-    ['has no answer', { isSent: true }, /^danger: Chưa rõ đã chấm công/],
+    ['may not have arrived', { isSent: true }, /^danger: Chưa rõ đã chấm công/],
     ['was refused', { isSent: true, outcome: { kind: 'refused', error: { message: 'Sai mã' } } }, /Sai mã$/],
   ])('the last message of a sign-out says that the check-in %s', async (_, attendance, said) => {
     api.signOut!.mockResolvedValue({ data: {} });
@@ -301,7 +305,7 @@ describe('data kept after a session', () => {
     expect(left()).toEqual({});
   });
 
-  test.each([['expired', () => session().logout()] as const, ['ended', signOutWell] as const])(
+  test.each([['expired', () => session().logout()] as const, ['ended with a sign-out', signOutWell] as const])(
     'a chat link opened after the session had %s is kept for the next person, until they sign out',
     async (_, end) => {
       await end();

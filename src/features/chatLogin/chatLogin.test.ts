@@ -18,19 +18,23 @@ const qr = 'Q_-9'.padEnd(43, 'q');
 const state = 's'.repeat(8);
 
 test.each<[string, Record<string, string | string[]>, object | undefined]>([
-  ['an app', { code_challenge: code, state }, { kind: 'app', codeChallenge: code, state }],
-  ['the longest state', { code_challenge: code, state: 's'.repeat(128) }, { kind: 'app' }],
-  ['a state too short', { code_challenge: code, state: 's'.repeat(7) }, undefined],
-  ['a state too long', { code_challenge: code, state: 's'.repeat(129) }, undefined],
-  ['a challenge too short', { code_challenge: code.slice(1), state }, undefined],
-  ['a challenge with another letter', { code_challenge: `${code.slice(1)}é`, state }, undefined],
-  ['no challenge', { state }, undefined],
-  ['a computer', { code_challenge: code, qr }, { kind: 'qr', codeChallenge: code, qrId: qr }],
-  ['a computer with a state', { code_challenge: code, qr, state }, { kind: 'qr' }],
-  ['an invalid computer with a state', { code_challenge: code, qr: '../x', state }, undefined],
-  ['an empty computer with a state', { code_challenge: code, qr: '', state }, { kind: 'app' }],
-  ['lists', { code_challenge: [code, 'x'], state: [state] }, { kind: 'app' }],
-])('a request from %s', (_case, params, request) => {
+  ['from an app is accepted', { code_challenge: code, state }, { kind: 'app', codeChallenge: code, state }],
+  ['with the longest possible state is accepted', { code_challenge: code, state: 's'.repeat(128) }, { kind: 'app' }],
+  ['with a state that is too short is refused', { code_challenge: code, state: 's'.repeat(7) }, undefined],
+  ['with a state that is too long is refused', { code_challenge: code, state: 's'.repeat(129) }, undefined],
+  ['with a challenge that is too short is refused', { code_challenge: code.slice(1), state }, undefined],
+  ['with a challenge that contains “é” is refused', { code_challenge: `${code.slice(1)}é`, state }, undefined],
+  ['without a challenge is refused', { state }, undefined],
+  ['from a computer is accepted', { code_challenge: code, qr }, { kind: 'qr', codeChallenge: code, qrId: qr }],
+  ['from a computer with a state is accepted', { code_challenge: code, qr, state }, { kind: 'qr' }],
+  [
+    'from a computer with an invalid id is refused, even with a state',
+    { code_challenge: code, qr: '../x', state },
+    undefined,
+  ],
+  ['with an empty computer id counts as one from an app', { code_challenge: code, qr: '', state }, { kind: 'app' }],
+  ['with lists as parameters is accepted', { code_challenge: [code, 'x'], state: [state] }, { kind: 'app' }],
+])('a chat login %s', (_case, params, request) => {
   if (request) expect(parseChatLoginRequest(params)).toMatchObject(request);
   else expect(parseChatLoginRequest(params)).toBeUndefined();
 });
@@ -124,6 +128,6 @@ test.each([
   ],
   [{ data: { error: { code: 'INTERNAL', message: 'stack' } } }, 'Chưa đăng nhập được VELM Chat, bạn thử lại nhé.'],
   [new Error('no ticket'), 'Chưa đăng nhập được VELM Chat, bạn thử lại nhé.'],
-])('the message if no ticket could be fetched', (rejection, message) =>
+])('a ticket request that fails with %j shows “%s”', (rejection, message) =>
   expect(chatTicketErrorMessage(rejection)).toBe(message),
 );

@@ -32,12 +32,12 @@ test('amounts sent as texts are added as numbers, and tips and change are subtra
 });
 
 test.each([
-  ['a flat answer', { session_code: 'A', session_id: 1, cash_amount: '200' }, 200],
-  ['a flat answer with 0', { session_code: 'A', session_id: 1, cash_amount: 0 }, 500],
-  ['a flat answer without an amount', { session_code: 'A', session_id: 1 }, 500],
-  ['a nested answer', { session: { session_code: 'A', id: 1, cash_amount: 200 } }, 200],
-  ['a nested answer without an amount', { session: { session_code: 'A', id: 1 } }, 0],
-])('the created handover is read from %s to a request for 500', (_, answer, cash_amount) =>
+  ['the amount in a flat answer', { session_code: 'A', session_id: 1, cash_amount: '200' }, 200],
+  ['500 if a flat answer says 0', { session_code: 'A', session_id: 1, cash_amount: 0 }, 500],
+  ['500 if a flat answer has no amount', { session_code: 'A', session_id: 1 }, 500],
+  ['the amount in a nested answer', { session: { session_code: 'A', id: 1, cash_amount: 200 } }, 200],
+  ['0 if a nested answer has no amount', { session: { session_code: 'A', id: 1 } }, 0],
+])('the amount of a handover requested with 500 is %s', (_, answer, cash_amount) =>
   expect(createdHandover(answer, 500)).toEqual({ session_code: 'A', session_id: 1, cash_amount }),
 );
 test.each([null, {}, { session_code: '' }])('the answer %j names no session', (answer) =>
@@ -47,35 +47,37 @@ test.each([null, {}, { session_code: '' }])('the answer %j names no session', (a
 type Case = [string, HandoverInfo | undefined, CreatedHandover | undefined, object];
 test.each<Case>([
   [
-    'waiting since an earlier visit',
+    'a request from an earlier visit that still waits',
     { ...due, session: waiting },
     undefined,
     { kind: 'pending', request: { code: 'BG1' } },
   ],
   [
-    'waiting, with nothing left to hand over',
+    'the new request, even if no other cash is left',
     { session: waiting },
     created,
     { kind: 'created', request: { code: 'BG1' } },
   ],
   [
-    'waiting under another code',
+    'the waiting request if its code isn’t that of the new one',
     { session: session('PENDING_CONFIRM', 1, 'BG2') },
     created,
     { kind: 'pending', request: { code: 'BG2' } },
   ],
   [
-    'requested, before the service tells of it',
+    'the new request before the service shows it',
     { ...due, session: collecting },
     created,
     { kind: 'created', request: { code: 'BG1' } },
   ],
-  ['requested, and nothing can be loaded', undefined, created, { kind: 'created', request: { code: 'BG1' } }],
-  ['requested, and the service knows no session', due, created, { kind: 'nothing' }],
-  ['confirmed', { session: confirmed }, created, { kind: 'nothing' }],
-  ['no cash', { session: collecting }, undefined, { kind: 'nothing' }],
-  ['collecting', { ...due, session: collecting }, undefined, { kind: 'collecting' }],
-])('cash screen: %s', (_, info, request, view) => expect(handoverView(info, request, false)).toMatchObject(view));
+  ['the new request if nothing can be fetched', undefined, created, { kind: 'created', request: { code: 'BG1' } }],
+  ['no request if the service has no session', due, created, { kind: 'nothing' }],
+  ['no request once it is confirmed', { session: confirmed }, created, { kind: 'nothing' }],
+  ['no amount without cash', { session: collecting }, undefined, { kind: 'nothing' }],
+  ['the cash collected so far', { ...due, session: collecting }, undefined, { kind: 'collecting' }],
+])('the cash screen shows %s', (_, info, request, view) =>
+  expect(handoverView(info, request, false)).toMatchObject(view),
+);
 
 test('the service’s amount is shown, even if the request had another one', () =>
   expect(handoverView({ session: session('PENDING_CONFIRM', '450000') }, created, true)).toMatchObject({
@@ -106,11 +108,11 @@ const history = { session_history: [{ id: 1, session_code: 'BG1' }] };
 
 test.each<[string, HandoverInfo, HandoverStep[]]>([
   ['still collecting', { session: collecting }, [cancel]],
-  ['waiting', { session: waiting }, [request]],
-  ['waiting with other cash', { session: session('PENDING_CONFIRM', 5) }, []],
+  ['waiting for confirmation', { session: waiting }, [request]],
+  ['waiting for confirmation of another amount', { session: session('PENDING_CONFIRM', 5) }, []],
   ['confirmed', { session: confirmed }, [confirm]],
-  ['confirmed, and collecting again', { ...history, session: session('COLLECTING', 0, 'BG2') }, [confirm]],
-  ['gone', {}, [cancel]],
+  ['confirmed, and a new one is collecting', { ...history, session: session('COLLECTING', 0, 'BG2') }, [confirm]],
+  ['missing', {}, [cancel]],
 ])('the steps that count as done after a lost answer, if the session is %s', (_, info, taken) =>
   expect([request, cancel, confirm].filter((step) => isStepDone(step, info))).toEqual(taken),
 );

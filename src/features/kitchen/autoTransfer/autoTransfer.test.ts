@@ -35,34 +35,46 @@ test.each([
 ])('%j is %d units of work', (each, units) => expect(getProductUnitCount(each)).toBe(units));
 
 test.each<[string, ProcessProduct[], ProcessProduct[], Partial<AutoTransferSettings>, number[]]>([
-  ['7.5 units of 10: 3 more', [line(1, 3), line(2, '4.5')], [line(3, 2), line(4, 1), line(5, 1)], {}, [3, 4]],
-  ['the last may overshoot, no smaller one instead', [], [4, 4, 4, 1].map((q, i) => line(i, q)), {}, [0, 1, 2]],
-  ['one unit missing, six taken', [line(1, 9)], [line(2, 6), line(3, 1)], {}, [2]],
-  ['full', [line(1, '10')], [line(2, 1)], {}, []],
   [
-    'tenths that don’t add up exactly are full',
+    '3 units if the kitchen has 7.5 of 10',
+    [line(1, 3), line(2, '4.5')],
+    [line(3, 2), line(4, 1), line(5, 1)],
+    {},
+    [3, 4],
+  ],
+  [
+    'the last one may exceed the need, no smaller one replaces it',
+    [],
+    [4, 4, 4, 1].map((q, i) => line(i, q)),
+    {},
+    [0, 1, 2],
+  ],
+  ['a line of 6 units even if only 1 is missing', [line(1, 9)], [line(2, 6), line(3, 1)], {}, [2]],
+  ['none if the kitchen is full', [line(1, '10')], [line(2, 1)], {}, []],
+  [
+    'none if a hundred tenths fill the kitchen, despite rounding errors',
     Array.from({ length: 100 }, (_, i) => line(i, 0.1)),
     [line(200, 1)],
     {},
     [],
   ],
   [
-    'tenths fill up exactly',
+    'ten tenths for one missing unit, despite rounding errors',
     [],
     Array.from({ length: 12 }, (_, i) => line(i, 0.1)),
     { threshold: 0 },
     [0, 1, 2, 3, 4, 5, 6, 7, 8, 9],
   ],
-  ['what doesn’t wait is passed over', [], [line(1, 1, { statusId: 3 }), line(2, 1)], { threshold: 1 }, [2]],
+  ['only lines that wait', [], [line(1, 1, { statusId: 3 }), line(2, 1)], { threshold: 1 }, [2]],
   [
-    'by areas each kitchen has its target, and a line of none never moves',
+    'with kitchen areas, up to the target of each area, and none without an area',
     [line(1, 15, main), line(2, 4, sub), line(3, 50)],
     [line(4, 1, main), line(5, 1), line(6, 5, sub), line(7, 2, sub), line(8, 1, sub)],
     { kitchenAreaModeEnabled: true },
     [6, 7],
   ],
-  ['turned off', [], [line(1, 1)], { enabled: false }, []],
-])('lines to move: %s', (_, processing, waiting, more, chosen) => {
+  ['none if automatic transfer is turned off', [], [line(1, 1)], { enabled: false }, []],
+])('lines moved automatically: %s', (_, processing, waiting, more, chosen) => {
   const plan = AutoTransferCalculator.calculate({
     processingData: [order(1, ...processing)],
     waitingData: [order(null, line(999, 1)), order(2, ...waiting)],
@@ -127,11 +139,11 @@ describe('automatic transfer', () => {
   });
 
   test.each<[string, () => Promise<unknown>, number]>([
-    ['refuses', async () => ({ data: { success: false, message: 'Món đã đổi trạng thái' } }), 0],
-    ['refuses by its result', async () => ({ data: { result: false } }), 0],
-    ['forbids', () => Promise.reject({ status: 403 }), 0],
-    ['never answers', () => new Promise(() => {}), AutoTransferExecutor.REQUEST_TIMEOUT_MS],
-  ])('a line that the service %s waits a minute for its next try, while others are moved', async (_, answer, after) => {
+    ['refuses a line', async () => ({ data: { success: false, message: 'Món đã đổi trạng thái' } }), 0],
+    ['refuses a line with “result: false”', async () => ({ data: { result: false } }), 0],
+    ['answers a line with 403', () => Promise.reject({ status: 403 }), 0],
+    ['gives no answer for a line', () => new Promise(() => {}), AutoTransferExecutor.REQUEST_TIMEOUT_MS],
+  ])('if the service %s, that line is tried again after a minute, while others are moved', async (_, answer, after) => {
     mutate.mockImplementationOnce(answer);
     const waiting = [order(1, line(1, 5)), order(2, line(2, 5)), order(3, line(3, 1))];
     change(waiting);

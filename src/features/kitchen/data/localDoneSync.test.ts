@@ -92,9 +92,9 @@ test('a failing sync is repeated three times, then reported once; the next finis
 });
 
 test.each([
-  ['as long as no answer comes', { message: 'Mất mạng' }, 3],
-  ['not against a refusal', { error_code: 400 }, 0],
-])('after the error message the sync is repeated silently every 45 seconds, %s', async (_, failure, more) => {
+  ['is repeated silently every 45 seconds if no answer came', { message: 'Mất mạng' }, 3],
+  ['is not repeated if the service refused it', { error_code: 400 }, 0],
+])('after the error message the sync %s', async (_, failure, more) => {
   request.mockRejectedValue(failure);
   sync.addPendingAndSchedule([1]);
   await pass(73_000);

@@ -50,8 +50,8 @@ test('quick completion hides a dish at once, then removes it from the cached lis
 
 test.each([
   ['to preparation', 3, true, 0],
-  ['without quick completion', 4, false, 0],
-  ['where dishes are assembled', 4, true, 1],
+  ['to “done” with quick completion turned off', 4, false, 0],
+  ['to “done” in a restaurant that assembles dishes', 4, true, 1],
 ])('a move %s is sent to the service at once', async (_, newStatusId, quickCompleteEnabled, enable_kitchen) => {
   useProcessAssistantSettingsStore.setState({ quickCompleteEnabled });
   useAuthStore.setState({ restaurantList: [{ id: 1, configuration: { enable_kitchen } }] as never });

@@ -84,8 +84,8 @@ test('the push about a change is recognised even before the answer, only once, a
 });
 
 test.each([
-  ['has moved on counts as moved', [6], { data: { success: true } }],
-  ['still waits is to be tried again', [5, 6], 'no answer'],
+  ['has left its old status counts as moved', [6], { data: { success: true } }],
+  ['is still in its old status causes an error', [5, 6], 'no answer'],
 ])('after a lost answer, a dish that %s', async (_, waiting, outcome) => {
   jest.mocked(api.changeListOrderDetailStatus).mockRejectedValue('no answer');
   const list = [order(1, ...waiting.map((id) => ({ id })))];
@@ -119,7 +119,7 @@ test('a moved line keeps its own fields where the answer has none, but takes nul
 
 test.each<[string, object, unknown, string[]]>([
   ['an answer without lines', {}, [6], ['3']],
-  ['an answer that lacks one', { data: { next_list: [order(1, { id: 9 })] } }, [6], ['3']],
+  ['an answer without the moved line', { data: { next_list: [order(1, { id: 9 })] } }, [6], ['3']],
   ['a refusal', { success: false }, [5, 6], ['2', '3']],
 ])('after %s, the lists that may be outdated are fetched again', async (_, answer, waiting, lists) => {
   show(2, [order(1, { id: 5 }, { id: 6 })]);

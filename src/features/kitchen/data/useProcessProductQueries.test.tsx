@@ -45,11 +45,11 @@ beforeEach(() => {
 afterAll(() => queryClient.clear());
 
 test.each<[string, unknown, unknown]>([
-  ['a list', { data: [order(1, line(1))] }, [order(1, line(1))]],
-  ['a bare list', [order(1)], [order(1)]],
-  ['one order', { data: order(1, line(1)) }, [order(1, line(1))]],
-  ['nothing', { data: null, success: true }, []],
-])('an answer with %s is cached as a list of orders', async (_, body, kept) => {
+  ['a list in “data”', { data: [order(1, line(1))] }, [order(1, line(1))]],
+  ['a list as its whole body', [order(1)], [order(1)]],
+  ['a single order', { data: order(1, line(1)) }, [order(1, line(1))]],
+  ['empty data', { data: null, success: true }, []],
+])('an answer with %s is cached as a list', async (_, body, kept) => {
   answer(body);
   read();
   await settled();

@@ -196,8 +196,8 @@ describe('reminders', () => {
   });
 
   test.each([
-    ['nothing is left', {}, { type: 'info', message: 'Không còn món nào để nhắc' }],
-    ['the list can’t be had', { error: new Error() }, { type: 'danger', message: 'Không thể tải danh sách món' }],
+    ['no dish is left to remind of', {}, { type: 'info', message: 'Không còn món nào để nhắc' }],
+    ['the list can’t be fetched', { error: new Error() }, { type: 'danger', message: 'Không thể tải danh sách món' }],
   ])('a reminder shows a message if %s', async (_, change, toast) => {
     await open(table('5', pho));
     pick(1);

@@ -162,7 +162,7 @@ test('a tap that was meant for the former amount doesn’t collect the new one',
 test.each([
   ['the order can’t be fetched', true],
   ['the order has changed', false],
-])('if earlier money is in doubt, the person is told that the new amount wasn’t sent: %s', async (_, isOffline) => {
+])('if earlier money is in doubt because %s, a message says that the new one wasn’t sent', async (_, isOffline) => {
   const notSent = /^Chưa rõ kết quả: .* Khoản vừa nhập chưa được gửi\.$/;
   await open();
   send.mockImplementation(() => {
@@ -209,9 +209,9 @@ test('money whose answer got lost is recorded once: further presses look it up f
 });
 
 test.each([
-  ['before they open the screen again', true],
-  ['after that, before their next press', false],
-])('money whose answer got lost is looked up for a person who comes back; it arrives %s', async (_, isEarly) => {
+  ['before the screen is opened again', true],
+  ['between opening the screen again and the next press', false],
+])('a payment whose answer got lost is found if it arrives %s', async (_, isEarly) => {
   const leave = await open();
   send.mockImplementation(() => {
     isCut = true;

@@ -110,11 +110,11 @@ describe('adding lines from an answer', () => {
   });
 
   test.each([
-    ['not cached', [group(4, line(41))], [41], 7],
-    ['nothing asked', [group(4, line(41))], [], 3],
-    ['nothing found', [group(4, line(41))], [42], 3],
-    ['no answer', undefined, [41], 3],
-  ])('answered lines change no list: %s', (_, answered, ids, status) => {
+    ['the list is not cached', [group(4, line(41))], [41], 7],
+    ['no line is asked for', [group(4, line(41))], [], 3],
+    ['it lacks the line asked for', [group(4, line(41))], [42], 3],
+    ['it has no lines', undefined, [41], 3],
+  ])('an answer changes no list if %s', (_, answered, ids, status) => {
     const before = cached();
     expect(upsertDetailsIntoProcessProductCache(answered, ids, status)).toBe(false);
     expect(cached()).toBe(before);

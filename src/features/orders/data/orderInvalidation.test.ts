@@ -62,12 +62,17 @@ test('a status change affects only lists that showed the order or will show it',
 });
 
 test.each<[string, object | undefined, number | undefined, string[]]>([
-  ['no new status', atTable, undefined, ['serving', 'billing', 'paid', 'anyStatus', 'everything']],
-  ['no old status', { orderType: 3, statusId: 0 }, 8, ['serving', 'billing', 'paid', 'anyStatus', 'everything']],
-  ['takeaway', { orderType: 0, statusId: 7 }, 5, ['taken', 'everything']],
-  ['a type of null, which reads as takeaway', { orderType: null, statusId: 7 }, 5, ['taken', 'everything']],
-  ['an unknown order', undefined, 8, Object.keys(lists)],
-])('lists invalidated by a change with %s', (_, order, status, expected) => {
+  ['to an unknown status', atTable, undefined, ['serving', 'billing', 'paid', 'anyStatus', 'everything']],
+  [
+    'from an unknown status',
+    { orderType: 3, statusId: 0 },
+    8,
+    ['serving', 'billing', 'paid', 'anyStatus', 'everything'],
+  ],
+  ['of a takeaway order', { orderType: 0, statusId: 7 }, 5, ['taken', 'everything']],
+  ['of an order of type null, which counts as takeaway', { orderType: null, statusId: 7 }, 5, ['taken', 'everything']],
+  ['of an unknown order', undefined, 8, Object.keys(lists)],
+])('lists invalidated by a status change %s', (_, order, status, expected) => {
   cache(order);
   invalidateAfterOrderStatusChange(client, 12, status);
   expect(stale().filter((name) => name in lists)).toEqual(expected);

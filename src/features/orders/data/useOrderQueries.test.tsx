@@ -135,10 +135,10 @@ describe('saving an order', () => {
 });
 
 test.each<[string, () => Promise<void>, boolean]>([
-  ['a confirmed order', () => send(useConfirmOrderInfoMutation, { order_id: '12' }), false],
-  ['a new type', () => send(useUpdateOrderInfoMutation, { order_id: '12', type: 0 }), true],
-  ['a new table', () => send(useUpdateOrderTablesMutation, { order_id: '12', table: [4] }), false],
-])('%s invalidates lists and badges', async (_, write, changesType) => {
+  ['confirming an order', () => send(useConfirmOrderInfoMutation, { order_id: '12' }), false],
+  ['changing an order’s type', () => send(useUpdateOrderInfoMutation, { order_id: '12', type: 0 }), true],
+  ['changing an order’s table', () => send(useUpdateOrderTablesMutation, { order_id: '12', table: [4] }), false],
+])('%s invalidates the lists and badges of the types concerned', async (_, write, changesType) => {
   queryClient.setQueryData(keys.orderDetail('12'), { orderType: 3, statusId: 1 });
   const shown = (types: string) => [
     keys.orderListInfinite({ restaurantId: 1, type: types, status: '1' }),

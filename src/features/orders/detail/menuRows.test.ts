@@ -49,18 +49,28 @@ const edited = { ...fresh, updatedOrderProductsAt: 9 };
 
 test.each<[string, ReturnType<typeof orderOf>, typeof edited | null, string[]]>([
   ['dishes and their total', orderOf([[5]]), null, ['dish', 'addDishes', 'bill']],
-  ['changed dishes', orderOf([[5]]), edited, ['dish', 'addDishes', 'recalculate', 'bill']],
-  ['dishes that left', orderOf([[5]], { transferred_out: [move] }), null, ['dish', 'movedOut', 'addDishes', 'bill']],
+  ['changed dishes, not yet in the total', orderOf([[5]]), edited, ['dish', 'addDishes', 'recalculate', 'bill']],
   [
-    'nothing but dishes that left, and the money paid for them',
+    'dishes, and others moved to another order',
+    orderOf([[5]], { transferred_out: [move] }),
+    null,
+    ['dish', 'movedOut', 'addDishes', 'bill'],
+  ],
+  [
+    'all dishes moved to another order, and money paid in advance',
     orderOf([], { transferred_out: [move], ...paidInAdvance }),
     null,
     ['movedOut', 'transfer', 'deposit'],
   ],
-  ['nothing but a deposit', orderOf([], { deposits: [deposit] }), null, []],
-  ['a deposit', orderOf([[5]], { deposits: [deposit] }), null, ['dish', 'addDishes', 'bill', 'deposit', 'remaining']],
+  ['a deposit without dishes', orderOf([], { deposits: [deposit] }), null, []],
   [
-    'a deposit and a recorded transfer',
+    'dishes and a deposit',
+    orderOf([[5]], { deposits: [deposit] }),
+    null,
+    ['dish', 'addDishes', 'bill', 'deposit', 'remaining'],
+  ],
+  [
+    'dishes, a deposit and a recorded transfer',
     orderOf([[5]], paidInAdvance),
     null,
     ['dish', 'addDishes', 'bill', 'transfer', 'stillDue', 'deposit'],

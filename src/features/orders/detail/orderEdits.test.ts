@@ -80,11 +80,11 @@ describe('what a save sends', () => {
   });
 
   test.each<[string, EditOrderSession, string[]]>([
-    ['nothing', fresh, []],
-    ['lines that nobody touched', sessionWith(...order.orderProducts), []],
-    ['the note as it was', { ...fresh, note: 'Ghế cao' }, []],
-    ['another note', { ...fresh, note: '' }, ['note']],
-    ['as many guests', { ...fresh, numbOfGuest: 4 }, []],
+    ['no edits', fresh, []],
+    ['unchanged lines', sessionWith(...order.orderProducts), []],
+    ['an unchanged note', { ...fresh, note: 'Ghế cao' }, []],
+    ['a deleted note', { ...fresh, note: '' }, ['note']],
+    ['an unchanged number of guests', { ...fresh, numbOfGuest: 4 }, []],
     ['more guests', { ...fresh, numbOfGuest: 5 }, ['update']],
     ['more guests and a note', { ...fresh, numbOfGuest: 5, note: 'Sinh nhật' }, ['note', 'update']],
   ])('requests for a save with %s', (_, session, parts) => {
@@ -92,9 +92,9 @@ describe('what a save sends', () => {
   });
 
   test.each([
-    ['its own time', {}, '2030-01-02', '18:30:00'],
-    ['the chosen time', { deliveryDate: '2030-01-03T12:15:00.000Z' }, '2030-01-03', '19:15:00'],
-    ['no time', {}, undefined, undefined],
+    ['its earlier time if no other is chosen', {}, '2030-01-02', '18:30:00'],
+    ['the time chosen for it', { deliveryDate: '2030-01-03T12:15:00.000Z' }, '2030-01-03', '19:15:00'],
+    ['no time if it has none', {}, undefined, undefined],
   ])('a delivery is saved with %s', (_, held, date, time) => {
     const booking_time = date && '2030-01-02 18:30:00';
     const delivery = orderOf({ type: 1, address: 'x', booking_time, order_details: [saved(1)] });
@@ -142,28 +142,38 @@ describe('after an answer got lost', () => {
   test.each<[string, OrderProduct[], ReturnType<typeof orderOf>, (string | number)[][] | null]>([
     ['a dish that has arrived is not ordered again', [added('New_1')], orderWith(saved(1), saved(2), saved(3)), null],
     [
-      'nor one that was cancelled at once',
+      'a dish that has arrived and been cancelled is not ordered again',
       [added('New_1')],
       orderWith(saved(1), saved(2), saved(3, { status: 6 })),
       null,
     ],
-    ['a dish that has not arrived stays', [added('New_1')], order, [['New_1', 2]]],
+    ['a dish that has not arrived is kept for the next save', [added('New_1')], order, [['New_1', 2]]],
     [
-      'one arrival answers for one dish',
+      'one dish that has arrived counts for only one of two equal dishes',
       [added('New_1'), added('New_2')],
       orderWith(saved(1), saved(2), saved(3)),
       [['New_2', 2]],
     ],
     [
-      "another phone's dish answers for none of mine",
+      'a dish isn’t taken for one with another quantity or note from another phone',
       [added('New_1')],
       orderWith(saved(1), saved(2), saved(3, { quantity: 1 }), saved(4, { note: 'lạnh' })),
       [['New_1', 2]],
     ],
-    ['a changed line', [edit(first, { quantity: 5 })], orderWith(saved(1, { quantity: 5 }), saved(2)), null],
-    ['an unchanged line', [edit(first, { quantity: 5 })], order, [[1, 5]]],
-    ['a cancelled line', [edit(second, { reasonCancel: 'Hết' })], orderWith(saved(1), saved(2, { status: 6 })), null],
-    ['a line that is still there', [edit(second, { reasonCancel: 'Hết' })], order, [[2, 2]]],
+    [
+      'a saved quantity is not sent again',
+      [edit(first, { quantity: 5 })],
+      orderWith(saved(1, { quantity: 5 }), saved(2)),
+      null,
+    ],
+    ['an unsaved quantity is kept for the next save', [edit(first, { quantity: 5 })], order, [[1, 5]]],
+    [
+      'a saved cancellation is not sent again',
+      [edit(second, { reasonCancel: 'Hết' })],
+      orderWith(saved(1), saved(2, { status: 6 })),
+      null,
+    ],
+    ['an unsaved cancellation is kept for the next save', [edit(second, { reasonCancel: 'Hết' })], order, [[2, 2]]],
   ])('after a lost answer: %s', (_, lines, found, expected) => {
     const session = sessionWith(...lines);
     expect(linesOf(unsavedRest(session, aboutToSave(order, session), found))).toEqual(expected);
@@ -203,17 +213,22 @@ describe('after an answer got lost', () => {
   });
 
   test.each<[string, Partial<EditOrderSession>, RawOrderDetail, string[]]>([
-    ['guests that are noted', { numbOfGuest: 6 }, { slot: 6 }, []],
-    ['guests that are not', { numbOfGuest: 6 }, {}, ['numbOfGuest']],
+    ['a saved number of guests is not sent again', { numbOfGuest: 6 }, { slot: 6 }, []],
+    ['an unsaved number of guests is kept for the next save', { numbOfGuest: 6 }, {}, ['numbOfGuest']],
     [
-      'a time that is noted',
+      'a saved time is not sent again',
       { reservationDate: '2030-01-02T11:30:00.000Z' },
       { type: 2, booking_time: '2030-01-02 18:30:00' },
       [],
     ],
-    ['a time that is not', { reservationDate: '2030-01-02T11:30:00.000Z' }, { type: 2 }, ['reservationDate']],
-    ['a note that is there', { note: 'Sinh nhật' }, { note: 'Sinh nhật' }, []],
-    ['a note that is not', { note: 'Sinh nhật' }, {}, ['note']],
+    [
+      'an unsaved time is kept for the next save',
+      { reservationDate: '2030-01-02T11:30:00.000Z' },
+      { type: 2 },
+      ['reservationDate'],
+    ],
+    ['a saved note is not sent again', { note: 'Sinh nhật' }, { note: 'Sinh nhật' }, []],
+    ['an unsaved note is kept for the next save', { note: 'Sinh nhật' }, {}, ['note']],
   ])('after a lost answer: %s', (_, held, found, left) => {
     const session = { ...fresh, ...held };
     const rest = unsavedRest(session, aboutToSave(order, session), orderOf(found));

@@ -21,10 +21,10 @@ const call = 'Gọi khách hàng';
 const remove = 'Bỏ khách hàng khỏi đơn';
 
 test.each([
-  ['read', {}, [call]],
+  ['neither changed nor removed', {}, [call]],
   ['changed', { editable: true }, [change]],
   ['removed', { removable: true }, [call, remove]],
-  ['both', { editable: true, removable: true }, [change, call, remove]],
+  ['changed and removed', { editable: true, removable: true }, [change, call, remove]],
 ])('the buttons beside a customer who can be %s', (_, rights, expected) => {
   const onRemove = jest.fn();
   render(<OrderCustomer customer={{ id: 3, name: 'Lan', phone: '0911' }} onRemove={onRemove} {...rights} />);
@@ -116,11 +116,17 @@ describe('promotions', () => {
   });
 
   test.each([
-    ['beside a set', { editable: true, orderId: 7, hasCombo: true }, 'Chưa có ưu đãi nào', 1, 0],
-    ['in an order', { editable: true, orderId: 7 }, 'Chưa có ưu đãi nào', 0, 1],
-    ['without an order', { editable: true }, 'Chưa có ưu đãi nào', 0, 0],
-    ['without a customer', { missingCustomer: true, orderId: 7 }, 'Chưa có ưu đãi nào', 0, 0],
-  ])('what “Thêm ưu đãi” does %s', (_, props, text, alerts, opened) => {
+    [
+      'shows a message if the order has a combo',
+      { editable: true, orderId: 7, hasCombo: true },
+      'Chưa có ưu đãi nào',
+      1,
+      0,
+    ],
+    ['opens the promotions of a saved order', { editable: true, orderId: 7 }, 'Chưa có ưu đãi nào', 0, 1],
+    ['does nothing without a saved order', { editable: true }, 'Chưa có ưu đãi nào', 0, 0],
+    ['does nothing without a customer', { missingCustomer: true, orderId: 7 }, 'Chưa có ưu đãi nào', 0, 0],
+  ])('“Thêm ưu đãi” %s', (_, props, text, alerts, opened) => {
     render(<OrderVoucher rows={null} {...props} />);
     expect(screen.getByText(text)).toBeTruthy();
     fireEvent.press(screen.getByText('Thêm ưu đãi'));

@@ -69,9 +69,9 @@ test('focusing and leaving the quantity field changes nothing', () => {
 });
 
 test.each([
-  ['a new line', line({ id: 'New_1', statusId: undefined }), undefined],
+  ['a new dish removes it at once', line({ id: 'New_1', statusId: undefined }), undefined],
   [
-    'a saved line',
+    'a saved dish asks for the reason',
     line(),
     {
       pathname: '/(modals)/cancel-product-reason-modal',
@@ -79,7 +79,7 @@ test.each([
     },
   ],
   [
-    'a served dish',
+    'a served dish shows a warning',
     line({ statusId: 5 }),
     {
       pathname: '/(modals)/cancel-order-detail-warning-modal',
@@ -94,7 +94,7 @@ test.each([
       },
     },
   ],
-])('cancelling %s opens the right sheet, or none', (_, given, route) => {
+])('cancelling %s', (_, given, route) => {
   open(given);
   fireEvent.press(screen.getByLabelText('Huỷ món'));
   if (route) expect(router.push).toHaveBeenCalledWith(route);

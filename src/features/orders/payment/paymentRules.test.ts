@@ -47,19 +47,27 @@ test.each([
 
 const prepaid = { configuration: { prepaid_mode_enabled: 1 } };
 test.each<[string, PayableOrder | undefined, boolean]>([
-  ['no order', undefined, false],
-  ['at a table, bill asked for', { orderType: 3, statusId: 8 }, false],
-  ['at a table, billing', { orderType: 3, status: { id: 9 } }, true],
-  ['reserved, paid', { orderType: 2, statusId: 10 }, false],
-  ['at a prepaid table, bill asked for', { orderType: 3, statusId: 8, restaurant: prepaid }, true],
-  ['at a prepaid table, cancelled', { orderType: 3, statusId: 6, restaurant: prepaid }, false],
-  ['taken away, processing', { orderType: 0, statusId: '2' }, true],
-  ['taken away, not confirmed', { orderType: 0, statusId: 1 }, false],
-  ['of no type, processed', { statusId: 3 }, true],
-  ['with a receipt', { orderType: 0, statusId: 2, receipt: { id: 7 } }, false],
-  ['without a status', { orderType: 0, statusId: null }, false],
-  ['with an unreadable status', { orderType: 0, statusId: 'x' }, false],
-])('money for an order %s: %p', (_, order, expected) => expect(canReceiveOrderPayment(order)).toBe(expected));
+  ['that hasn’t loaded is refused', undefined, false],
+  ['at a table is refused before billing', { orderType: 3, statusId: 8 }, false],
+  ['at a table is accepted while billing', { orderType: 3, status: { id: 9 } }, true],
+  ['with a reservation is refused once it is paid', { orderType: 2, statusId: 10 }, false],
+  [
+    'at a table is accepted before billing where guests pay first',
+    { orderType: 3, statusId: 8, restaurant: prepaid },
+    true,
+  ],
+  [
+    'at a table is refused once it is cancelled, even where guests pay first',
+    { orderType: 3, statusId: 6, restaurant: prepaid },
+    false,
+  ],
+  ['to take away is accepted while it is being cooked', { orderType: 0, statusId: '2' }, true],
+  ['to take away is refused before it is confirmed', { orderType: 0, statusId: 1 }, false],
+  ['without a type is accepted', { statusId: 3 }, true],
+  ['with a receipt is refused', { orderType: 0, statusId: 2, receipt: { id: 7 } }, false],
+  ['without a status is refused', { orderType: 0, statusId: null }, false],
+  ['with an unreadable status is refused', { orderType: 0, statusId: 'x' }, false],
+])('money for an order %s', (_, order, expected) => expect(canReceiveOrderPayment(order)).toBe(expected));
 
 test('recording a transfer requires a restaurant that reconciles, the permission and an order that can be paid', () => {
   const order = { orderType: 0, statusId: 2, restaurant: { configuration: { enable_transfer_reconciliation: 1 } } };
@@ -117,13 +125,13 @@ test('a payment is the user’s own if they took it or one of its photos', () =>
 
 const cash = { id: 2, created_by: 4, payment_method_name: 'Tiền mặt', received_amount: '200000.00' };
 test.each<[string, Partial<OrderPayment>, boolean]>([
-  ['this very money', {}, true],
-  ['what was there before', { id: 1 }, false],
-  ['a colleague’s', { created_by: 9 }, false],
-  ['another amount', { received_amount: 100_000 }, false],
-  ['another way to pay', { payment_method_name: 'Chuyển khoản' }, false],
-  ['money whose way to pay the service doesn’t name', { payment_method_name: null }, true],
-])('a payment whose answer got lost is recognised in %s: %j', (_, more, isFound) =>
+  ['found by its person, method and amount', {}, true],
+  ['not taken for one that was there before', { id: 1 }, false],
+  ['not taken for a colleague’s', { created_by: 9 }, false],
+  ['not taken for one of another amount', { received_amount: 100_000 }, false],
+  ['not taken for one by another method', { payment_method_name: 'Chuyển khoản' }, false],
+  ['found even if the service names no method', { payment_method_name: null }, true],
+])('a payment whose answer got lost is %s', (_, more, isFound) =>
   expect(hasNewOwnPayment([{ ...cash, ...more }], [payment()], 4, [{ method: 'Tiền mặt', amount: 200_000 }])).toBe(
     isFound,
   ),

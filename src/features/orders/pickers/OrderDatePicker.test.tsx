@@ -20,7 +20,7 @@ const open = (params: object) => {
 test.each([
   ['0', 'Thời gian đến lấy', 'deliveryDate'],
   ['2', 'Thời gian đặt', 'reservationDate'],
-])('the time of an order of type %s is returned as %3$s', (orderType, title, name) => {
+])('the time of an order of type %s, “%s”, is returned as %s', (orderType, title, name) => {
   open({ previousRoute: '/create-order', orderType });
   expect(screen.getByText(title)).toBeTruthy();
   fireEvent.press(screen.getByText('Lưu'));
