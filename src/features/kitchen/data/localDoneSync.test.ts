@@ -93,6 +93,7 @@ test('a failing sync is repeated three times, then reported once; the next finis
 
 test.each([
   ['as long as no answer comes', { message: 'Mất mạng' }, 3],
+  ['as long as the service is too busy', { error_code: 429 }, 3],
   ['not against a refusal', { error_code: 400 }, 0],
 ])('after the error message the sync is repeated silently every 45 seconds, %s', async (_, failure, more) => {
   request.mockRejectedValue(failure);
