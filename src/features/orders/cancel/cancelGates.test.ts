@@ -32,7 +32,7 @@ const cases: [string, CancellableOrder | null, unknown, string | null | true, st
   ['a receipt without id', { ...guest, receipt: {} }, both, true, true],
 ];
 
-test.each(cases)('%s', (_, order, permissions, toCancel, toRemove) => {
+test.each(cases)('right to cancel, right to remove the customer: %s', (_, order, permissions, toCancel, toRemove) => {
   const told = (answer: string | null | true) => (answer === true ? [true, null] : [false, answer]);
   expect(Object.values(getCancelOrderGate(order, permissions))).toEqual(told(toCancel));
   expect(Object.values(getRemoveCustomerGate(order, permissions))).toEqual(told(toRemove));
@@ -95,7 +95,7 @@ test.each<[string, CancellableOrder | undefined, object]>([
   ],
   ['a voucher alone', { applied_promotions: [], voucher_issue: { id: 1 } }, { promotionCount: 1 }],
   ['an empty voucher', { voucher_issue: {} }, {}],
-])('cancelling drags along: %s', (_, order, warnings) => {
+])('consequences of cancelling: %s', (_, order, warnings) => {
   expect(getCancelOrderWarnings(order)).toEqual({ ...nothing, ...warnings });
 });
 

@@ -72,7 +72,7 @@ test.each<[string, Step[], [number, number][], entered: number]>([
   ],
   ['with nothing entered a method does nothing', [remove(1), pay(transfer), pay(cash)], [[2, due]], 0],
   ['but it starts anew when no line is left', [remove(1), type(0), pay(card)], [[3, due]], due],
-])('%s', (_, steps, expected, entered) => {
+])('entering money: %s', (_, steps, expected, entered) => {
   const entry = after(...steps);
   expect(lines(entry)).toEqual(expected);
   expect(entry.customerAmount).toBe(entered);
@@ -84,7 +84,7 @@ test('an amount that was typed before the methods had loaded stays', () => {
   expect(lines(startEntry(typed, 200_000, [transfer]))).toEqual([[2, 200_000]]);
 });
 
-test('nothing due makes no line by itself; a tap makes one of 0, which may be collected', () => {
+test('with nothing due there is no line; a tap on a method adds one of 0, which may be collected', () => {
   const nothing = startEntry(emptyEntry, 0, [cash]);
   expect(nothing.payments).toEqual([]);
   expect(checked(tapMethod(nothing, cash))).toBeUndefined();
@@ -105,7 +105,7 @@ test.each<[string, Step[], problem: string | undefined, tipped: number, returned
   ['a waiver from before less money came isn’t enough', [type(298_000), reduce, type(290_000)], 'Tổng', 0, 0, 2000],
   ['a tip from before less money came must be agreed anew', [note(500_000), tip, type(400_000)], 'Tổng', 100_000, 0, 0],
   ['a tip without an excess counts for nothing', [note(500_000), tip, type(due)], undefined, 0, 0, 0],
-])('%s', (_, steps, problem, tipped_amount, returned_amount, reduced_for_customer_amount) => {
+])('tip, change and waiver: %s', (_, steps, problem, tipped_amount, returned_amount, reduced_for_customer_amount) => {
   const entry = after(...steps);
   if (problem) expect(checked(entry)).toContain(problem);
   else expect(checked(entry)).toBeUndefined();
@@ -114,7 +114,7 @@ test.each<[string, Step[], problem: string | undefined, tipped: number, returned
   ]);
 });
 
-test('change rides on the first row, also when that is the transfer; both rows name the whole amount', () => {
+test('the change is in the first row, even if that is the transfer; both rows contain the whole amount due', () => {
   const rows = toCollectPayments(after(remove(1), type(100_000), pay(transfer), type(250_000), pay(cash)));
   expect(rows).toEqual([
     {
@@ -136,7 +136,7 @@ test('change rides on the first row, also when that is the transfer; both rows n
   ]);
 });
 
-test('whatever passes the checks adds up to the amount due, and to less only for a recorded transfer', () => {
+test('amounts that pass the checks add up to the amount due, or to less only for a recorded transfer', () => {
   let seed = 7;
   const random = (below: number) => (seed = (seed * 48_271) % 2_147_483_647) % below;
   const steps: (() => Step)[] = [

@@ -21,6 +21,6 @@ test.each<[string, unknown, string[]]>([
   ['names', ['Lẩu Thái', { product_name: 'Trà đào' }], ['Lẩu Thái', 'Trà đào']],
   ['a line that has gone', [7], ['Lẩu gà']],
   ['what nobody knows', [8, null], ['Một món vừa được thay đổi']],
-])('the service names %s', (_, orderDetailNotUpdate, expected) => {
+])('dishes left unchanged are named if the service sends %s', (_, orderDetailNotUpdate, expected) => {
   expect(dishesLeftAlone({ order, orderDetailNotUpdate }, [{ id: 7, name: 'Lẩu gà' }])).toEqual(expected);
 });

@@ -22,12 +22,12 @@ const orderOf = (statuses: [number, parent?: number][], more: RawOrderDetail = {
 const fresh = { id: '12', updatedOrderProductsAt: null, lastTimeCalculatePrice: 5 };
 const ids = (lines: { id: unknown }[]) => lines.map(({ id }) => id);
 
-test('dishes stand by what is to be done with them, those of a combo with it', () => {
+test('dishes are sorted by what has to be done with them, and a combo’s dishes stay with it', () => {
   const order = orderOf([[5], [2], [3], [7], [1], [4], [6], [3], [5, 8], [2, 8]]);
   expect(ids(shownLines(order))).toEqual([6, 5, 3, 4, 8, 9, 10, 2, 1]);
 });
 
-test('a session shows its own lines, those it removes too', () => {
+test('unsaved changes show their own lines, including removed ones', () => {
   const order = orderOf([[2], [5]]);
   const added = { id: 'New_1', product: dish, edited: true } as unknown as OrderProduct;
   const [first, second] = order.orderProducts;
@@ -65,19 +65,19 @@ test.each<[string, ReturnType<typeof orderOf>, typeof edited | null, string[]]>(
     null,
     ['dish', 'addDishes', 'bill', 'transfer', 'stillDue', 'deposit'],
   ],
-])('%s', (_, order, session, kinds) => {
+])('rows of the menu tab: %s', (_, order, session, kinds) => {
   expect(menuRows(order, session, true).map(({ kind }) => kind)).toEqual(kinds);
 });
 
 test.each([
   [undefined, 15000],
   ['12000', 12000],
-])('with %s from the service, %i is to be paid after the deposit', (remaining_amount, amount) => {
+])('with a remaining amount of %s from the service, %i is due after the deposit', (remaining_amount, amount) => {
   const order = orderOf([[5]], { deposits: [deposit], remaining_amount });
   expect(menuRows(order, null, true).at(-1)).toMatchObject({ amount });
 });
 
-test('below the total of unsaved dishes stands what is to be paid of that total', () => {
+test('the amount due for unsaved dishes is calculated from their new total', () => {
   const reconciled = { restaurant: { id: 1, name: '', configuration }, payments: [deposit, transfer] };
   const dueOf = (more: RawOrderDetail) => {
     const order = orderOf([[5]], { deposits: [deposit], remaining_amount: 15000, ...more });

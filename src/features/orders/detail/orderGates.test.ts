@@ -23,7 +23,7 @@ test.each<[string, ReturnType<typeof orderOf>, string[], menu: boolean, sent: bo
   ['serving and paid', orderOf(3, 7, { receipt }), [act, late, sent], false, false],
   ['bill asked for', orderOf(3, 8), [act, late, sent], false, true],
   ['paid', orderOf(3, 10), [act, late, sent], false, false],
-])('dishes of an order: %s', (_, order, permissions, menuEditable, sentDishesEditable) => {
+])('dishes that may be edited: %s', (_, order, permissions, menuEditable, sentDishesEditable) => {
   expect(menuRights(order, permissions)).toMatchObject({ menuEditable, sentDishesEditable });
 });
 
@@ -41,7 +41,7 @@ test.each<[string, ReturnType<typeof orderOf>, string[], string[]]>([
   ['a receipt', orderOf(3, 7, { receipt }), [act, time], []],
   ['a cancelled order', orderOf(3, 6), [act, time], []],
   ['a reader', orderOf(3, 1), [time], []],
-])('information of %s', (_, order, permissions, gates) => {
+])('facts that may be edited: %s', (_, order, permissions, gates) => {
   expect(open(order, permissions)).toEqual(gates);
 });
 
@@ -59,7 +59,7 @@ test.each<[string, Parameters<typeof canViewTemporaryBill>[0], boolean]>([
   ['with a receipt', { orderType: 0, statusId: 2, receipt }, false],
   ['without the right', { orderType: 0, statusId: 2, permissions: [act] }, false],
   ['without permissions', { orderType: 0, statusId: 2, permissions: collect }, false],
-])('the temporary bill, %s', (_, asked, expected) => {
+])('access to the temporary bill: %s', (_, asked, expected) => {
   expect(canViewTemporaryBill({ permissions: [collect], ...asked })).toBe(expected);
 });
 

@@ -25,7 +25,7 @@ test.each<[string, PaymentKind[], OrderPayment[], arrived: number]>([
   ['a lost transfer and an equal deposit', ['payment'], [deposit], 0],
   ['both, of which the transfer has arrived', ['payment', 'deposit'], [transfer], 1],
   ['both, which have arrived', ['payment', 'deposit'], [transfer, deposit], 2],
-])('%s: only what the order holds reads as recorded', (_, kinds, payments, arrived) => {
+])('%s: only payments in the order are shown as recorded', (_, kinds, payments, arrived) => {
   useAuthStore.setState({ user: { id: me } });
   useUnansweredPaymentsStore.setState({ all: kinds.map(lost) });
   const order = { payments } as OrderDetail;

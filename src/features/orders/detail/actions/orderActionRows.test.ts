@@ -93,11 +93,11 @@ test.each<Case>([
   ['unsaved changes', [now, 7, [act], { dishes: [1] }], [save, discard], true],
   ['unsaved changes once the bill is asked for', [now, 8, [act, cancel]], ['Huỷ đơn hàng'], true],
   ['unsaved changes under a reduced bar', [now, 9, [act, viewBill]], ['Xem phiếu tạm tính'], true],
-])('%s', (_, facts, labels, editing = false as never) => {
+])('rows of the action bar: %s', (_, facts, labels, editing = false as never) => {
   expect(orderActionRows(factsOf(...facts), editing)?.map(({ label }) => label) ?? null).toEqual(labels);
 });
 
-/** "?" a question, "!" a notice, "/" a route, else what is sent. */
+/** Writes a step as text: "?" is a question, "!" a notice, "/" a route, anything else a request. */
 function told(step: OrderStep | null): string {
   if (!step) return 'nothing';
   if (step.kind === 'notice') return `! ${step.message}`;
@@ -136,6 +136,6 @@ test.each<[string, Parameters<typeof factsOf>, string, index?: 1]>([
     [now, 9, [returning], { dishes: [3], configuration: { prepaid_mode_enabled: '1' } }],
     '/updateReturned',
   ],
-])('%s', (_, facts, expected, index = 0 as never) => {
+])('step of the action bar: %s', (_, facts, expected, index = 0 as never) => {
   expect(told(actionStep(factsOf(...facts), index))).toBe(expected);
 });
