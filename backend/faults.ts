@@ -47,9 +47,8 @@ const loginPage =
 /** Applies the faults that a test has asked for. */
 export const withFaults: MiddlewareHandler = async (c, next) => {
   const { method, path } = c.req;
-  // Under `/local/` only the object store stands for a real service. With OPTIONS, a browser only asks whether it may
-  // send the request to another origin.
-  const isService = !/^\/local\/(?!objects\/)/.test(path) && method !== 'OPTIONS';
+  // With OPTIONS, a browser only asks whether it may send the request to another origin.
+  const isService = !path.startsWith('/local/') && method !== 'OPTIONS';
   const fault = isService ? takeFault(method, path) : undefined;
   if (fault?.kind === 'failed') return c.json(fault.body ?? {}, (fault.status ?? 500) as 500);
   if (fault?.kind === 'refused') return c.json(fault.body ?? refusal(path), (fault.status ?? 400) as 400);

@@ -50,14 +50,14 @@ test('every type of order can be placed, shown and counted', async () => {
 });
 
 test.each<[string, string, object]>([
-  ['createOrder', 'no customer left out', { ...atTable, customer_id: undefined }],
+  ['createOrder', 'a missing customer_id', { ...atTable, customer_id: undefined }],
   ['createOrder', 'a table for takeaway', { type: 0, ...always, ...atTime, table: [1] }],
   [
     'createOrder',
-    'the update spelling of the address',
+    'addressId instead of address_id',
     { type: 1, ...always, ...atTime, customer_id: 2, address: 'x', addressId: 1 },
   ],
-  ['updateOrder', 'the line spelling of the stamp', { order_id: '101', order_detail: [], updated_at: '' }],
+  ['updateOrder', 'updated_at instead of update_at', { order_id: '101', order_detail: [], updated_at: '' }],
   [
     'updateOrder',
     'a new line with a status',
@@ -69,12 +69,20 @@ test.each<[string, string, object]>([
       ],
     },
   ],
-  ['updateOrderInfo', 'the create spelling of the address', { order_id: '101', address: 'x', address_id: 1 }],
-  ['updateCustomerInfo', 'no customer left out', { order_id: '101' }],
-  ['updateTable', 'tables', { order_id: '101', tables: [1] }],
-  ['updateOrderStatus', 'another type', { order_id: '101', status_id: 8, type: 3 }],
-  ['changeListOrderDetailStatus', 'another grouping', { order_id: 101, order_detail_ids: [1], status: 3, type: '2' }],
-  ['cancelOrderDetail', 'a status too many', { order_detail_id: 1, reason_cancel: 'x', current_status_id: 2 }],
+  ['updateOrderInfo', 'address_id instead of addressId', { order_id: '101', address: 'x', address_id: 1 }],
+  ['updateCustomerInfo', 'a missing customer_id', { order_id: '101' }],
+  ['updateTable', 'tables instead of table', { order_id: '101', tables: [1] }],
+  ['updateOrderStatus', 'a type other than 2', { order_id: '101', status_id: 8, type: 3 }],
+  [
+    'changeListOrderDetailStatus',
+    'a type other than 1',
+    { order_id: 101, order_detail_ids: [1], status: 3, type: '2' },
+  ],
+  [
+    'cancelOrderDetail',
+    'the unknown field current_status_id',
+    { order_detail_id: 1, reason_cancel: 'x', current_status_id: 2 },
+  ],
 ])('%s refuses %s', async (name, _, body) => {
   await expect(apiClient.post(`/fnb/v1/staff/order/${name}`, body)).rejects.toMatchObject({
     error_code: 400,
@@ -85,14 +93,22 @@ test.each<[string, string, object]>([
 const tableCode = (text: string) => `${Buffer.from(text).toString('base64')}ab1z`;
 
 test.each<[string, object, string | undefined]>([
-  ['a scanned table', { qr_code_data: tableCode('4%1%04%1700000000') }, undefined],
-  ['a code that nobody can read', { qr_code_data: 'bàn 4' }, 'Mã QR của bàn không hợp lệ'],
-  ['a restaurant where the waiter does not work', { restaurant_id: 2 }, 'Bạn không làm việc ở nhà hàng này'],
-  ['a table of another restaurant', { table: [12] }, 'Không tìm thấy bàn'],
-  ['a table that does not exist', { table: [99] }, 'Không tìm thấy bàn'],
-  ['a dish of another restaurant', { product: [{ ...cart[0], id: 41 }] }, 'Nhà hàng không bán món này'],
-  ['a fish by the piece', { product: [{ ...cart[0], id: 12, quantity: 0, selling_unit_count: 1 }] }, undefined],
-])('an order for %s', async (_, change, refusal) => {
+  ['for a scanned table is accepted', { qr_code_data: tableCode('4%1%04%1700000000') }, undefined],
+  ['with an unreadable table code is refused', { qr_code_data: 'bàn 4' }, 'Mã QR của bàn không hợp lệ'],
+  [
+    'for a restaurant where the waiter doesn’t work is refused',
+    { restaurant_id: 2 },
+    'Bạn không làm việc ở nhà hàng này',
+  ],
+  ['for a table of another restaurant is refused', { table: [12] }, 'Không tìm thấy bàn'],
+  ['for a table that doesn’t exist is refused', { table: [99] }, 'Không tìm thấy bàn'],
+  ['with a dish of another restaurant is refused', { product: [{ ...cart[0], id: 41 }] }, 'Nhà hàng không bán món này'],
+  [
+    'for a fish by the piece is accepted',
+    { product: [{ ...cart[0], id: 12, quantity: 0, selling_unit_count: 1 }] },
+    undefined,
+  ],
+])('an order %s', async (_, change, refusal) => {
   const sent = content(api.createOrder({ ...atTable, ...change }));
   if (refusal) await expect(sent).rejects.toMatchObject({ message: refusal });
   else expect((await detail(await sent)).restaurant?.id).toBe(1);

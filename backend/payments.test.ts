@@ -70,10 +70,10 @@ test('half a dong left after a deposit needn’t be paid, and change is taken fr
 });
 
 test.each([
-  ['too little', -5000, {}],
-  ['too much', 5000, {}],
-  ['change beside a waiver', 0, { returned_amount: 5000, reduced_for_customer_amount: 5000 }],
-])('a collection of %s doesn’t add up', async (_, difference, more) => {
+  ['less than the amount due', -5000, {}],
+  ['more than the amount due', 5000, {}],
+  ['an amount with both change and a waiver', 0, { returned_amount: 5000, reduced_for_customer_amount: 5000 }],
+])('a cashier can’t collect %s', async (_, difference, more) => {
   const payments = [row(1, due() + difference, more)];
   await expect(api.collectMoney({ order_id: billed, payments, proofs: [[]] })).rejects.toMatchObject({
     error_code: 400,

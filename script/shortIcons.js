@@ -5,7 +5,7 @@ const root = dirname(require.resolve('../package.json'));
 const fonts = join(root, 'node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps');
 const folder = join(root, '.cache/icons');
 
-/** Returns a test whether the app's code contains a name, in full or, like `chevron-${direction}`, in part. */
+/** Returns a function that tells whether a name is in the app's code, in full or in part (`chevron-${direction}`). */
 function findNames() {
   const words = new Set();
   const patterns = [];

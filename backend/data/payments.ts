@@ -79,7 +79,6 @@ type Row = { payment_method_id: number; received_amount: number; total_amount: n
   Pick<OrderPayment, 'tipped_amount' | 'returned_amount' | 'reduced_for_customer_amount' | 'is_deposit'>
 >;
 
-/** Records a payment for an order. */
 export function takePayment(order: OrderRecord, by: Person, row: Row, minutesFromNow = 0): OrderPayment {
   const { payment_method_id, ...money } = row;
   const method = paymentMethods.find(({ id }) => id === payment_method_id)!;

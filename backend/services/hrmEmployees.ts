@@ -1,4 +1,4 @@
-import { randomBytes, randomUUID } from 'node:crypto';
+import { randomUUID } from 'node:crypto';
 import { isDeepStrictEqual } from 'node:util';
 import type { Context, Hono } from 'hono';
 import { z } from 'zod';
@@ -215,11 +215,6 @@ function addOwnRecord(app: Hono) {
 
   app.post(`${ROOT}/me/profile/upload-url`, (c) => answerUploadAddress(c, 'avatars'));
   app.get(`${ROOT}/me/profile/audit-log`, (c) => hrmPage(c, audits.value.get(me(c).employeeId) ?? []));
-
-  app.post(`${ROOT}/me/chat-ticket`, async (c) => {
-    await bodyOf(c, fields({ codeChallenge: z.string().min(43) }));
-    return ok(c, { ticket: randomBytes(24).toString('base64url') });
-  });
 
   app.get(`${ROOT}/protected-statuses/:id/evidence-urls`, (c) => {
     const { id } = c.req.param();

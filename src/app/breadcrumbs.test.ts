@@ -4,13 +4,15 @@ const recruit = 'https://api.example/hrm-recruitment/v1/candidates?phone=0900000
 const crumb = (category: string, url?: string) => ({ category, data: url ? { url, method: 'GET' } : {} });
 
 test.each([
-  ['a recruitment request', crumb('fetch', recruit), crumb('fetch', recruit.split('?')[0])],
-  ['the same address elsewhere', crumb('navigation', recruit), crumb('navigation', recruit)],
-  ['another request', crumb('xhr', 'https://api.example/fnb/v1?a=1'), crumb('xhr', 'https://api.example/fnb/v1?a=1')],
-  ['no address', crumb('xhr'), crumb('xhr')],
-])('only recruitment requests lose their query: %s', (_case, given, kept) =>
-  expect(stripRecruitQuery(given)).toEqual(kept),
-);
+  ['removes the query of a recruitment request', crumb('fetch', recruit), crumb('fetch', recruit.split('?')[0])],
+  ['keeps the same query in a navigation breadcrumb', crumb('navigation', recruit), crumb('navigation', recruit)],
+  [
+    'keeps the query of any other request',
+    crumb('xhr', 'https://api.example/fnb/v1?a=1'),
+    crumb('xhr', 'https://api.example/fnb/v1?a=1'),
+  ],
+  ['accepts a request without an address', crumb('xhr'), crumb('xhr')],
+])('stripRecruitQuery %s', (_case, given, kept) => expect(stripRecruitQuery(given)).toEqual(kept));
 
 test.each([
   ['https://speech.example/v1/text:synthesize?key=abc', 'https://speech.example/v1/text:synthesize?key=***'],

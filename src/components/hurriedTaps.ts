@@ -2,7 +2,7 @@ import { useLayoutEffect } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { GRACE, isTouchBefore } from './steadyTaps';
 
-/** In points: two taps of the same finger never hit exactly the same place. */
+/** Two taps within this many points count as in the same place: a finger never hits exactly the same point twice. */
 const SAME_PLACE = 48;
 
 let last = { touch: {} as object, pageX: Infinity, pageY: Infinity, isHurried: false };

@@ -15,9 +15,15 @@ const at = (latitude: number, longitude: number) => ({ coords: { latitude, longi
 
 test.each([
   ['the last known position', 'granted', at(10, 106), at(1, 1), { latitude: 10, longitude: 106 }],
-  ['a fresh one instead of an empty one', 'granted', at(0, 106), at(11, 107), { latitude: 11, longitude: 107 }],
-  ['nothing when both are empty', 'granted', null, at(11, 0), null],
-  ['nothing without the permission', 'denied', at(10, 106), at(10, 106), null],
+  [
+    'the current position if the last known one is incomplete',
+    'granted',
+    at(0, 106),
+    at(11, 107),
+    { latitude: 11, longitude: 107 },
+  ],
+  ['null if neither position is complete', 'granted', null, at(11, 0), null],
+  ['null without the permission', 'denied', at(10, 106), at(10, 106), null],
 ])('getLastLocation gives %s', async (_case, status, known, fresh, position) => {
   permission.mockResolvedValue({ status });
   lastKnown.mockResolvedValue(known);

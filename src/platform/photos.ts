@@ -22,9 +22,7 @@ export const photoLibraryPermission = {
 /** `quality`, from 0 to 1, is that of the JPEG copy. `video` asks for videos instead of photos. */
 type Options = { quality: number; video?: boolean };
 
-/**
- * Corrects Android's figure: it is the size of the original, not of the smaller copy. Browsers report the right one.
- */
+/** Corrects `fileSize`: Android reports that of the original, not of the smaller copy. A browser's is right. */
 const withOwnSize = (photo: Photo): Photo => ({ ...photo, fileSize: fileSize(photo.uri) || photo.fileSize });
 
 const mediaOf = (video: boolean): ('images' | 'videos')[] => [video ? 'videos' : 'images'];

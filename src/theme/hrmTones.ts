@@ -103,7 +103,7 @@ export const HRM_GRADIENT = {
   success: ['#024F4E', '#06908F'],
 } as const satisfies Record<HrmGradientName, readonly [string, string, ...string[]]>;
 
-/** For the shadow of a hero card, and for icons and texts on white areas within it. */
+/** One colour for each gradient: for the shadow of its hero card, and for icons and texts on white. */
 export const HRM_GRADIENT_GLOW: Record<HrmGradientName, string> = {
   primary: PRIMARY,
   navy: NAVY,

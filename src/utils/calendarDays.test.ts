@@ -19,13 +19,11 @@ test('days and clock times are those of the phone’s time zone', () => {
 });
 
 test.each([
-  ['no end yet', null, at(8), at(8)],
-  ['an end before it', at(10), at(12), at(12)],
-  ['a later end', at(10), at(8), at(10)],
-  ['an end earlier on the same day', at(10, 7), at(10, 19), at(10, 7)],
-])('a new start with %s', (_case, to, from, end) =>
-  expect(withStart({ from: null, to }, from)).toEqual({ from, to: end }),
-);
+  ['also becomes the end if there is none yet', null, at(8), at(8)],
+  ['replaces an end on an earlier day', at(10), at(12), at(12)],
+  ['keeps a later end', at(10), at(8), at(10)],
+  ['keeps an end on the same day, even at an earlier time', at(10, 7), at(10, 19), at(10, 7)],
+])('a new start %s', (_case, to, from, end) => expect(withStart({ from: null, to }, from)).toEqual({ from, to: end }));
 
 test.each([
   ['2024-02-29', true],

@@ -157,9 +157,9 @@ export const shiftAttendancePath = (
   shiftId: string,
   known: { employeeId: string; date: string; fullName?: string | null },
 ) => withQuery(`/(screens)/hrm/reports/shift/${pathSegment(shiftId)}`, known);
-/** Edits a shift of the roster. */
+/** The screen that changes a shift of the roster. */
 export const rosterShiftPath = (shiftId: string) => `${PATH.HRM.ROSTER_SHIFT_EDIT}/${pathSegment(shiftId)}` as const;
-/** Creates a shift at a place or in a unit. What isn't given is chosen on the screen. */
+/** The screen for a new shift at a place or in a unit. What isn't given is chosen there. */
 export const rosterAssignPath = (known: {
   orgUnitId?: string | null;
   orgUnitName?: string | null;
@@ -171,7 +171,7 @@ export const rosterAssignPath = (known: {
   const { orgUnitId, orgUnitName, locationId, locationName, employeeId, date } = known;
   return withQuery(PATH.HRM.SHIFT_ASSIGN, { orgUnitId, orgUnitName, locationId, locationName, employeeId, date });
 };
-/** Records the result of an interview. */
+/** The screen that records the result of an interview. */
 export const recordInterviewPath = (id: string) => withQuery(PATH.HRM_RECRUIT.RECORD_LIVE, { id });
 /** The team's attendance: today's unless `date` is given, everybody's unless `filter` is. */
 export const teamAttendancePath = (view: { tab?: 'thang'; date?: string | null; filter?: string }) =>

@@ -21,7 +21,7 @@ export function createPushRegistration({ loginUser, logoutUser, registerDevice }
     const isOver = () => own !== newest;
     return inTurn(async () => {
       if (isOver()) return;
-      // Not after a restart with somebody signed in: logging out would clear their notifications.
+      // After a restart with somebody signed in, don't log out first: that would clear their notifications.
       if (knownAs || (knownAs === undefined && !userId)) {
         // If this fails, the next log-in replaces the old person anyway.
         await logoutUser().then(

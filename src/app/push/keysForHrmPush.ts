@@ -8,7 +8,7 @@ import { shiftsKeys } from '@/features/hrm/shifts/shiftsKeys';
 
 const attendance = [shiftsKeys.root, reportsKeys.root];
 
-/** The cached data in which each kind of record appears that a push can be about. */
+/** For each kind of record that a push can be about: the cached data in which it appears. */
 const keysOfRecords = new Map<unknown, QueryKey[]>([
   ['leave_request', [leavesKeys.root, shiftsKeys.root]],
   ['leave_cancellation', [leavesKeys.root, shiftsKeys.root]],

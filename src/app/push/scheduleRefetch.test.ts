@@ -34,9 +34,9 @@ const pushes = (count: number, every: number) => {
 };
 
 test.each([
-  ['ten pushes in a second', 10, 100, [1600]],
-  ['pushes that go on for long', 11, 600, [2500, 5500, 6700]],
-])('the times of the fetches after %s', async (_case, count, every, expected) => {
+  ['within one second cause a single fetch, after the last', 10, 100, [1600]],
+  ['that keep arriving cause a fetch every few seconds', 11, 600, [2500, 5500, 6700]],
+])('pushes %s', async (_case, count, every, expected) => {
   pushes(count, every);
   await jest.advanceTimersByTimeAsync(20_000);
   expect(fetches).toEqual(expected);

@@ -7,7 +7,7 @@ test.each([
   [{ channel: 'own', extra: { eas: { channel: 'service' } } }, 'service'],
   [{ channel: 'own', extra: { eas: { channel: 'service' }, expoClient: { channel: 'app' } } }, 'app'],
   [{ channel: 'own', extra: { expoClient: null } }, 'own'],
-])('channel of %j', (manifest, channel) => expect(channelOfManifest(manifest)).toBe(channel));
+])('the update channel in the manifest %j', (manifest, channel) => expect(channelOfManifest(manifest)).toBe(channel));
 
 test.each([
   [true, 'standalone', 'Production Build (EAS Build)'],

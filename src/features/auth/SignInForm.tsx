@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 16,
     backgroundColor: colors.white(),
   },
-  // Low enough that a tablet's keyboard doesn't cut it off.
+  // Small enough to be fully visible above a tablet's keyboard.
   logo: { alignSelf: 'center', width: 140, height: 36 },
   column: {
     flexGrow: 0,

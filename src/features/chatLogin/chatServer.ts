@@ -14,7 +14,7 @@ const NO_ANSWER_MESSAGE = 'Không kết nối được với VELM Chat. Bạn ki
 
 type Answer = Partial<Record<'error' | 'device' | 'expires_in', unknown>>;
 
-/** Returns undefined if the text isn't from the server, but the login page of a Wi-Fi, or was cut off. */
+/** Returns undefined for the login page of a Wi-Fi, and for an answer that was cut off. */
 function readAnswer(text: string): Answer | undefined {
   try {
     return (JSON.parse(text) as Answer | null) ?? {};

@@ -54,7 +54,7 @@ export const wasConfirmed = ({ session, session_history = [] }: HandoverInfo, co
   (session?.status === CONFIRMED && session.session_code === code) ||
   session_history.some(({ session_code }) => session_code === code);
 
-/** The request, as long as a manager can scan it. It is assumed to wait until the service first shows it waiting. */
+/** The request, as long as a manager can scan it. Until the service first shows it waiting, it is assumed to wait. */
 export function stillCreated(
   created: CreatedHandover,
   { data: info, isError }: { data?: HandoverInfo; isError: boolean },

@@ -7,16 +7,16 @@ const body = (count: number, total?: number | null) => ({
 });
 
 test.each([
-  ['more to come', 20, 45, 0, 20],
-  ['a short page below the total', 5, 45, 20, 25],
-  ['the last page', 5, 45, 40, undefined],
-  ['exactly the end', 20, 40, 20, undefined],
-  ['an empty page below the total', 0, 45, 40, undefined],
-  ['a full page without a total', 20, undefined, 20, 40],
-  ['a full page with the total null', 20, null, 20, 40],
-  ['a short page without a total', 19, undefined, 20, undefined],
-  ['an empty page without a total', 0, undefined, 40, undefined],
-])('where the next page begins: %s', (_, count, total, offset, next) =>
+  ['a full page below the total is followed by another', 20, 45, 0, 20],
+  ['a short page below the total is followed by another', 5, 45, 20, 25],
+  ['a short page that reaches the total is the last', 5, 45, 40, undefined],
+  ['a full page that reaches the total is the last', 20, 40, 20, undefined],
+  ['an empty page is the last, even below the total', 0, 45, 40, undefined],
+  ['without a total, a full page is followed by another', 20, undefined, 20, 40],
+  ['with the total null, a full page is followed by another', 20, null, 20, 40],
+  ['without a total, a short page is the last', 19, undefined, 20, undefined],
+  ['without a total, an empty page is the last', 0, undefined, 40, undefined],
+])('%s', (_, count, total, offset, next) =>
   expect(nextHrmOffsetPageParam(toHrmPage(body(count, total), offset), 20)).toBe(next),
 );
 

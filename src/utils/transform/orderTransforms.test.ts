@@ -126,14 +126,14 @@ describe('an order in full', () => {
 
   const booked = '2024-05-01 18:00:00';
   test.each<[string, RawOrderDetail, number | undefined]>([
-    ['takeaway by its time', { type: 0, booking_time: booked }, 0],
-    ['delivery by its address', { type: 0, booking_time: booked, address: '1 Lê Lợi' }, 1],
-    ['takeaway that has nothing else', { type: 0 }, 0],
-    ['nothing known', {}, undefined],
-    ['reservation by table and time', { tables: [{ id: 1 }], booking_time: booked }, 2],
-    ['dine-in by its table', { tables: [{ id: 1 }] }, 3],
-    ['a finished record', { orderType: 0 }, 0],
-  ])('the type of an order: %s', (_, raw, expected) => {
+    ['takeaway if it has a time, but no address or table', { type: 0, booking_time: booked }, 0],
+    ['delivery if it has an address', { type: 0, booking_time: booked, address: '1 Lê Lợi' }, 1],
+    ['takeaway if type 0 is its only field', { type: 0 }, 0],
+    ['unknown without any data', {}, undefined],
+    ['reservation if it has a table and a time', { tables: [{ id: 1 }], booking_time: booked }, 2],
+    ['dine-in if it has a table, but no time', { tables: [{ id: 1 }] }, 3],
+    ['kept if the order has been transformed before', { orderType: 0 }, 0],
+  ])('the type of an order is %s', (_, raw, expected) => {
     const order = transformOrderDetail({ id: 1, status_id: 2, ...raw });
     expect(order.orderType).toBe(expected);
     expect([order.reservationDate, order.deliveryDate, order.takeAwayDate].filter(Boolean)).toHaveLength(

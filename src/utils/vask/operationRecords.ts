@@ -30,7 +30,7 @@ export type VaskWorkTemplate = {
   id: string;
   name: string;
   important?: boolean | null;
-  /** A missing one counts as "approval": the form then asks for an acceptance deadline. */
+  /** If missing, the form asks for an acceptance deadline, as for "approval", but doesn't require one. */
   closingMethod?: TaskClosingMethod | null;
   /** By id or by name. */
   eligibleJobTitles?: string[] | null;
@@ -80,7 +80,7 @@ export type VaskEventLocation =
       address: string;
     };
 
-/** Starts a set of tasks for an event. Sent to the service unchanged. */
+/** The request that starts a set of tasks for an event, in the form that the service receives. */
 export type VaskEventInitiation = {
   eventTaskTemplateSetId: string;
   locationId: string;

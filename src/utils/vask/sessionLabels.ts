@@ -29,7 +29,7 @@ const isBefore = (time: string | null | undefined, other: string | null | undefi
 const isAfter = (time: string | null | undefined, other: string | null | undefined) =>
   (vaskParseMs(time) ?? -Infinity) > (vaskParseMs(other) ?? -Infinity);
 
-/** The session labels of these tasks by id, in their order. Each runs from the earliest start to the latest end. */
+/** Labels by session id, in the order of the tasks. A session runs from its earliest start to its latest end. */
 export function vaskSessionLabelsById(tasks: readonly OfSession[]): Map<string, string> {
   const sessions = new Map<string, Session>();
   for (const { shiftSession, sessionStart, sessionEnd } of tasks) {

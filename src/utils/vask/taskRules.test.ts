@@ -49,37 +49,55 @@ describe('urgency', () => {
   test.each<[string, Parameters<typeof vaskUrgency>[0], string, string, string]>([
     ['60 minutes left', { ...IN_PROGRESS, dueAt: inMinutes(60) }, 'soon', 'Sắp tới hạn', 'còn 1 giờ'],
     ['61 minutes left', { ...IN_PROGRESS, dueAt: inMinutes(61) }, 'normal', '', ''],
-    ['just passed, not flagged yet', { ...IN_PROGRESS, dueAt: inMinutes(-1) }, 'soon', 'Sắp tới hạn', ''],
+    [
+      'deadline just passed, but not yet marked overdue',
+      { ...IN_PROGRESS, dueAt: inMinutes(-1) },
+      'soon',
+      'Sắp tới hạn',
+      '',
+    ],
     ['no deadline', IN_PROGRESS, 'normal', '', ''],
     [
-      'to be assigned',
+      'to be assigned now',
       { ...IN_PROGRESS, dueAt: inMinutes(90), assignNow: true },
       'overdue',
       'Cần giao ngay',
       'còn 1 giờ',
     ],
     [
-      'overdue beats that',
+      'overdue, and to be assigned now',
       { ...IN_PROGRESS, dueAt: inMinutes(-120), overdue: true, assignNow: true },
       'overdue',
       'Quá hạn',
       '2 giờ',
     ],
-    ['overdue by the other deadline', { ...IN_PROGRESS, dueAt: inMinutes(5), overdue: true }, 'overdue', 'Quá hạn', ''],
-    ['missed', { status: 'missed_in_shift', overdue: true, now: NOW, dueAt: inMinutes(-9) }, 'normal', '', ''],
+    [
+      'marked overdue, although 5 minutes are left',
+      { ...IN_PROGRESS, dueAt: inMinutes(5), overdue: true },
+      'overdue',
+      'Quá hạn',
+      '',
+    ],
+    [
+      'missed in its shift',
+      { status: 'missed_in_shift', overdue: true, now: NOW, dueAt: inMinutes(-9) },
+      'normal',
+      '',
+      '',
+    ],
   ])('the urgency of a task: %s', (_, facts, level, label, detail) =>
     expect(vaskUrgency(facts)).toEqual({ level, label, detail }),
   );
 });
 
 test.each<[string, Partial<VaskTask>, { isMine: boolean; hasLocalResult?: boolean }, boolean]>([
-  ['15 minutes', {}, { isMine: true }, true],
-  ['not yet', { assignedAt: inMinutes(-14.9) }, { isMine: true }, false],
-  ['somebody else’s', {}, { isMine: false }, false],
-  ['a result on this phone', {}, { isMine: true, hasLocalResult: true }, false],
-  ['a result', { daCoKetQua: true }, { isMine: true }, false],
-  ['reported done', { status: 'pending_approval' }, { isMine: true }, false],
-])('the reminder to record a result: %s', (_, changed, viewer, isDue) =>
+  ['shown 15 minutes after the assignment', {}, { isMine: true }, true],
+  ['not shown in the first 15 minutes after the assignment', { assignedAt: inMinutes(-14.9) }, { isMine: true }, false],
+  ['not shown for a colleague’s task', {}, { isMine: false }, false],
+  ['not shown if this phone has a result', {}, { isMine: true, hasLocalResult: true }, false],
+  ['not shown if the task has a result', { daCoKetQua: true }, { isMine: true }, false],
+  ['not shown for a task reported as done', { status: 'pending_approval' }, { isMine: true }, false],
+])('the reminder to record a result is %s', (_, changed, viewer, isDue) =>
   expect(
     shouldShowNoResultReminder(vaskTask({ assignedAt: inMinutes(-15), ...changed }), { ...viewer, now: NOW }),
   ).toBe(isDue),

@@ -20,16 +20,16 @@ const textOf = (drawn: Drawn): string =>
 
 test.each<[string, string, string, boolean, string[], string]>([
   [
-    'important, and nobody’s',
+    'important and unassigned',
     'CV-14',
     '10:30',
     false,
     ['Chưa ai nhận · Bếp chính', 'Cần giao ngay· còn 5 giờ'],
     '· Chưa',
   ],
-  ['late', 'CV-01', '11:55', false, ['Quá hạn· 25 phút · Đang làm'], 'Sắp'],
+  ['overdue', 'CV-01', '11:55', false, ['Quá hạn· 25 phút · Đang làm'], 'Sắp'],
   ['finished', 'CV-11', '10:30', false, ['Xong'], 'Quá hạn'],
-  ['tomorrow’s', 'CV-07', '10:30', true, ['Bắt đầu 08:00 06/01 · hạn 09:30 06/01'], 'Đang làm'],
+  ['planned for tomorrow', 'CV-07', '10:30', true, ['Bắt đầu 08:00 06/01 · hạn 09:30 06/01'], 'Đang làm'],
 ])('a row of a task that is %s', (_, id, clock, upcoming, texts, absent) => {
   const nowIso = `2026-01-05T${clock}:00+07:00`;
   const task = findTask(data, id)!;

@@ -14,8 +14,9 @@ const { processed, served } = PROCESS_PRODUCT_STATUS;
 const leftKitchen: readonly unknown[] = [processed.id, served.id];
 
 /**
- * Returns why the dish can't be cancelled any more. A changed status counts only once the dish has left the kitchen:
- * for the steps before, orders may use other statuses. A dish that isn't in the order may be cancelled.
+ * Returns why the dish can't be cancelled any more. A changed status is a reason only once the dish has left the
+ * kitchen: before that, the order may give it another status than the board does. A dish that isn't in the order may be
+ * cancelled.
  */
 function objectionTo(dish: CancelOrderDetailRequest, order: OrderDetail): string | undefined {
   const line = [...order.orderProducts, ...order.cancelledOrderProducts].find(isDish(dish));

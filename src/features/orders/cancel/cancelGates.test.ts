@@ -106,7 +106,7 @@ test.each([
   [0, 2, false],
   [1, 2, false],
   [3, 7, false],
-])('an order of type %s in status %s is early: %s', (type, status, isEarly) => {
+])('an order of type %s in status %s has its own cancel step: %s', (type, status, isEarly) => {
   expect(isEarlyCancelStage(type, status)).toBe(isEarly);
 });
 
@@ -125,7 +125,7 @@ test.each<[string, object, string | undefined]>([
     { orderProducts: [{ id: 4, statusId: 2 }], receipt: { id: 1 }, statusId: 1 },
     undefined,
   ],
-])('a waiting dish that was to be cancelled %s', (_, order, told) =>
+])('what a person is told if the dish to cancel by now %s', (_, order, told) =>
   expect(dishChange({ orderProducts: [], cancelledOrderProducts: [], ...order }, '4', 2)).toBe(told),
 );
 
@@ -134,4 +134,6 @@ test.each<[string, CancellableOrder, string | undefined]>([
   ['is cancelled', { statusId: 6 }, 'Đơn đã được huỷ trước đó'],
   ['is paid', { statusId: 10, receipt: { id: 1 } }, 'Đơn vừa được thanh toán nên không huỷ được'],
   ['has a deposit', { statusId: 13, deposits }, 'Đơn vừa thay đổi nên chưa bị huỷ. Xem lại rồi bấm lần nữa.'],
-])('an order that was to be cancelled %s', (_, now, told) => expect(orderChange({ statusId: 7 }, now)).toBe(told));
+])('what a person is told if the order to cancel by now %s', (_, now, told) =>
+  expect(orderChange({ statusId: 7 }, now)).toBe(told),
+);

@@ -129,6 +129,16 @@ test('a refusal after a colleague’s payment also tells that the entered amount
   expect(told()).toEqual(['Lỗi: Vừa thay đổi', expect.stringContaining('từ 300.000 đ thành 200.000 đ')]);
 });
 
+test('once a colleague has recorded everything, the default amount isn’t collected as cash', async () => {
+  await open();
+  order.remaining_amount = 0;
+  await act(() => queryClient.invalidateQueries());
+  await wait(1000);
+  await collect();
+  expect(told()).toEqual(['Lỗi: Vui lòng chọn ít nhất một hình thức thanh toán']);
+  expect([amountBox(), send.mock.calls.length]).toEqual(['', 0]);
+});
+
 test('a person who has photographed a transfer of the whole amount is told if less is due now', async () => {
   useAuthStore.setState({ permissions: [ORDER_PERMISSIONS.RECORD_TRANSFER] });
   await open();

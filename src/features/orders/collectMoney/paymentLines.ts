@@ -74,10 +74,15 @@ const withDefaultLine = (entry: PaymentEntry, paymentMethod: PaymentMethod, amou
   payments: [{ paymentMethod, amount, isDefault: true }],
 });
 
-/** Puts the whole new amount due into one line, in cash if that is possible. */
+/**
+ * Puts the whole new amount due into one line, in cash if that is possible. If nothing is due or no method is offered,
+ * the lines stay as they are. But the default line of a former amount due goes with it: nobody has paid that money.
+ */
 export function startEntry(entry: PaymentEntry, totalAmount: number, methods: readonly PaymentMethod[]): PaymentEntry {
   const method = methods.find(isCashMethod) ?? methods[0];
   const next = { ...entry, totalAmount };
+  if (!totalAmount && entry.totalAmount && onlyDefaultLine(entry)?.amount === entry.totalAmount)
+    return { ...next, customerAmount: 0, payments: [] };
   // Typed while the methods were still loading.
   const typed = !entry.payments.length && entry.totalAmount === totalAmount && entry.customerAmount;
   return method && totalAmount > 0 ? withDefaultLine(next, method, typed || totalAmount) : next;

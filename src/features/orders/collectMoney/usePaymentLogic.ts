@@ -32,7 +32,7 @@ export function usePaymentLogic(options: Options) {
   const newSubject = subjectOf(options);
   const [subject, setSubject] = useState(newSubject);
   const [entry, setEntry] = useState(() => startEntry(emptyEntry, options.totalAmount, options.paymentMethods));
-  /** The old amount due, if the person had entered something for it that a new amount has replaced. */
+  /** The old amount due, if its change has replaced something that the person had entered. */
   const [replaced, setReplaced] = useState<{ totalAmount: number }>();
   if (subject !== newSubject) {
     setSubject(newSubject);

@@ -3,7 +3,7 @@ import { Alert } from 'react-native';
 import { formatAmount } from '@/utils/money';
 
 type Options = {
-  /** The old amount due, if the person had entered something for it that was replaced. */
+  /** The old amount due, if its change has replaced something that the person had entered. */
   replaced?: { totalAmount: number };
   totalAmount: number;
   /** False while a press is in progress: its own result is shown first. */
@@ -11,9 +11,9 @@ type Options = {
 };
 
 /**
- * If a colleague changes the order while its money is counted, the app replaces the entered amount and method. The
- * person is told, so that the next press doesn't record the new ones unseen: also after a press that finds the change,
- * since its own message names neither.
+ * If a colleague changes the order while its money is counted, the app replaces the entered amount and method. This
+ * tells the person, so that the next press doesn't record the new ones unseen. After a press that has found the change,
+ * they are told, too: its own message names neither amount nor method.
  */
 export function useTellReplaced({ replaced, totalAmount, canTell }: Options): void {
   const told = useRef(replaced);

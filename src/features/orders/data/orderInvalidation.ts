@@ -26,7 +26,7 @@ const invalidateDetail = (client: QueryClient, id: Id) =>
 
 export const lookupOrderType = (client: QueryClient, id: Id) => cachedOrder(client, id)?.orderType;
 
-/** Refetches the badges that count orders of this type, or all badges without a type. Shows no loading overlay. */
+/** Refetches the badges that count orders of this type, or all badges if the type is missing. Shows no overlay. */
 export function invalidateOrderBadgeByType(client: QueryClient, type: unknown): void {
   const counting = client.getQueryCache().findAll({
     queryKey: orderQueryKeys.all('orderBadge'),

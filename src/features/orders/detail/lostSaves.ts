@@ -8,7 +8,10 @@ import { knownLines, type LostSave, unsavedRest } from './orderEdits';
 const lostSaves = new Map<string, LostSave & { at?: number }>();
 goneWithPerson(() => lostSaves.clear());
 
-/** Returns a function that undoes this after a refusal: then only an earlier save may still arrive. */
+/**
+ * Remembers a save that may get no answer. Returns a function that forgets it after a refusal: then only an earlier save
+ * may still arrive.
+ */
 export function noteLostSave(orderId: string, lost: LostSave): () => void {
   const before = lostSaves.get(orderId);
   lostSaves.set(orderId, { ...lost, at: Date.now() });

@@ -12,7 +12,7 @@ import { movedInFrom } from '../move/moveTexts';
 
 const { newOrder, canceled } = PROCESS_PRODUCT_STATUS;
 
-/** Sorts the dishes to show: those ready to be served first, finished ones last. A combo's dishes stay with it. */
+/** Sorts the dishes to show: those ready to be served first, served ones last. A combo's dishes stay with it. */
 export function shownLines(order: OrderDetail, session?: EditOrderSession | null): OrderProduct[] {
   const source: OrderProduct[] = session?.orderProducts ? Object.values(session.orderProducts) : order.orderProducts;
   const lines = source.filter(({ statusId }) => statusId !== canceled.id);

@@ -53,7 +53,7 @@ const look = (orderId: string) => whileLookingUp('Đang kiểm tra đơn...', ()
 
 /**
  * Saves the unsaved changes of an order. If the answer gets lost, the save may still have worked: nothing is sent again
- * until the order has been fetched, and changes that it contains by then are dropped. A dish that appears only later
+ * until the order has been fetched, and changes that it contains by then count as saved. A dish that appears only later
  * may be a colleague's, so the person is asked.
  */
 export function useOrderSave(orderId: string, shown: OrderDetail | undefined, edits: EditOrderSession | null) {

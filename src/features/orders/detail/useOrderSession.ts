@@ -11,8 +11,8 @@ const isAbout = (record: { id?: number | string } | null | undefined, orderId: s
 
 /**
  * Returns the unsaved changes to this order; null until changes can be made. Pickers and editors read changes and order
- * from the store, which holds only one order: one that a push opens over this one replaces them, and restores them when
- * it closes.
+ * from the store, which has room for a single order. If a push opens another order over this one, that order replaces
+ * them, and restores them when it closes.
  */
 export function useOrderSession(orderId: string, order: OrderDetail | undefined): EditOrderSession | null {
   const isFocused = useScreenFocused();

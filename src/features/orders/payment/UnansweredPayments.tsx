@@ -39,7 +39,7 @@ export function UnansweredPayments({ orderId, order, fetchedAt, onCheck, sentBef
 
   useFocusEffect(
     useCallback(() => {
-      // One at a time: settling it adds its money to what the others know, so it isn't taken for theirs.
+      // Settles one payment at a time: the others then know its money, so it isn't taken for theirs.
       const held = open.find(
         ({ kind, known, by, taken }) =>
           order && hasNewOwnPayment(paymentsOfKind(kind, order.payments), known, by, taken),

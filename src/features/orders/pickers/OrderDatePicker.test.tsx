@@ -30,7 +30,7 @@ test.each([
   });
 });
 
-test('a picked time before the earliest possible one is replaced by that', async () => {
+test('a picked time that is too early is replaced by the earliest possible one', async () => {
   open({ orderType: '0' });
   jest.mocked(pickDate).mockResolvedValueOnce(at('09:00:00')).mockResolvedValueOnce(at('18:30:00'));
   await act(async () => fireEvent.press(screen.getByText('10:35')));

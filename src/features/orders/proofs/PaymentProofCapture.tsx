@@ -18,7 +18,7 @@ type Props = {
   variant?: 'transfer' | 'deposit';
   hint?: string;
   showRequired?: boolean;
-  /** Called when a photo is being added. The function that it returns is called once the photo is in the list. */
+  /** Called when a photo is being added. The function that it returns is called at the end, even without a photo. */
   onAdding?: () => () => void;
 };
 

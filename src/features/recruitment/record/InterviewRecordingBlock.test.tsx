@@ -233,7 +233,7 @@ const ends: [string, End, () => Promise<unknown>][] = [
   ],
 ];
 
-test.each(ends)('a take %s: its file is %s', async (_how, end, happen) => {
+test.each(ends)('the file of a take, case “%s”: %s', async (_how, end, happen) => {
   const leave = await show();
   await happen();
   await waitFor(() => expect(files.size).toBe(end === 'held' ? 1 : 0));

@@ -243,6 +243,6 @@ test.each([
   expect(await keep()).toBeUndefined();
   expect(queryClient.getQueryState(queue)?.isInvalidated).toBe(false);
   expect(!!(await keep())).toBe(isTaken);
-  // The task may have been refused because it is decided: the queue must be fetched again.
+  // The request may have been refused because the task is already decided: the queue must be fetched again.
   expect(queryClient.getQueryState(queue)?.isInvalidated).toBe(true);
 });

@@ -55,7 +55,7 @@ const { requestingBill, billing, billConfirmed, waitingForDeposit, waitingForDep
 const waitsForDeposit = (status?: number) =>
   status === waitingForDeposit.id || status === waitingForDepositConfirming.id;
 
-/** True if the bar offers at most the temporary bill and recording a transfer. */
+/** True if the bar offers at most the temporary bill and one row for collecting money or recording a transfer. */
 function isReduced(facts: OrderActionFacts): boolean {
   const { entry, canCancel, canCollect, showsReceipt } = facts;
   if (!entry || !(facts.canAct || canCancel)) return true;
