@@ -93,6 +93,7 @@ test('a failing sync is repeated three times, then reported once; the next finis
 
 test.each([
   ['is repeated silently every 45 seconds if no answer came', { message: 'Mất mạng' }, 3],
+  ['is repeated silently every 45 seconds if the service is too busy', { error_code: 429 }, 3],
   ['is not repeated if the service refused it', { error_code: 400 }, 0],
 ])('after the error message the sync %s', async (_, failure, more) => {
   request.mockRejectedValue(failure);

@@ -3,11 +3,11 @@ import {
   writeProcessProductCacheSafely,
 } from '@/features/orders/data/kitchenListCache';
 import { showToast } from '@/platform/toast';
-import type { ApiError } from '@/services/apis/apiErrors';
 import { isRefused } from '@/services/apis/fnbEnvelope';
 import { syncLocalDoneItems } from '@/services/apis/orderApi';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { useLocalDoneItemsStore } from '@/stores/useLocalDoneItemsStore';
+import { isRefusal } from '@/utils/isRefusal';
 import { PROCESS_PRODUCT_STATUS } from '@/utils/orders/orderConstants';
 import { rememberFinishedLines } from './localStatusChanges';
 
@@ -22,10 +22,7 @@ const { processing } = PROCESS_PRODUCT_STATUS;
 class Refusal extends Error {}
 
 /** Whether the service has refused: another try would be refused, too. */
-function isAnswer(error: unknown): boolean {
-  const status = (error as Partial<ApiError> | null)?.error_code ?? 0;
-  return error instanceof Refusal || (status >= 400 && status < 500);
-}
+const isAnswer = (error: unknown): boolean => error instanceof Refusal || isRefusal(error);
 
 const pendingIds = () => useLocalDoneItemsStore.getState().getPending();
 

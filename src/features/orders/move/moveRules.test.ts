@@ -83,6 +83,7 @@ test('a move without an answer is found among the order’s new moves by its dis
   expect(find([{ ...batch, lines: [{ product_name: 'Tôm', quantity: '1' }] }])).toBeUndefined();
   expect(find([{ ...batch, lines: [{ product_name: 'Bia', quantity: '1.5' }] }])).toBeUndefined();
   expect(find([{ ...batch, to_table_names: '05' }])).toBeUndefined();
+  expect(find([{ ...batch, to_table_names: '02, 103' }])).toBeUndefined();
 });
 
 test('the notice mentions the kitchen ticket, and orders whose promotion prices are outdated', () => {

@@ -119,7 +119,7 @@ export function findMove(
     ({ batch_id, lines, to_table_names }) =>
       !known.includes(batch_id) &&
       contentOf((lines ?? []).map(({ product_name: name, quantity }) => ({ name, quantity }))) === sent &&
-      (to_table_names ?? tableName).includes(tableName),
+      (to_table_names ?? tableName).split(/[,;+&|]/).some((name) => name.trim() === tableName.trim()),
   );
 }
 
