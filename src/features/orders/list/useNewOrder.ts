@@ -49,7 +49,7 @@ export function useNewOrder() {
     start: () => {
       if (mustCheckIn) warn('danger', 'Vui lòng vào ca để bắt đầu làm việc');
       else if (!isReady) warn('warning', 'Đang đồng bộ dữ liệu. Vui lòng thử lại sau!');
-      // Route parameters may be stored or end up in crash reports: leave out bank accounts and the like.
+      // Leave out bank accounts and the like: route parameters may be stored.
       else pickAndCreate(restaurants.map(({ configuration: _, ...restaurant }) => restaurant));
     },
   };
