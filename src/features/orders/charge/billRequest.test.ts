@@ -1,4 +1,5 @@
-import { billFields, type BillRequest, hasRefund, startRefund } from './billRequest';
+import type { OrderDetail } from '@/utils/transform/transformOrderDetail';
+import { billFields, type BillRequest, hasRefund, isBillHeld, startRefund } from './billRequest';
 
 const line = (id: number, returned_quantity: number | string) => ({
   id,
@@ -54,4 +55,30 @@ test('what is switched off isn’t sent, however much was entered', () => {
     ['order_id', '7'],
     ['confirm_return', '1'],
   ]);
+});
+
+describe('a request for a VAT invoice whose answer was lost', () => {
+  const details = {
+    company_name: 'QUÁN LINH',
+    tax_code: '0322222222',
+    buyer_name: '',
+    address: '',
+    email: '',
+    phone: '',
+  };
+  const request = { ...plain, isVATInvoice: true, invoiceInfo: '{"profile_id":3}', invoiceDetails: details };
+  const snapshot = { ...details, buyer_name: null, customer_invoice_profile_id: '3' };
+  const stored = 'https://photos/1.jpg';
+  test.each([
+    ['is held by an order with what its profile says', true, {}, {}],
+    ['isn’t by one with the old tax code', false, {}, { invoice_info: { ...snapshot, tax_code: '0311111111' } }],
+    ['isn’t by one that lacks its photo', false, { invoicePhoto: photo }, { invoice_info_photo: null }],
+    ['isn’t by one with an earlier photo', false, { invoicePhoto: photo }, { invoice_info_photo: `${stored}?again` }],
+    ['is by one with a new photo', true, { invoicePhoto: photo }, { invoice_info_photo: 'https://photos/2.jpg' }],
+  ])('%s', (_, isHeld, sent, held) => {
+    const order_payment = { invoice: 1, invoice_info: snapshot, invoice_info_photo: stored, ...held };
+    const order = { statusId: 9, order_payment, dataCanRefund: [] } as unknown as OrderDetail;
+    const photoBefore = order_payment.invoice_info_photo ? stored : undefined;
+    expect(isBillHeld({ ...request, ...sent }, order, photoBefore)).toBe(isHeld);
+  });
 });
