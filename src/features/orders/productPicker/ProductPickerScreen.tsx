@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
-import { FlatList, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { FlatList, type GestureResponderEvent, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { CText } from '@/components/CText';
@@ -9,7 +9,6 @@ import { KeyboardArea } from '@/components/KeyboardArea';
 import { Header } from '@/components/layout/Header';
 import { Page } from '@/components/layout/Page';
 import { useSteadyTaps } from '@/components/steadyTaps';
-import { TouchGuard } from '@/components/TouchGuard';
 import ItemSeparatorComponent from '@/components/widgets/ItemSeparatorComponent';
 import { LoadFailure } from '@/components/widgets/LoadFailure';
 import SearchBar from '@/components/widgets/SearchBar';
@@ -51,7 +50,7 @@ export function ProductPickerScreen() {
   const keywords = useProductFilterListQuery().data?.data?.data ?? [];
   const { field, selection, selectText, dropSelection } = useSearchField();
 
-  const { openRow, toggleRow, list, measure, isWhileMoving } = useOpenRow();
+  const { openRow, toggleRow, list, measure, onScroll, isWhileMoving } = useOpenRow();
   const turnTo = (index: number) => {
     selectText(text);
     toggleRow(index);
@@ -62,10 +61,16 @@ export function ProductPickerScreen() {
     picker.store,
     useShallow(({ orderProductMap }) => {
       const lines = openLines(orderProductMap);
-      return (products ?? []).map((product) => lines.get(product.id)?.id ?? tileName(product));
+      return (products ?? []).flatMap((product, index) => {
+        const line = lines.get(product.id);
+        // The controls of the open row push down those below.
+        return line && index === openRow ? [line.id, 'controls'] : [line?.id ?? tileName(product)];
+      });
     }),
   );
-  const isMisplacedTap = useSteadyTaps(searched, places);
+  const hasMoved = useSteadyTaps(searched, places);
+  const isMisplacedTap = (name: string | number, index: number, event: GestureResponderEvent) =>
+    hasMoved(name, event) || isWhileMoving(index, event);
 
   return (
     <Page edges={[]}>
@@ -111,11 +116,12 @@ export function ProductPickerScreen() {
             )}
           </View>
         )}
-        <TouchGuard style={styles.fill} isMisplaced={isWhileMoving} onLayout={measure}>
+        <View style={styles.fill} onLayout={measure}>
           {products ? (
             // Its first rows come with the screen: RichListView has to measure itself before it draws any.
             <FlatList
               ref={list}
+              onScroll={onScroll}
               data={isAfterFrame ? products : products.slice(0, FIRST_ROWS)}
               keyExtractor={keyOf}
               initialNumToRender={ROWS_AT_ONCE}
@@ -153,7 +159,7 @@ export function ProductPickerScreen() {
           ) : (
             Array.from({ length: ROWS_AT_ONCE }, (_, index) => <ProductItemSkeleton key={index} index={index} />)
           )}
-        </TouchGuard>
+        </View>
       </KeyboardArea>
     </Page>
   );
