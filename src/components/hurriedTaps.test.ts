@@ -18,7 +18,7 @@ test('a touch misses what has just come under the finger, and nothing else', () 
   noteNewLayer();
   now = 1200; // A slow phone draws late.
   draw();
-  expect([isHurried(1300, 110), isHurried(1400, 300), isHurried(1500, 310)]).toEqual([true, false, false]);
+  expect([isHurried(1300, 110), isHurried(1400, 300), isHurried(1600, 310)]).toEqual([true, false, false]);
   // The system's dialog has gone, wherever its button was, and another screen comes.
   now = 2000;
   ignoreSecondTap();

@@ -6,15 +6,15 @@ import { GRACE, isTouchBefore } from './steadyTaps';
 const SAME_PLACE = 48;
 
 let last = { touch: {} as object, pageX: Infinity, pageY: Infinity, isHurried: false };
-let changes: { until: number; reach: number; after: typeof last }[] = [];
+let changes: { until: number; reach: number }[] = [];
 let goneAt = -Infinity;
 
 /**
- * Another layer is in front: a screen, a window, or what lay beneath one. Touches so near to the one before it are
- * still meant for what was there then.
+ * Another layer is in front: a screen, a window, or what lay beneath one. Touches so near to the last one are still meant
+ * for what was there before.
  */
 export function noteNewLayer(reach = SAME_PLACE, grace = GRACE): void {
-  const change = { until: Infinity, reach, after: last };
+  const change = { until: Infinity, reach };
   changes = [...changes.filter(({ until }) => until > performance.now()), change];
   // A busy page draws it late.
   requestAnimationFrame(() => (change.until = performance.now() + grace));
@@ -45,9 +45,8 @@ export function isHurriedTap(event: GestureResponderEvent): boolean {
   const { pageX, pageY } = touch;
   // On a phone the screen beneath is asked about a window's touches, too.
   if (touch !== last.touch) {
-    const near = changes
-      .filter(({ reach, after }) => Math.hypot(pageX - after.pageX, pageY - after.pageY) < reach)
-      .map(({ until }) => until);
+    const distance = Math.hypot(pageX - last.pageX, pageY - last.pageY);
+    const near = changes.filter(({ reach }) => distance < reach).map(({ until }) => until);
     last = { touch, pageX, pageY, isHurried: isTouchBefore(Math.max(goneAt + GRACE, ...near), event) };
   }
   return last.isHurried;
